@@ -1,8 +1,6 @@
 // Keeps the shared usings valid while a folder is still empty. A line goes when its folder has types.
 namespace Korvanta.Analytics { }
 namespace Korvanta.Challenges { }
-namespace Korvanta.Core { }
-namespace Korvanta.Data { }
 namespace Korvanta.Economy.Rewards { }
 namespace Korvanta.Economy.Store { }
 namespace Korvanta.Home { }
