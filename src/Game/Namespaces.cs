@@ -1,8 +1,5 @@
 // Keeps the shared usings valid while a folder is still empty. A line goes when its folder has types.
 namespace Korvanta.Analytics { }
-namespace Korvanta.Challenges { }
-namespace Korvanta.Economy.Rewards { }
-namespace Korvanta.Economy.Store { }
 namespace Korvanta.Home { }
 namespace Korvanta.Match.Actors { }
 namespace Korvanta.Match.Arena { }

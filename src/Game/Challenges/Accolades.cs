@@ -1,0 +1,37 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>Bonuses that clubs earn in events.</summary>
+public partial class Accolades : Serializable<Accolades>
+{
+    [XmlElement("Accolade")] public Accolade[] Items { get; set => field = value ?? []; } = [];
+
+    public Accolade? GetAccoladeByID(string? strID) =>
+        string.IsNullOrEmpty(strID) ? null : Array.Find(Items, accolade => accolade.ID == strID);
+}
+
+/// <summary>One bonus with its value in bronze, silver and gold.</summary>
+public partial class Accolade : Serializable<Accolade>
+{
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [XmlAttribute] public string Icon { get; set; } = "";
+    [XmlAttribute("Label")] public string LabelProxy { get; set; } = "";
+    public string Label => Tevlin.Localization.GetString(LabelProxy);
+    [XmlElement("AccoladeTier")] public AccoladeTier[] AccoladeTiers { get; set => field = value ?? []; } = [];
+
+    public string GetIconForTier(string? accoladeTier) =>
+        accoladeTier is "Gold" or "Silver" or "Bronze" ? Icon + accoladeTier : Icon;
+
+    public float GetValueForTier(string? accoladeTier) =>
+        string.IsNullOrEmpty(accoladeTier) ? 0 : Array.Find(AccoladeTiers, tier => (string?)tier.Tier == accoladeTier)?.Value ?? 0f;
+}
+
+public partial class AccoladeTier : Serializable<AccoladeTier>
+{
+    [XmlIgnore] public SecureString? Tier { get; set; }
+    [XmlAttribute("Tier")] public string? TierProxy { get => Tier; set => Tier = value; }
+    [XmlIgnore] public SecureFloat Value { get; set; } = new();
+    [XmlAttribute("Value")] public float ValueProxy { get => Value; set => Value = new(value) { Description = "Accolade.AccoladeTier.Value" }; }
+}

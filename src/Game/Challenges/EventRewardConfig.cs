@@ -1,0 +1,42 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>What an event pays for points reached and for the place at its end.</summary>
+public partial class EventRewardConfig : Serializable<EventRewardConfig>
+{
+    public EventThresholds EventThresholds { get; set; } = new();
+    public EventFinalStandings EventFinalStandings { get; set; } = new();
+}
+
+/// <summary>The rewards on the way.</summary>
+public partial class EventThresholds : Serializable<EventThresholds>
+{
+    [XmlElement("EventThreshold")] public List<EventThreshold> Items { get; set; } = [];
+}
+
+public partial class EventThreshold : Serializable<EventThreshold>
+{
+    [XmlIgnore] public SecureLong Points { get; set; } = new();
+    [XmlAttribute("Points")] public long PointsProxy { get => Points; set => Points = value; }
+    [XmlAttribute] public string RewardBoxID { get; set; } = "";
+}
+
+/// <summary>The rewards of the final table.</summary>
+public partial class EventFinalStandings : Serializable<EventFinalStandings>
+{
+    [XmlElement("EventFinalStanding")] public EventFinalStanding[] Items { get; set => field = value ?? []; } = [];
+}
+
+/// <summary>The reward of a range of places, both ends included.</summary>
+public partial class EventFinalStanding : Serializable<EventFinalStanding>
+{
+    [XmlIgnore] public SecureInt MinPlace { get; set; } = new();
+    [XmlAttribute("MinPlace")] public int MinPlaceProxy { get => MinPlace; set => MinPlace = value; }
+    [XmlIgnore] public SecureInt MaxPlace { get; set; } = new();
+    [XmlAttribute("MaxPlace")] public int MaxPlaceProxy { get => MaxPlace; set => MaxPlace = value; }
+    [XmlAttribute] public string RewardBoxID { get; set; } = "";
+
+    /// <summary>Whose place counts: the player's or the club's.</summary>
+    public enum EMode { PRIME, CLUBPRIME }
+}

@@ -1,0 +1,45 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>How brand battles score in a prime event.</summary>
+public partial class PrimeEventConfig : Serializable<PrimeEventConfig>
+{
+    [XmlElement("PrimeUpgrade")] public PrimeEventUpgrade[] Upgrades { get; set => field = value ?? []; } = [];
+    [XmlElement("PrimeEventWinStreakInfo")] public PrimeEventWinStreakInfo[] PrimeEventWinStreakInfo { get; set => field = value ?? []; } = [];
+    public CheatCheckValues? CheatCheckValues { get; set; }
+
+    public PrimeEventUpgrade? GetUpgradeInfo(string? category, int level) =>
+        Array.Find(Upgrades, upgrade => upgrade.Level == level && upgrade.Category == category);
+}
+
+/// <summary>The points of a win at one length of a winning streak.</summary>
+public partial class PrimeEventWinStreakInfo : Serializable<PrimeEventWinStreakInfo>
+{
+    [XmlIgnore] public SecureInt WinStreakLen { get; set; } = new();
+    [XmlAttribute("WinStreakLen")] public int WinStreakLenProxy { get => WinStreakLen; set => WinStreakLen = new(value) { Description = "PrimeEventWinStreakInfo.WinStreakLen" }; }
+    [XmlIgnore] public SecureInt Score { get; set; } = new();
+    [XmlAttribute("Score")] public int ScoreProxy { get => Score; set => Score = new(value) { Description = "PrimeEventWinStreakInfo.Score" }; }
+    [XmlIgnore] public SecureInt ClubScore { get; set; } = new();
+    [XmlAttribute("ClubScore")] public int ClubScoreProxy { get => ClubScore; set => ClubScore = new(value) { Description = "PrimeEventWinStreakInfo.ClubScore" }; }
+
+    /// <summary>How long the streak lives after the win; 0 or less is for ever.</summary>
+    [XmlIgnore] public SecureInt WinningStreakExpirationTimeInSeconds { get; set; } = new();
+    [XmlAttribute("WinningStreakExpirationTimeInSeconds")] public int WinningStreakExpirationTimeInSecondsProxy { get => WinningStreakExpirationTimeInSeconds; set => WinningStreakExpirationTimeInSeconds = new(value) { Description = "PrimeEventWinStreakInfo.WinningStreakExpirationTimeInSeconds" }; }
+}
+
+public partial class PrimeEventUpgrade : Serializable<PrimeEventUpgrade>
+{
+    [XmlAttribute] public string Category { get; set; } = "";
+    [XmlAttribute] public int Level { get; set; }
+    [XmlAttribute] public float IncreaseAbsolute { get; set; }
+    [XmlAttribute] public string Currency { get; set; } = "";
+    [XmlAttribute] public int Price { get; set; }
+    [XmlAttribute] public int DurationMinutes { get; set; }
+}
+
+/// <summary>Rewards of a single game.</summary>
+public partial class PrimeRewardPerGame : Serializable<PrimeRewardPerGame>
+{
+    [XmlElement("RewardData")] public List<RewardData> Items { get; set; } = [];
+}

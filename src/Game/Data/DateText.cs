@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Korvanta.Data;
+
+/// <summary>The dates of the configuration files: "MM/dd/yyyy HH:mm" on the game's clock.</summary>
+public static class DateText
+{
+    public static string Write(DateTime date) => date.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture);
+
+    public static string WriteDay(DateTime date) => date.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture);
+
+    public static bool TryRead(string? text, out DateTime date) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
+
+    /// <summary>A text that is no date leaves things as they were.</summary>
+    public static DateTime Read(string? text, DateTime otherwise) => TryRead(text, out var date) ? date : otherwise;
+}

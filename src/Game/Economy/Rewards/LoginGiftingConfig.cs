@@ -1,0 +1,23 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>The gifts that await a user who comes back after some days.</summary>
+public partial class LoginGiftingConfig : Serializable<LoginGiftingConfig>
+{
+    [XmlElement("LoginGiftingData")] public List<LoginGiftingData> LoginGiftingObjects { get; set; } = [];
+
+    public LoginGiftingData? GetLoginGiftingDataByID(string? ID) => LoginGiftingObjects.Find(gift => gift.ID == ID);
+}
+
+/// <summary>One welcome-back gift: after how many days, for which spenders, which box.</summary>
+public partial class LoginGiftingData : Serializable<LoginGiftingData>
+{
+    [XmlAttribute] public bool Active { get; set; }
+    [XmlAttribute] public string ID { get; set; } = "";
+    [XmlAttribute] public int MinGeneralSpenderBucket { get; set; }
+    [XmlAttribute] public int MaxGeneralSpenderBucket { get; set; }
+    [XmlAttribute] public int DaysSinceLastLogin { get; set; }
+    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
+    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+}

@@ -1,0 +1,80 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>All bundles of draft picks.</summary>
+public partial class MultiDrafts : Serializable<MultiDrafts>
+{
+    [XmlElement("MultiDraft")] public MultiDraft[] Items { get; set => field = value ?? []; } = [];
+
+    public MultiDraft? FindByID(string? id) => Array.Find(Items, draft => draft.ID == id);
+
+    public MultiDraft? GetBySortIndex(int index) => Array.Find(Items, draft => draft.SortIndex == index);
+
+    /// <summary>The ids of the kinds of bundles.</summary>
+    public static class MultiDraftType
+    {
+        public static readonly SecureString ROOKIE = "ROOKIE";
+        public static readonly SecureString NUMBER1 = "NUMBER1";
+        public static readonly SecureString STANDARD = "STANDARD";
+    }
+}
+
+/// <summary>A bundle of draft picks.</summary>
+public partial class MultiDraft : Serializable<MultiDraft>
+{
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [XmlAttribute] public int SortIndex { get; set; }
+    [XmlAttribute] public string Name { get; set; } = "";
+    [XmlAttribute] public string Description { get; set; } = "";
+    [XmlIgnore] public SecureInt MinDivision { get; set; } = new();
+    [XmlAttribute("MinDivision")] public int MinDivisionProxy { get => MinDivision; set => MinDivision = value; }
+    [XmlIgnore] public SecureInt MaxDivision { get; set; } = new();
+    [XmlAttribute("MaxDivision")] public int MaxDivisionProxy { get => MaxDivision; set => MaxDivision = value; }
+    public DraftPickPacks DraftPickPacks { get; set; } = new();
+    [XmlElement("PriceObjectConsumable")] public PriceObjectConsumable[] ConsumablePriceObjects { get; set => field = value ?? []; } = [];
+    [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency[] CurrencyPriceObjects { get; set => field = value ?? []; } = [];
+    [XmlIgnore] public DateTime StartDate { get; set; }
+    [XmlAttribute("StartDate")] public string StartDateProxy { get => DateText.Write(StartDate); set => StartDate = DateText.Read(value, StartDate); }
+    [XmlIgnore] public DateTime EndDate { get; set; }
+    [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = DateText.Read(value, EndDate); }
+
+    /// <summary>Purchases allowed a day; 0 is no limit.</summary>
+    [XmlIgnore] public SecureInt PurchaseLimit { get; set; } = new();
+    [XmlAttribute("PurchaseLimit")] public int PurchaseLimitProxy { get => PurchaseLimit; set => PurchaseLimit = value; }
+
+    /// <summary>Purchases allowed ever; 0 is no limit.</summary>
+    [XmlIgnore] public SecureInt LifetimePurchaseLimit { get; set; } = new();
+    [XmlAttribute("LifetimePurchaseLimit")] public int LifetimePurchaseLimitProxy { get => LifetimePurchaseLimit; set => LifetimePurchaseLimit = value; }
+    [XmlAttribute] public bool LimitedTimeFlag { get; set; }
+    [XmlArray, XmlArrayItem("string")] public List<string>? securityKeys { get; set; }
+
+    public List<PriceObjectCurrency> GetCurrencyPriceObjects() => [.. CurrencyPriceObjects];
+
+    public List<PriceObjectConsumable> GetConsumablePriceObjects() => [.. ConsumablePriceObjects];
+
+    public TransactionDefinition GetTransactionDefinition() => new(GetCurrencyPriceObjects());
+}
+
+/// <summary>The picks in a bundle.</summary>
+public partial class DraftPickPacks : Serializable<DraftPickPacks>
+{
+    [XmlElement("DraftPickPack")] public DraftPickPack[] Items { get; set => field = value ?? []; } = [];
+
+    public DraftPickPack? GetBySortIndex(int index) => Array.Find(Items, pack => pack.SortIndex == index);
+
+    public DraftPickPack? FindByDraftPickID(string? id) => Array.Find(Items, pack => (string?)pack.DraftPickID == id);
+}
+
+/// <summary>A number of equal picks, numbered from 1.</summary>
+public partial class DraftPickPack : Serializable<DraftPickPack>
+{
+    [XmlIgnore] public SecureString? DraftPickID { get; set; }
+    [XmlAttribute("ID")] public string? DraftPickIDProxy { get => DraftPickID; set => DraftPickID = value; }
+    [XmlIgnore] public SecureInt Quantity { get; set; } = new();
+    [XmlAttribute("Quantity")] public int QuantityProxy { get => Quantity; set => Quantity = value; }
+    [XmlAttribute] public int SortIndex { get; set; }
+
+    public override string ToString() => $"[DraftPickPack: DraftPickID={DraftPickID}, Quantity={Quantity}]";
+}

@@ -1,0 +1,154 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>A list of mystery boxes.</summary>
+public partial class MysteryBoxes : Serializable<MysteryBoxes>
+{
+    [XmlElement("MysteryBox")] public MysteryBox[] Items { get; set => field = value ?? []; } = [];
+    bool sorted;
+
+    public MysteryBox? FindByID(string? id) => Array.Find(Items, box => box.ID == id);
+
+    public MysteryBox? GetBySortIndex(int index) => Array.Find(Items, box => box.SortIndex == index);
+
+    public void EnsureItemsSortedByIndex()
+    {
+        if (sorted) return;
+        Items = [.. Items.OrderBy(box => box.SortIndex)];
+        sorted = true;
+    }
+}
+
+/// <summary>A crate that the user owns and opens for one prize.</summary>
+public partial class MysteryBox : Serializable<MysteryBox>
+{
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [XmlAttribute] public bool Active { get; set; }
+    [XmlIgnore] public SecureInt MinLegalDivisionRank { get; set; } = new();
+    [XmlAttribute("MinLegalDivisionRank")] public int MinLegalDivisionRankProxy { get => MinLegalDivisionRank; set => MinLegalDivisionRank = value; }
+    [XmlIgnore] public SecureInt MaxLegalDivisionRank { get; set; } = new();
+    [XmlAttribute("MaxLegalDivisionRank")] public int MaxLegalDivisionRankProxy { get => MaxLegalDivisionRank; set => MaxLegalDivisionRank = value; }
+    [XmlAttribute] public int SortIndex { get; set; }
+    [XmlAttribute] public string Name { get; set; } = "";
+    [XmlAttribute] public string Description { get; set; } = "";
+    [XmlIgnore] public SecureString? Flavor { get; set; }
+    [XmlAttribute("Flavor")] public string? FlavorProxy { get => Flavor; set => Flavor = value; }
+    [XmlElement("PriceObjectConsumable")] public PriceObjectConsumable[] ConsumablePriceObjects { get; set => field = value ?? []; } = [];
+    [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency[] CurrencyPriceObjects { get; set => field = value ?? []; } = [];
+    [XmlIgnore] public DateTime StartDate { get; set; }
+    [XmlAttribute("StartDate")] public string StartDateProxy { get => DateText.Write(StartDate); set => StartDate = ReadDate(value, StartDate); }
+    [XmlIgnore] public DateTime EndDate { get; set; }
+    [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = ReadDate(value, EndDate); }
+
+    /// <summary>Purchases allowed a day; 0 is no limit.</summary>
+    [XmlIgnore] public SecureInt PurchaseLimit { get; set; } = new();
+    [XmlAttribute("PurchaseLimit")] public int PurchaseLimitProxy { get => PurchaseLimit; set => PurchaseLimit = value; }
+
+    /// <summary>Purchases allowed ever; 0 is no limit.</summary>
+    [XmlIgnore] public SecureInt LifetimePurchaseLimit { get; set; } = new();
+    [XmlAttribute("LifetimePurchaseLimit")] public int LifetimePurchaseLimitProxy { get => LifetimePurchaseLimit; set => LifetimePurchaseLimit = value; }
+    [XmlAttribute] public bool LimitedTimeFlag { get; set; }
+    public bool DatesAreValid { get; set; } = true;
+    [XmlElement("RewardGroup")] public List<RewardGroup> RewardGroup { get; set; } = [];
+    public MysteryBoxGuarantees? MysteryBoxGuarantees { get; set; }
+
+    /// <summary>The picture of the box's crate.</summary>
+    public string GetIconName => (string?)Flavor switch
+    {
+        "Bronze" => "BronzeCrate",
+        "Silver" => "SilverCrate",
+        "Gold" => "GoldCrate",
+        "Legendary" => "GoldPremiumCrate",
+        "Exclusive" => "SilverPremiumCrate",
+        "Buster" => "BusterCrate",
+        _ => "WoodCrate",
+    };
+
+    public List<PriceObjectCurrency> GetCurrencyPriceObjects() => [.. CurrencyPriceObjects];
+
+    public List<PriceObjectConsumable> GetConsumablePriceObjects() => [.. ConsumablePriceObjects];
+
+    public TransactionDefinition GetTransactionDefinition() => new(GetCurrencyPriceObjects());
+
+    DateTime ReadDate(string text, DateTime otherwise)
+    {
+        if (DateText.TryRead(text, out var date)) return date;
+        DatesAreValid = false;
+        return otherwise;
+    }
+
+    /// <summary>The ids of the crates a box can come in.</summary>
+    public static class MysteryBoxFlavor
+    {
+        public static readonly SecureString Common = "Common";
+        public static readonly SecureString Bronze = "Bronze";
+        public static readonly SecureString Silver = "Silver";
+        public static readonly SecureString Gold = "Gold";
+        public static readonly SecureString Legendary = "Legendary";
+        public static readonly SecureString Exclusive = "Exclusive";
+        public static readonly SecureString Buster = "Buster";
+    }
+}
+
+/// <summary>What rewards are worth when a guarantee is worked out.</summary>
+public partial class MysteryBoxesConfig : Serializable<MysteryBoxesConfig>
+{
+    [XmlAttribute] public bool GuaranteeEnabled { get; set; }
+    [XmlElement("MysteryBoxValue")] public MysteryBoxValue[] Value { get; set => field = value ?? []; } = [];
+}
+
+/// <summary>The worth of one unit of a reward.</summary>
+public partial class MysteryBoxValue : Serializable<MysteryBoxValue>
+{
+    [XmlIgnore] public SecureInt Category { get; set; } = new();
+    [XmlAttribute("Category")] public int CategoryProxy { get => Category; set => Category = value; }
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [XmlIgnore] public SecureFloat Value { get; set; } = new();
+    [XmlAttribute("Value")] public float ValueProxy { get => Value; set => Value = value; }
+}
+
+/// <summary>The ladder of prizes that a box promises after enough spending.</summary>
+public partial class MysteryBoxGuarantees : Serializable<MysteryBoxGuarantees>
+{
+    [XmlElement("MysteryBoxGuarantee")] public MysteryBoxGuarantee[] Items { get; set => field = value ?? []; } = [];
+}
+
+/// <summary>One promised prize.</summary>
+public partial class MysteryBoxGuarantee : Serializable<MysteryBoxGuarantee>
+{
+    [XmlIgnore] public SecureString? Category { get; set; }
+    [XmlAttribute("Category")] public string? CategoryProxy { get => Category; set => Category = value; }
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [XmlIgnore] public SecureInt Count { get; set; } = new();
+    [XmlAttribute("Count")] public int CountProxy { get => Count; set => Count = new(value) { Description = "RewardData.Count" }; }
+    [XmlIgnore] public SecureFloat Value { get; set; } = new();
+
+    public RewardData AsRewardData() => new(Category, ID, Count);
+}
+
+/// <summary>How far the user has come on the ladders of the mystery boxes.</summary>
+public partial class UserMysteryBoxesData : Serializable<UserMysteryBoxesData>
+{
+    [XmlElement("UserMysteryBoxData")] public List<UserMysteryBoxData> UserMysteryBoxData { get; set; } = [];
+
+    /// <summary>The user's entry for a box, made on first demand.</summary>
+    public UserMysteryBoxData GetUserMysteryBoxDataByID(string id)
+    {
+        var entry = UserMysteryBoxData.Find(box => box.ID == id);
+        if (entry == null) UserMysteryBoxData.Add(entry = new() { ID = id });
+        return entry;
+    }
+}
+
+/// <summary>The user's place on one box's ladder.</summary>
+public partial class UserMysteryBoxData : Serializable<UserMysteryBoxData>
+{
+    [XmlAttribute] public string? ID { get; set; }
+    [XmlAttribute] public int MaxGuaranteeIndex { get; set; } = -1;
+    [XmlAttribute] public float HighestRewardValue { get; set; }
+    [XmlAttribute] public float Spend { get; set; }
+}

@@ -1,0 +1,33 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>All pools from which a random superstar's shards can come.</summary>
+public partial class RandomSuperstarShardsDataList : Serializable<RandomSuperstarShardsDataList>
+{
+    readonly Dictionary<string, RandomSuperstarShardsData> byId = [];
+
+    public string Perforce { get; set; } = "";
+
+    /// <summary>Setting them fails when two share an id.</summary>
+    [XmlElement("RandomSuperstarShardsData")]
+    public RandomSuperstarShardsData[] RandomSuperstarShardsData
+    {
+        get;
+        set
+        {
+            field = value ?? [];
+            byId.Clear();
+            foreach (var pool in field) byId.Add(pool.ID, pool);
+        }
+    } = [];
+
+    public RandomSuperstarShardsData? getByID(string? ID) => ID == null ? null : byId.GetValueOrDefault(ID);
+}
+
+/// <summary>One pool: ids of superstars and gear, each as likely as the next.</summary>
+public partial class RandomSuperstarShardsData : Serializable<RandomSuperstarShardsData>
+{
+    [XmlAttribute] public string ID { get; set; } = "";
+    [XmlElement("SuperstarIDs")] public SecureString[] SuperstarIDs { get; set => field = value ?? []; } = [];
+}

@@ -1,0 +1,89 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>All reward boxes, found by their id.</summary>
+public partial class RewardBoxDataList : Serializable<RewardBoxDataList>
+{
+    readonly Dictionary<string, RewardBox> byId = [];
+
+    public string Perforce { get; set; } = "";
+
+    /// <summary>The boxes in file order. Setting them fails when two share an id.</summary>
+    [XmlElement("RewardBoxData")]
+    public RewardBox[] RewardBoxes
+    {
+        get;
+        set
+        {
+            field = value ?? [];
+            byId.Clear();
+            foreach (var box in field) byId.Add(box.ID, box);
+        }
+    } = [];
+
+    public RewardBox? getByID(string? ID) => ID == null ? null : byId.GetValueOrDefault(ID);
+}
+
+/// <summary>A box that opens into rewards: for sale, as a prize or as a gift.</summary>
+public partial class RewardBox : Serializable<RewardBox>
+{
+    /// <summary>How many boxes may open inside one another.</summary>
+    public const int REWARD_RECURSION_LIMIT = 10;
+
+    [XmlAttribute] public string ID { get; set; } = "";
+    [XmlAttribute] public bool Active { get; set; }
+    [XmlAttribute("Name")] public string NameProxy { get; set; } = "";
+    public string Name => Tevlin.Localization.GetString(NameProxy);
+    [XmlAttribute] public int SortIndex { get; set; }
+    [XmlAttribute("Description")] public string DescriptionProxy { get; set; } = "";
+    public string Description => Tevlin.Localization.GetString(DescriptionProxy);
+    [XmlAttribute("UpsellText")] public string UpsellTextProxy { get; set; } = "";
+    public string UpsellText => Tevlin.Localization.GetString(UpsellTextProxy);
+    [XmlIgnore] public DateTime StartDate { get; set; }
+    [XmlAttribute("StartDate")] public string StartDateProxy { get => DateText.Write(StartDate); set => StartDate = DateText.Read(value, StartDate); }
+    [XmlIgnore] public DateTime EndDate { get; set; }
+    [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = DateText.Read(value, EndDate); }
+    [XmlAttribute] public bool ShowLimitedTime { get; set; }
+    [XmlAttribute] public int MinLegalUserLevel { get; set; }
+    [XmlAttribute] public int MaxLegalUserLevel { get; set; }
+    [XmlAttribute] public int IAPSpendInCentsMin { get; set; }
+    [XmlAttribute] public int IAPSpendInCentsMax { get; set; }
+    [XmlAttribute] public bool LapsedSpenderOverridesSpendAmountMinMax { get; set; }
+    [XmlAttribute] public string IconName { get; set; } = "";
+
+    /// <summary>Purchases allowed a day; -1 is no limit.</summary>
+    public SecureInt PurchaseLimit { get; set; } = new();
+
+    /// <summary>Purchases allowed ever; -1 is no limit.</summary>
+    public SecureInt LifetimePurchaseLimit { get; set; } = new();
+    [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency[] CurrencyPriceObjects { get; set => field = value ?? []; } = [];
+    [XmlIgnore] public SecureString? DraftID { get; set; }
+    [XmlAttribute("DraftID")] public string? DraftIDProxy { get => DraftID; set => DraftID = value; }
+    [XmlIgnore] public SecureString? OverrideRewardBoxFirstPurchaseID { get; set; }
+    [XmlAttribute("OverrideRewardBoxFirstPurchaseID")] public string? OverrideRewardBoxFirstPurchaseIDProxy { get => OverrideRewardBoxFirstPurchaseID; set => OverrideRewardBoxFirstPurchaseID = value; }
+    [XmlIgnore] public SecureString? OverrideRewardBoxSecondPurchaseID { get; set; }
+    [XmlAttribute("OverrideRewardBoxSecondPurchaseID")] public string? OverrideRewardBoxSecondPurchaseIDProxy { get => OverrideRewardBoxSecondPurchaseID; set => OverrideRewardBoxSecondPurchaseID = value; }
+    [XmlIgnore] public SecureString? OverrideRewardBoxThirdPurchaseID { get; set; }
+    [XmlAttribute("OverrideRewardBoxThirdPurchaseID")] public string? OverrideRewardBoxThirdPurchaseIDProxy { get => OverrideRewardBoxThirdPurchaseID; set => OverrideRewardBoxThirdPurchaseID = value; }
+    [XmlIgnore] public SecureString? OverrideRewardBoxFourthPurchaseID { get; set; }
+    [XmlAttribute("OverrideRewardBoxFourthPurchaseID")] public string? OverrideRewardBoxFourthPurchaseIDProxy { get => OverrideRewardBoxFourthPurchaseID; set => OverrideRewardBoxFourthPurchaseID = value; }
+    [XmlIgnore] public SecureString? OverrideRewardBoxFifthPurchaseID { get; set; }
+    [XmlAttribute("OverrideRewardBoxFifthPurchaseID")] public string? OverrideRewardBoxFifthPurchaseIDProxy { get => OverrideRewardBoxFifthPurchaseID; set => OverrideRewardBoxFifthPurchaseID = value; }
+    [XmlAttribute] public int HowManyRewardsShouldGetFirstTimeDisplay { get; set; }
+    [XmlElement("RewardBoxPayoutIDs")] public string[] RewardBoxPayoutIDs { get; set => field = value ?? []; } = [];
+
+    /// <summary>The header of the store card; the store copies it from its own entry.</summary>
+    [XmlIgnore] public EStoreHeaderType StoreHeaderType { get; set; } = EStoreHeaderType.None;
+
+    /// <summary>The daily store's record of purchases while the box is shown there.</summary>
+    [XmlIgnore] public DailyStoreRewardItemDataList? DailyStoreType { get; set; }
+    [XmlIgnore] public bool UsePriceMultiplier { get; set; }
+
+    public List<PriceObjectCurrency> GetCurrencyPriceObjects() => [.. CurrencyPriceObjects];
+
+    public TransactionDefinition GetTransactionDefinition() => new(GetCurrencyPriceObjects());
+
+    /// <summary>Paid with a beginner draft currency.</summary>
+    public bool IsBeginnerDraftPick() => !string.IsNullOrEmpty(DraftID);
+}

@@ -1,0 +1,12 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>A weighted group of prizes in a mystery box.</summary>
+public partial class RewardGroup : Serializable<RewardGroup>
+{
+    [XmlAttribute] public int SpenderWeight { get; set; }
+    [XmlAttribute] public int NonSpenderWeight { get; set; }
+    [XmlAttribute] public int TieredSpenderWeight { get; set; }
+    [XmlElement("RewardData")] public List<RewardData> RewardData { get; set; } = [];
+}

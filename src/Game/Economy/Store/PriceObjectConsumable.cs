@@ -1,0 +1,19 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>A number of single-use items to pay with.</summary>
+public partial class PriceObjectConsumable : Serializable<PriceObjectConsumable>
+{
+    [XmlIgnore] public SecureInt Cost { get; set; } = new();
+    [XmlAttribute("Cost")] public int CostProxy { get => Cost; set => Cost = value; }
+    [XmlIgnore] public SecureString? Category { get; set; }
+    [XmlAttribute("Type")] public string? CategoryProxy { get => Category; set => Category = value; }
+    public PriceObjectConsumable? SalePriceObjectConsumable { get; set; }
+
+    public bool HasSaleData => SalePriceObjectConsumable != null;
+
+    /// <summary>The sum of the positive prices in one kind of item.</summary>
+    public static int GetTotalCost(PriceObjectConsumable[]? objs, string? consumableType) =>
+        (objs ?? []).Where(price => price.Category == consumableType && (int)price.Cost > 0).Sum(price => (int)price.Cost);
+}

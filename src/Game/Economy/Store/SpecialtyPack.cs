@@ -1,0 +1,59 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>All packs sold for real money besides gold.</summary>
+public partial class SpecialtyPacks : Serializable<SpecialtyPacks>
+{
+    public string Perforce { get; set; } = "";
+    [XmlElement("SpecialtyPack")] public SpecialtyPack[] Items { get; set => field = value ?? []; } = [];
+
+    /// <summary>Finds a pack by its reference name; no name finds nothing.</summary>
+    public SpecialtyPack? GetByID(string? strID) =>
+        string.IsNullOrEmpty(strID) ? null : Array.Find(Items, pack => pack.AppleIAPReferenceName == strID);
+
+    public SpecialtyPack? GetBySpecialtyPackReferenceID(string? strID) =>
+        string.IsNullOrEmpty(strID) ? null : Array.Find(Items, pack => (string?)pack.ReferenceID == strID);
+
+    public SpecialtyPack? GetBySortIndex(int iSortIndex) => Array.Find(Items, pack => pack.SortIndex == iSortIndex);
+}
+
+/// <summary>A reward box sold as one product of the app store.</summary>
+public partial class SpecialtyPack : Serializable<SpecialtyPack>
+{
+    [XmlAttribute] public int SortIndex { get; set; }
+    [XmlIgnore] public SecureString? ReferenceID { get; set; }
+    [XmlAttribute("ReferenceID")] public string? ReferenceIDProxy { get => ReferenceID; set => ReferenceID = value; }
+    [XmlAttribute] public string AppleID { get; set; } = "";
+    [XmlAttribute] public string AppleIAPReferenceName { get; set; } = "";
+    [XmlAttribute] public string AppleIAPProductID { get; set; } = "";
+    [XmlIgnore] public DateTime StartDate { get; set; }
+    [XmlAttribute("StartDate")] public string StartDateProxy { get => DateText.Write(StartDate); set => StartDate = DateText.Read(value, StartDate); }
+    [XmlIgnore] public DateTime EndDate { get; set; }
+    [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = DateText.Read(value, EndDate); }
+    [XmlAttribute] public bool ShowLimitedTime { get; set; }
+    [XmlAttribute] public string Cost { get; set; } = "";
+    [XmlAttribute] public string BonusText { get; set; } = "";
+    [XmlAttribute] public string UpsellText { get; set; } = "";
+    [XmlAttribute] public string PackageNameText { get; set; } = "";
+    [XmlAttribute] public int PriceInCents { get; set; }
+    [XmlAttribute] public int PctOff { get; set; }
+
+    /// <summary>Purchases allowed a day; -1 is no limit.</summary>
+    public SecureInt PurchaseLimit { get; set; } = new();
+
+    /// <summary>Purchases allowed ever; -1 is no limit.</summary>
+    public SecureInt LifetimePurchaseLimit { get; set; } = new();
+    [XmlAttribute] public int MinLegalUserLevel { get; set; }
+    [XmlAttribute] public int MaxLegalUserLevel { get; set; }
+    [XmlAttribute] public int IAPSpendInCentsMin { get; set; }
+    [XmlAttribute] public int IAPSpendInCentsMax { get; set; }
+    [XmlAttribute] public bool LapsedSpenderOverridesSpendAmountMinMax { get; set; }
+    [XmlAttribute] public bool Active { get; set; }
+    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
+    [XmlElement("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+    [XmlAttribute] public bool HiddenEvenIfForceSpecialtyPacksVisible { get; set; }
+    [XmlIgnore] public EStoreHeaderType StoreHeaderType { get; set; } = EStoreHeaderType.None;
+
+    public SecureString ID => new((string?)ReferenceID);
+}

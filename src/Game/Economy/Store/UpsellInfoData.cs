@@ -1,0 +1,63 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>The offers and nudges that the game may show, one of each kind.</summary>
+public partial class UpsellInfoData : Serializable<UpsellInfoData>
+{
+    [XmlAttribute] public bool DisableAllUpsellItems { get; set; }
+    [XmlElement("UpsellItem")] public List<UpsellItem> UpsellItems { get; set; } = [];
+
+    public UpsellItem? GetUpsellItemByType(UpsellItemType type) => UpsellItems.Find(item => item.Type == type);
+}
+
+/// <summary>The texts and conditions of one kind of offer.</summary>
+public partial class UpsellItem : Serializable<UpsellItem>
+{
+    [XmlAttribute] public UpsellItemType Type { get; set; }
+    [XmlAttribute] public bool Active { get; set; }
+    [XmlAttribute] public float Priority { get; set; }
+    [XmlIgnore] public SecureInt Internal_MinLevel { get; set; } = new();
+    [XmlAttribute("MinLevel")] public int Internal_MinLevelProxy { get => Internal_MinLevel; set => Internal_MinLevel = new(value) { Description = "UpsellItem.Internal_MinLevel" }; }
+    [XmlIgnore] public SecureInt Internal_MaxLevel { get; set; } = new();
+    [XmlAttribute("MaxLevel")] public int Internal_MaxLevelProxy { get => Internal_MaxLevel; set => Internal_MaxLevel = new(value) { Description = "UpsellItem.Internal_MaxLevel" }; }
+    [XmlAttribute] public string Title { get; set; } = "";
+    [XmlAttribute] public string Subtitle { get; set; } = "";
+    [XmlAttribute] public string Description { get; set; } = "";
+    [XmlAttribute] public string Image { get; set; } = "";
+    [XmlAttribute] public string ActionText { get; set; } = "";
+    [XmlIgnore] public SecureString? UserPackID { get; set; }
+    [XmlAttribute("UserPackID")] public string? UserPackIDProxy { get => UserPackID; set => UserPackID = value; }
+    [XmlIgnore] public SecureString? CampaignID { get; set; }
+    [XmlAttribute("CampaignID")] public string? CampaignIDProxy { get => CampaignID; set => CampaignID = value; }
+
+    public string TitleProxy => Tevlin.Localization.GetString(Title);
+    public string SubtitleProxy => Tevlin.Localization.GetString(Subtitle);
+    public string DescriptionProxy => Tevlin.Localization.GetString(Description);
+    public string ActionTextProxy => Tevlin.Localization.GetString(ActionText);
+}
+
+/// <summary>The offers that the user waved away today.</summary>
+public partial class UpsellUserData : Serializable<UpsellUserData>
+{
+    [XmlElement("DismissedUpsellItems")] public List<UpsellItemType> DismissedUpsellItems { get; set; } = [];
+
+    public void ResetDailyDismissedUpsellItems() => DismissedUpsellItems.Clear();
+}
+
+public enum UpsellItemType
+{
+    LimitedSpecialtyPack,
+    RewardBox,
+    LimitedStoryNewOrAlmostDone,
+    LimitedStoryOther,
+    DoubleOffer,
+    BattleEvent,
+    DailyObjective,
+    DailyCyclicalStory,
+    DailyFreeRewardReady,
+    BuyDraftPick,
+    CollectAchievements,
+    NameMyBrand,
+    BackupPlayNow,
+}
