@@ -5,12 +5,9 @@ namespace Korvanta.Match.Actors { }
 namespace Korvanta.Match.Arena { }
 namespace Korvanta.Match.Flow { }
 namespace Korvanta.Match.Sim { }
-namespace Korvanta.Modes.Battles { }
-namespace Korvanta.Modes.Story { }
 namespace Korvanta.Platform { }
 namespace Korvanta.Screens { }
 namespace Korvanta.Services { }
-namespace Korvanta.Social { }
 namespace Korvanta.Superstars { }
 namespace Korvanta.Transactions { }
 namespace Korvanta.Ui { }

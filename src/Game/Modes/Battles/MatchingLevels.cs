@@ -1,0 +1,27 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Battles;
+
+/// <summary>The levels that group brand battle rosters by rating.</summary>
+public partial class MatchingLevels : Serializable<MatchingLevels>
+{
+    [XmlElement("MatchingLevel")] public MatchingLevel[] Levels { get; set => field = value ?? []; } = [];
+    [XmlAttribute] public int CurrentBucket { get; set; }
+}
+
+/// <summary>One level. Its highest roster rating is also its score on the game server.</summary>
+public partial class MatchingLevel : Serializable<MatchingLevel>
+{
+    public MatchingLevel() { }
+
+    public MatchingLevel(string strID, long lBrandBattleRosterValue, int iStartingOpponentOffset)
+    {
+        ID = strID;
+        MaxBattleRosterValue = lBrandBattleRosterValue;
+        PrimeEventStartingOpponentMatchingBucketOffsetBelowUser = iStartingOpponentOffset;
+    }
+
+    [XmlAttribute] public string? ID { get; set; }
+    [XmlAttribute] public long MaxBattleRosterValue { get; set; }
+    [XmlAttribute] public int PrimeEventStartingOpponentMatchingBucketOffsetBelowUser { get; set; }
+}

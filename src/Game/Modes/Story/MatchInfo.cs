@@ -1,0 +1,43 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>The match of a storyline segment: its kind, its restriction and both sides' slots.</summary>
+public partial class MatchInfo : Serializable<MatchInfo>
+{
+    /// <summary>"Singles" or "TagTeam".</summary>
+    [XmlAttribute] public string? Type { get; set; }
+
+    /// <summary>"Male" or "Female"; anything else means either.</summary>
+    [XmlAttribute] public string? Gender { get; set; }
+
+    [XmlAttribute] public string? RestrictionID { get; set; }
+
+    [XmlElement("UserWrestler")] public WrestlerData[] UserWrestler { get; set => field = value ?? []; } = [];
+    [XmlElement("OpponentWrestler")] public WrestlerData[] OpponentWrestler { get; set => field = value ?? []; } = [];
+}
+
+/// <summary>One slot of a story match.</summary>
+public partial class WrestlerData : Serializable<WrestlerData>
+{
+    /// <summary>"Franchise" (fixed by the story), "PreviousSelection", "Champion" or "Select".</summary>
+    [XmlAttribute] public string? Type { get; set; }
+
+    [XmlIgnore] public SecureInt? SegmentIndex { get; set; }
+    [XmlAttribute("SegmentIndex")]
+    public int SegmentIndexProxy { get => SegmentIndex; set => SegmentIndex = new SecureInt(value) { Description = "WrestlerData.SegmentIndex" }; }
+
+    [XmlIgnore] public SecureInt? WrestlerToUseIndex { get; set; }
+    [XmlAttribute("WrestlerToUseIndex")]
+    public int WrestlerToUseIndexProxy { get => WrestlerToUseIndex; set => WrestlerToUseIndex = new SecureInt(value) { Description = "WrestlerData.WrestlerToUseIndex" }; }
+
+    [XmlAttribute] public string? WrestlerID { get; set; }
+
+    [XmlIgnore] public SecureInt? DesiredStars { get; set; }
+    [XmlAttribute("DesiredStars")]
+    public int DesiredStarsProxy { get => DesiredStars; set => DesiredStars = new SecureInt(value) { Description = "WrestlerData.DesiredStars" }; }
+
+    [XmlIgnore] public SecureInt? OverallRating { get; set; }
+    [XmlAttribute("OverallRating")]
+    public int OverallRatingProxy { get => OverallRating; set => OverallRating = new SecureInt(value) { Description = "WrestlerData.OverallRating" }; }
+}

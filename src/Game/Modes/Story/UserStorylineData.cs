@@ -1,0 +1,199 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>The user's progress in one campaign. The properties track changes; reading the XML does not.</summary>
+public partial class UserStorylineData : Serializable<UserStorylineData>, IManagedData
+{
+    public const int MIN_CHAPTER = 0;
+
+    public static readonly SecureString CAMPAIGNID_FEN = "1";
+    public static readonly SecureString CAMPAIGNID_VEXMOOR = "2";
+    public static readonly SecureString CAMPAIGNID_OPEN = "3";
+    public static readonly SecureString CAMPAIGNID_DAILYCYCLICAL = "4";
+    public static readonly SecureString CAMPAIGNID_LIMITEDTIME = "5";
+    public static readonly SecureString CAMPAIGNID_CHAMPIONSHIPS = "6";
+
+    /// <summary>How a segment or a storyline ended. Only storylines are won perfectly.</summary>
+    public static class EProgress
+    {
+        public static readonly SecureString INCOMPLETE = "INCOMPLETE";
+        public static readonly SecureString LOST = "LOST";
+        public static readonly SecureString WON = "WON";
+        public static readonly SecureString WON_PERFECT = "WON_PERFECT";
+    }
+
+    [XmlIgnore] public SecureString? Internal_CurrentCampaignID;
+    [XmlIgnore] public SecureInt? Internal_CurrentChapterIndex;
+    [XmlIgnore] public SecureInt? Internal_CurrentStorylineIndex;
+    [XmlIgnore] public SecureInt? Internal_CurrentSegmentIndex;
+    [XmlIgnore] public SecureInt? Internal_HighestChapterCompletedIndex;
+    [XmlIgnore] public SecureInt? Internal_HighestStorylineCompletedIndex;
+
+    [XmlAttribute("CurrentCampaignID")]
+    public string? Internal_CurrentCampaignIDProxy { get => Internal_CurrentCampaignID; set => Internal_CurrentCampaignID = value; }
+    [XmlAttribute("CurrentChapterIndex")]
+    public int Internal_CurrentChapterIndexProxy { get => Internal_CurrentChapterIndex; set => Internal_CurrentChapterIndex = Label(value, nameof(Internal_CurrentChapterIndex)); }
+    [XmlAttribute("CurrentStorylineIndex")]
+    public int Internal_CurrentStorylineProxy { get => Internal_CurrentStorylineIndex; set => Internal_CurrentStorylineIndex = Label(value, nameof(Internal_CurrentStorylineIndex)); }
+    [XmlAttribute("CurrentSegmentIndex")]
+    public int Internal_CurrentSegmentIndexProxy { get => Internal_CurrentSegmentIndex; set => Internal_CurrentSegmentIndex = Label(value, nameof(Internal_CurrentSegmentIndex)); }
+    [XmlAttribute("HighestChapterCompletedIndex")]
+    public int Internal_HighestChapterCompletedIndexProxy { get => Internal_HighestChapterCompletedIndex; set => Internal_HighestChapterCompletedIndex = Label(value, nameof(Internal_HighestChapterCompletedIndex)); }
+    [XmlAttribute("HighestStorylineCompletedIndex")]
+    public int Internal_HighestStorylineCompletedIndexProxy { get => Internal_HighestStorylineCompletedIndex; set => Internal_HighestStorylineCompletedIndex = Label(value, nameof(Internal_HighestStorylineCompletedIndex)); }
+
+    [XmlAttribute] public bool HasRewardToCollect { get; set; }
+    [XmlAttribute] public bool HasSeenUnlock { get; set; }
+    [XmlAttribute] public bool HasStorylineMatchInProgress { get; set; }
+
+    [XmlElement] public List<string> AlertViewedInChapters { get; set; } = [];
+    [XmlElement("StorylineProgressInfo")] public List<StorylineProgressInfo> StorylinesProgressInfo { get; set; } = [];
+    public SegmentProgressInfo SegmentProgressInfo { get; set; } = new();
+    [XmlElement] public List<WrestlerUsed> WrestlersUsedInMatch { get; set; } = [];
+
+    [XmlIgnore] public bool bIsInStorylineMatch { get; set; }
+    [XmlIgnore] public bool bIsInRegainChampionshipSegment { get; set; }
+    [XmlIgnore] public bool bShowingChampHelp { get; set; }
+    [XmlIgnore] public bool bUnlockAllChaptersAndStorylines { get; set; }
+    [XmlIgnore] public bool bStorylineAutoplayAlwaysOn { get; set; }
+    [XmlIgnore] public bool bStorylineAutoplayAdvancesSegmentsOnly { get; set; }
+    [XmlIgnore] public bool bSkipToPostMatch { get; set; }
+    [XmlIgnore] public bool bQuickSimAlwaysOn { get; set; }
+
+    [XmlIgnore] public ManagedData Managed { get; } = new();
+
+    public UserStorylineData() : this("1") { }
+
+    public UserStorylineData(string campaignID)
+    {
+        Internal_CurrentCampaignID = campaignID;
+        Internal_CurrentChapterIndex = 0;
+        Internal_CurrentStorylineIndex = 0;
+        Internal_CurrentSegmentIndex = 0;
+        Internal_HighestChapterCompletedIndex = -1;
+        Internal_HighestStorylineCompletedIndex = -1;
+    }
+
+    [XmlIgnore] public SecureString? CurrentCampaignID { get => Internal_CurrentCampaignID; set => Managed.Set(ref Internal_CurrentCampaignID, value); }
+    [XmlIgnore] public SecureInt? CurrentChapterIndex { get => Internal_CurrentChapterIndex; set => Managed.Set(ref Internal_CurrentChapterIndex, value); }
+    [XmlIgnore] public SecureInt? CurrentStorylineIndex { get => Internal_CurrentStorylineIndex; set => Managed.Set(ref Internal_CurrentStorylineIndex, value); }
+    [XmlIgnore] public SecureInt? HighestChapterCompletedIndex { get => Internal_HighestChapterCompletedIndex; set => Managed.Set(ref Internal_HighestChapterCompletedIndex, value); }
+    [XmlIgnore] public SecureInt? HighestStorylineCompletedIndex { get => Internal_HighestStorylineCompletedIndex; set => Managed.Set(ref Internal_HighestStorylineCompletedIndex, value); }
+
+    /// <summary>Never runs ahead of the results: a step that is not covered by finished segments changes nothing.</summary>
+    [XmlIgnore]
+    public SecureInt? CurrentSegmentIndex
+    {
+        get => Internal_CurrentSegmentIndex;
+        set
+        {
+            if ((int)value <= FinishedSegments())
+                Managed.Set(ref Internal_CurrentSegmentIndex, value);
+        }
+    }
+
+    public bool IsDirty() => Managed.IsDirty();
+
+    public void ClearDirty() => Managed.SetDirty(false);
+
+    public string GetStorylineProgressID(string? campaignID, int chapterIndex, int storylineIndex) =>
+        $"{campaignID}_{chapterIndex}_{storylineIndex}";
+
+    private int FinishedSegments()
+    {
+        // Only these two campaigns keep the results of storylines other than the running one.
+        var manyStorylines = (string?)CurrentCampaignID is "4" or "5";
+        var prefix = manyStorylines ? GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex) : "";
+        return SegmentProgressInfo.mProgress.Count(result =>
+            result.Value != "INCOMPLETE" && result.Key.StartsWith(prefix, StringComparison.Ordinal));
+    }
+
+    private static SecureInt Label(int value, string name) => new(value) { Description = "UserStorylineData." + name };
+}
+
+/// <summary>Tries, wins and result of one storyline, keyed by campaign, chapter and storyline.</summary>
+public partial class StorylineProgressInfo : Serializable<StorylineProgressInfo>
+{
+    public StorylineProgressInfo() { }
+
+    public StorylineProgressInfo(string id)
+    {
+        ID = id;
+        Progress = "INCOMPLETE";
+        Tries = 0;
+        DailyTries = 0;
+        DailyWins = 0;
+        AllTimeWins = 0;
+    }
+
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+
+    [XmlIgnore] public SecureString? Progress { get; set; }
+    [XmlAttribute("Progress")] public string? ProgressProxy { get => Progress; set => Progress = value; }
+
+    [XmlIgnore] public SecureInt? Tries { get; set; }
+    [XmlAttribute("Tries")] public int TriesProxy { get => Tries; set => Tries = value; }
+
+    [XmlIgnore] public SecureInt? DailyTries { get; set; }
+    [XmlAttribute("DailyTries")] public int DailyTriesProxy { get => DailyTries; set => DailyTries = value; }
+
+    [XmlIgnore] public SecureInt? DailyWins { get; set; }
+    [XmlAttribute("DailyWins")] public int DailyWinsProxy { get => DailyWins; set => DailyWins = value; }
+
+    [XmlIgnore] public SecureInt? AllTimeWins { get; set; }
+    [XmlAttribute("AllTimeWins")] public int AllTimeWinsProxy { get => AllTimeWins; set => AllTimeWins = value; }
+
+    [XmlAttribute] public bool FirstTimeRewardCollected { get; set; }
+
+    [XmlIgnore] public SecureDate? DateTimeLastStarted { get; set; }
+    [XmlAttribute("DateTimeLastStarted")] public DateTime DateTimeLastStartedProxy { get => DateTimeLastStarted; set => DateTimeLastStarted = value; }
+
+    [XmlIgnore] public SecureDate? DateTimeLastFinished { get; set; }
+    [XmlAttribute("DateTimeLastFinished")] public DateTime DateTimeLastFinishedProxy { get => DateTimeLastFinished; set => DateTimeLastFinished = value; }
+
+    /// <summary>The chosen story roster: superstar ids in slot order, separated by commas.</summary>
+    [XmlIgnore] public SecureString? StoryRosterIDs { get; set; }
+    [XmlAttribute("StoryRosterIDs")] public string? StoryRosterIDsProxy { get => StoryRosterIDs; set => StoryRosterIDs = value; }
+}
+
+/// <summary>Results of segments, keyed by campaign, chapter, storyline and segment.</summary>
+public partial class SegmentProgressInfo : Serializable<SegmentProgressInfo>
+{
+    public SerializableDictionary<string, string> mProgress = [];
+}
+
+/// <summary>A superstar in a slot of the running storyline, with the health it carries on (1000 = full).</summary>
+public partial class WrestlerUsed : Serializable<WrestlerUsed>
+{
+    public WrestlerUsed() { }
+
+    public WrestlerUsed(int storylineIndex, int segmentIndex, int wrestlerToUseIndex, string wrestlerId, int gameHealth, int previousGameHealth)
+    {
+        StorylineIndex = storylineIndex;
+        SegmentIndex = segmentIndex;
+        WrestlerToUseIndex = wrestlerToUseIndex;
+        WrestlerID = wrestlerId;
+        GameHealth = gameHealth;
+        PreviousGameHealth = previousGameHealth;
+    }
+
+    [XmlIgnore] public SecureInt? StorylineIndex { get; set; }
+    [XmlAttribute("StorylineIndex")] public int StorylineIndexProxy { get => StorylineIndex; set => StorylineIndex = value; }
+
+    [XmlIgnore] public SecureInt? SegmentIndex { get; set; }
+    [XmlAttribute("SegmentIndex")] public int SegmentIndexProxy { get => SegmentIndex; set => SegmentIndex = value; }
+
+    [XmlIgnore] public SecureInt? WrestlerToUseIndex { get; set; }
+    [XmlAttribute("WrestlerToUseIndex")] public int WrestlerToUseIndexProxy { get => WrestlerToUseIndex; set => WrestlerToUseIndex = value; }
+
+    [XmlIgnore] public SecureString? WrestlerID { get; set; }
+    [XmlAttribute("WrestlerID")] public string? WrestlerIDProxy { get => WrestlerID; set => WrestlerID = value; }
+
+    [XmlIgnore] public SecureInt? GameHealth { get; set; }
+    [XmlAttribute("GameHealth")] public int GameHealthProxy { get => GameHealth; set => GameHealth = value; }
+
+    [XmlIgnore] public SecureInt? PreviousGameHealth { get; set; }
+    [XmlAttribute("PreviousGameHealth")] public int PreviousGameHealthProxy { get => PreviousGameHealth; set => PreviousGameHealth = value; }
+}

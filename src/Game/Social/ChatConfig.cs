@@ -1,0 +1,30 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Social;
+
+/// <summary>Limits, price and polling delays of the chat. Times are seconds.</summary>
+public partial class ChatConfig : Serializable<ChatConfig>
+{
+    [XmlAttribute] public int GlobalPostLockOutTime;
+    [XmlAttribute] public int FavoriteTeamPostLockOutTime;
+    [XmlAttribute] public int MaxGlobalMessages = 100;
+
+    [XmlIgnore] public SecureInt? GlobalMessageCost { get; set; }
+    [XmlAttribute("GlobalMessageCost")]
+    public int GlobalMessageCostProxy { get => GlobalMessageCost; set => GlobalMessageCost = new SecureInt(value) { Description = "GlobalMessageCost" }; }
+
+    [XmlAttribute] public int MaxPersonalChatThreads;
+    [XmlAttribute] public int PrivateChatRefreshTime;
+    [XmlAttribute] public int GlobalChatRefreshTime;
+    [XmlAttribute] public int ClubChatRefreshTime;
+    [XmlAttribute] public int ChatMessagesBlockSize = 50;
+}
+
+/// <summary>What a chat message tells of its sender. It travels as JSON beside the text.</summary>
+public sealed class ChatExtraData
+{
+    public string UserName = "";
+    public string ClubName = "";
+    public string FavoriteTeam = "";
+    public string Data = "";
+}

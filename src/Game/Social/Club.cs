@@ -1,0 +1,69 @@
+namespace Korvanta.ClubFramework;
+
+public enum MemberRole
+{
+    Member,
+    AssistantGM,
+    GM,
+}
+
+/// <summary>A club as last read from the server.</summary>
+public partial class Club
+{
+    public enum ClubVisibility
+    {
+        PUBLIC,
+        PRIVATE,
+    }
+
+    // The attribute names are those of the two properties below.
+    public static readonly List<string> AllSavableClubAttributes = ["MiscClubData", "ClubAccolades"];
+
+    public static int MinProgressionRankToAccessClubs = 1;
+    public static int OverallMemberLimit = 20;
+    public static MemberRole DefaultJoinMemberRole = MemberRole.Member;
+    public static RoleActions GMActions = new(MemberRole.GM, Enum.GetValues<MemberAction>());
+    public static RoleActions AssistantGMActions = new(MemberRole.AssistantGM, [MemberAction.LeaveClub, MemberAction.KickMember]);
+    public static RoleActions MemberActions = new(MemberRole.Member, [MemberAction.LeaveClub]);
+
+    private string? _id;
+    private string _name = "";
+    private string _description = "";
+    private ClubMemberList _memberList = new([]);
+    private Dictionary<string, int>? _inventory;
+    private ClubVisibility _visibility;
+
+    public string? id => _id;
+    public string name => _name;
+    public string description => _description;
+    public ClubMemberList memberList => _memberList;
+    public Dictionary<string, int>? inventory => _inventory;
+    public ClubVisibility visibility => _visibility;
+    public DateTime createdAt { get; set; }
+    public DateTime updatedAt { get; set; }
+    public MiscClubData? MiscClubData { get; set; } = new();
+    public ClubAccolades? ClubAccolades { get; set; } = new();
+
+    public Club() { }
+
+    /// <summary>A club that the server doesn't know yet: its owner is the only member.</summary>
+    public Club(string userIdOfClubOwner, string userNameOfClubOwner, ClubCreation creationObject)
+    {
+        _memberList = new([new ClubMember(userIdOfClubOwner, userNameOfClubOwner, MemberRole.GM)]);
+        _name = (string?)creationObject.name ?? "";
+        _description = (string?)creationObject.description ?? "";
+        _visibility = creationObject.visibility;
+    }
+
+    public bool MemberLimitReached() => _memberList.IsFull();
+
+    public static bool IsUserAMemberOfClub(string userId, Club? club) => club is not null && club.memberList.DoesUserExist(userId);
+}
+
+/// <summary>What the user entered for a new club.</summary>
+public sealed class ClubCreation(string name, string description, Club.ClubVisibility visibility)
+{
+    public SecureString name { get; } = name;
+    public SecureString description { get; } = description;
+    public Club.ClubVisibility visibility { get; } = visibility;
+}

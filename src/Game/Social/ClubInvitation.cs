@@ -1,0 +1,42 @@
+namespace Korvanta.ClubFramework;
+
+/// <summary>The ticket into a club, with what a list shows of that club.</summary>
+public partial class ClubInvitation
+{
+    public enum InvitationGenerationType
+    {
+        SYSTEM,
+        USER,
+    }
+
+    public ClubInvitation() { }
+
+    public ClubInvitation(InvitationGenerationType generationType, string clubToJoinID, string clubToJoinName, string clubToJoinDescription, Club.ClubVisibility clubToJoinVisibility, int clubMemberCount, int lifetimeClubWins, string userNameOfRecipient)
+    {
+        this.generationType = generationType;
+        this.clubToJoinID = clubToJoinID;
+        this.clubToJoinName = clubToJoinName;
+        this.clubToJoinDescription = clubToJoinDescription;
+        this.clubToJoinVisibility = clubToJoinVisibility;
+        this.clubMemberCount = clubMemberCount;
+        this.lifetimeClubWins = lifetimeClubWins;
+        this.userNameOfRecipient = userNameOfRecipient;
+    }
+
+    public InvitationGenerationType generationType { get; }
+    public bool consumed { get; private set; }
+    public SecureString? clubToJoinID { get; }
+    public SecureString? clubToJoinName { get; }
+    public SecureString? clubToJoinDescription { get; }
+    public Club.ClubVisibility clubToJoinVisibility { get; }
+    public SecureInt? clubMemberCount { get; }
+    public SecureInt? lifetimeClubWins { get; }
+    public SecureString? userNameOfRecipient { get; }
+
+    public void MarkAsConsumed() => consumed = true;
+
+    public static bool IsValid(ClubInvitation? invitation) =>
+        invitation is { consumed: false }
+        && !string.IsNullOrEmpty(invitation.clubToJoinID)
+        && !string.IsNullOrEmpty(invitation.userNameOfRecipient);
+}
