@@ -9,8 +9,10 @@ public static class DateText
 
     public static string WriteDay(DateTime date) => date.ToString("MM/dd/yyyy", CultureInfo.InvariantCulture);
 
-    public static bool TryRead(string? text, out DateTime date) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out date);
+    // A text with a time zone becomes UTC, never the computer's local time.
+    public static bool TryRead(string? text, out DateTime date) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out date);
 
     /// <summary>A text that is no date leaves things as they were.</summary>
-    public static DateTime Read(string? text, DateTime otherwise) => TryRead(text, out var date) ? date : otherwise;
+    public static DateTime Read(string? text, DateTime otherwise = default) => TryRead(text, out var date) ? date : otherwise;
 }

@@ -1,7 +1,10 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Korvanta.Tevlin;
 
 /// <summary>Translates the English texts of the code. What a language lacks is shown in English.</summary>
 public static class Localization
 {
-    public static string GetString(string key) => key;
+    [return: NotNullIfNotNull(nameof(key))]
+    public static string? GetString(string? key) => key;
 }

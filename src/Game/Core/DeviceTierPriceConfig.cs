@@ -1,0 +1,27 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Core;
+
+/// <summary>Price multipliers by the power of the device.</summary>
+public sealed class DeviceTierPriceConfig : Serializable<DeviceTierPriceConfig>
+{
+    public const float DEFAULT_MULTIPLIER = 1;
+
+    [XmlElement("DeviceTierPriceMultiplierTable")] public List<DeviceTierPriceMultiplierTable>? DeviceTierPriceMultiplierTable { get; set; }
+
+    public float GetMultiplierForTierByIDTable(string? id, int tier) =>
+        DeviceTierPriceMultiplierTable?.Find(table => table.ID == id)?.DeviceTierPriceMultiplier?.Find(entry => entry.Tier == tier)?.Multiplier
+        ?? DEFAULT_MULTIPLIER;
+}
+
+public sealed class DeviceTierPriceMultiplierTable : Serializable<DeviceTierPriceMultiplierTable>
+{
+    [XmlAttribute] public string? ID { get; set; }
+    [XmlElement("DeviceTierPriceMultiplier")] public List<DeviceTierPriceMultiplier>? DeviceTierPriceMultiplier { get; set; }
+}
+
+public sealed class DeviceTierPriceMultiplier : Serializable<DeviceTierPriceMultiplier>
+{
+    [XmlAttribute] public int Tier { get; set; }
+    [XmlAttribute] public float Multiplier { get; set; }
+}

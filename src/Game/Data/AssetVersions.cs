@@ -1,0 +1,19 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Data;
+
+/// <summary>The manifest of all asset bundles. Its elements have one letter each: the file is long.</summary>
+[XmlRoot("a"), XmlType("a")]
+public sealed class AssetVersions : Serializable<AssetVersions>
+{
+    [XmlElement("b")] public List<AssetVersion>? Items { get; set; }
+}
+
+[XmlType("b")]
+public sealed class AssetVersion : Serializable<AssetVersion>
+{
+    /// <summary>The path below the folder of bundles.</summary>
+    [XmlElement("c")] public string? Asset { get; set; }
+
+    [XmlElement("d")] public string? Hash { get; set; }
+}

@@ -1,0 +1,39 @@
+namespace Korvanta.Data;
+
+/// <summary>What is fixed before the game starts: its version, and where everything lies on the content server.</summary>
+public static class Config
+{
+    public const string VersionNumber = "1.4.0";
+    public const string DeepLinkURLScheme = "com.kem.zrw";
+    public const string STORE_ID = "GOOGLE_PLAY";
+
+    public static readonly string AppStoreID = "com.kem.zivaverev";
+    public static readonly string GameID = "com.kem.zivaverev";
+    public static readonly string DefaultSceneName = "zrw_arena_1";
+    public static readonly string GameplaytSceneName = "SceneGameplay";
+    public static readonly string DefaultMenuTheme = "BaseMenuMusic";
+
+    /// <summary>The content server's address, with a slash at its end. The program sets it before its first scene.</summary>
+    public static string ConfigurationFolder { get; set; } = "http://127.0.0.1/";
+
+    public static string GameStatusURL => Fresh("GameStatus.xml");
+    public static string ForcedUpdateSettingsURL => Fresh("ForcedUpdateAndroid.xml");
+    public static string AssetBundlesURL => Folder("AssetBundles");
+    public static string AssetsVersionsManifest => AssetBundlesURL + "AssetsVersionsManifest.xml";
+    public static string PlayerPhotosURL => Folder("portraits");
+    public static string CampaignPhotosURL => Folder("chapter_art");
+    public static string GearLarge => Folder("gear_large");
+    public static string GearSmall => Folder("gear_small");
+    public static string RewardBox => Folder("reward_boxes");
+    public static string Upsell => Folder("upsell");
+    public static string StoreItemsURL => Folder("store_items");
+    public static string CrowdSignsURL => Folder("crowdsigns");
+
+    public static string ConfigurationFileURL(string file) => Fresh(file);
+    public static string LocalizationFileURL(string file) => Fresh("Localization/" + file);
+
+    static string Folder(string name) => $"{ConfigurationFolder}{VersionNumber}/{name}/";
+
+    // No cache on the way may answer these.
+    static string Fresh(string path) => $"{ConfigurationFolder}{VersionNumber}/{path}?nocache={Utils.SecondsSinceEpoch()}";
+}

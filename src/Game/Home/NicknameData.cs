@@ -1,0 +1,8 @@
+namespace Korvanta.Home;
+
+/// <summary>The halves of which nicknames for new players are made.</summary>
+public sealed class NicknameData : Serializable<NicknameData>
+{
+    public List<string> FirstWords = [];
+    public List<string> SecondWords = [];
+}

@@ -1,0 +1,48 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Services;
+
+/// <summary>The text and weight of one kind of notice.</summary>
+public partial class LocalNotificationCreationData : Serializable<LocalNotificationCreationData>
+{
+    public enum LocalNotificationType
+    {
+        None, PrimeEventStart, PrimeEventEnd, FullEnergy, TieredSpenderStart, TieredSpenderEnd, ClubEventStart, ClubEventEnd,
+        SpendVelocitySlowing, LoginGifting, StorylineEnergyFull, DailyObjectivesReminder, DailyObjectivesReset, LimitedStorylinesStart,
+        LimitedStorylineNearEnd, DailyStorylinesRefreshed, DailyStorylinesNearEnd,
+    }
+
+    /// <summary>What fills a placeholder of the text.</summary>
+    public enum LocalNotificationAlertBodyDynamicValue
+    {
+        None, PrimeEventName, TieredSpenderEventName, TieredSpenderEventStarValue, TieredSpenderEventStarPlayer, ClubEventName,
+        FavoriteTeamName, LoginGiftType, LoginGiftAmount, LimitedStorylineName,
+    }
+
+    [XmlAttribute] public LocalNotificationType Type { get; set; }
+    [XmlAttribute] public int Priority { get; set; }
+    [XmlAttribute("AlertBody")] public string? AlertBodyProxy { get; set; }
+    [XmlAttribute] public LocalNotificationAlertBodyDynamicValue AlertBodyDynamicValue1 { get; set; }
+    [XmlAttribute] public LocalNotificationAlertBodyDynamicValue AlertBodyDynamicValue2 { get; set; }
+    [XmlAttribute] public LocalNotificationAlertBodyDynamicValue AlertBodyDynamicValue3 { get; set; }
+
+    public string? AlertBody => Tevlin.Localization.GetString(AlertBodyProxy);
+
+    public override string ToString() =>
+        $"[LocalNotificationCreationData: Type={(int)Type}, Priority={Priority}, AlertBody={AlertBody}, AlertBodyDynamicValue1={AlertBodyDynamicValue1}, AlertBodyDynamicValue2={AlertBodyDynamicValue2}, AlertBodyDynamicValue3={AlertBodyDynamicValue3}]";
+}
+
+/// <summary>A notice for players whose spending has slowed.</summary>
+public sealed class LocalNotificationSpenderCreationData : LocalNotificationCreationData
+{
+    [XmlAttribute] public bool Active { get; set; }
+    [XmlAttribute] public int MinGeneralSpenderBucket { get; set; }
+    [XmlAttribute] public int MaxGeneralSpenderBucket { get; set; }
+    [XmlAttribute] public int DaysSinceLastSpend { get; set; }
+}
+
+/// <summary>A notice of a login gift.</summary>
+public sealed class LocalNotificationGiftingCreationData : LocalNotificationCreationData
+{
+    [XmlAttribute] public string? GiftingID { get; set; }
+}
