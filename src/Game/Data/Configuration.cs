@@ -1,6 +1,53 @@
+using System.Xml.Serialization;
+
 namespace Korvanta.Data;
 
-/// <summary>The root of the remote configuration.</summary>
-public sealed partial class Configuration : Serializable<Configuration>
+/// <summary>The root of the remote configuration: every table and setting of the game. Read only once it is loaded.
+/// The members without a question mark stand in every file that the game is served with.</summary>
+public sealed class Configuration : Serializable<Configuration>
 {
+    public Accolades Accolades { get; set; } = null!;
+    public LocalNotificationConfig LocalNotificationConfig { get; set; } = null!;
+    public LoginGiftingConfig? LoginGiftingConfig { get; set; }
+    public MiscClubEventConfig? MiscClubEventConfig { get; set; }
+    public HapticDeviceList? HapticDeviceList { get; set; }
+    public NewUserDefaults NewUserDefaults { get; set; } = null!;
+    public CSet? CSet { get; set; }
+    public MysteryBoxes MysteryBoxes { get; set; } = null!;
+    public MysteryBoxes? EventBusterMysteryBoxes { get; set; }
+    public MysteryBoxesConfig MysteryBoxesConfig { get; set; } = null!;
+    public MultiDrafts MultiDrafts { get; set; } = null!;
+    public DraftPicks DraftPicks { get; set; } = null!;
+    public Consumables Consumables { get; set; } = null!;
+    public Upgrades Upgrades { get; set; } = null!;
+    public CurrencyInfoData CurrencyInfoData { get; set; } = null!;
+    [XmlElement("ResourceBoxes")] public StoreRewardBoxes StoreRewardBoxes { get; set; } = null!;
+    [XmlElement("StorePackages")] public StoreSuperstarPacks StoreSuperstarPacks { get; set; } = null!;
+    public DailyStoreGroups DailyStoreGroups { get; set; } = null!;
+    public AchievementsData AchievementsData { get; set; } = null!;
+    public ABTests? ABTests { get; set; }
+    public TraitRelatedGameTuning TraitRelatedGameTuning { get; set; } = null!;
+    public TieredSpenderEvents TieredSpenderEvents { get; set; } = null!;
+    public DeepLinkingData DeepLinkingData { get; set; } = null!;
+    public MiscAppConfig MiscAppConfig { get; set; } = null!;
+    public MiscGameConfig MiscGameConfig { get; set; } = null!;
+    public PrimeEventConfig PrimeEventConfig { get; set; } = null!;
+    public EventsList EventsList { get; set; } = null!;
+    public EventConfigs EventConfigs { get; set; } = null!;
+    public QualitySettingsConfig? QualitySettingsConfig { get; set; }
+    public NewUserLockingData NewUserLockingData { get; set; } = null!;
+    public BrandBattleBoosts BrandBattleBoosts { get; set; } = null!;
+    public BrandBattleBoosts TowerBattleBoosts { get; set; } = null!;
+    [XmlElement("DailyObjectives")] public DailyObjectiveData DailyObjectiveData { get; set; } = null!;
+    public Wheelhouses Wheelhouses { get; set; } = null!;
+    public Wheelhouses StorylineWheelhouses { get; set; } = null!;
+    public UpsellInfoData UpsellInfoData { get; set; } = null!;
+    public EarlySuperstarsToPreload EarlySuperstarsToPreload { get; set; } = null!;
+    public bool PushNotificationToEnOnly { get; set; }
+    public HelpManagerValues HelpManagerValues { get; set; } = null!;
+    public DeviceTierPriceConfig? DeviceTierPriceConfig;
+    public InfoTextConfiguration InfoTextConfiguration = new();
+
+    public DraftPick? GetDraftPick(string? ID) => DraftPicks?.FindByID(ID);
+    public MysteryBox? GetMysteryBox(string? ID) => MysteryBoxes?.FindByID(ID);
 }

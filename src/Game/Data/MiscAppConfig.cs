@@ -24,6 +24,10 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     [XmlAttribute] public float PctEventCompleteBeforeLBRoundRobining { get; set; }
     [XmlAttribute] public float DelayToTapForHelpDialog { get; set; }
     [XmlElement] public List<CVAConfig>? CVAConfig { get; set; }
+    public ChatConfig ChatConfig { get; set; } = null!;
+    public LeaderboardLevels? LeaderboardLevels { get; set; }
+    public MatchingLevels MatchingLevels { get; set; } = null!;
+    public PlayerDataUpsellPacks? PlayerDataUpsellPacks { get; set; }
     [XmlElement("Perforce")] public string? P4Changelist { get; set; }
     [XmlAttribute] public int MaxIAPInCentsLowAmount { get; set; }
     [XmlAttribute] public int LowAmountHCMax { get; set; }
@@ -37,7 +41,7 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     [XmlAttribute] public float DelayOnNewCharacterRevealUltraRare { get; set; }
     [XmlAttribute] public float DelayOnNewCharacterRevealEpic { get; set; }
     [XmlAttribute] public string? MenuAudioSuffix { get; set; }
-    public CDValues? CDValues { get; set; }
+    public CDValues CDValues { get; set; } = null!;
     public SecureInt? CDPTapMax { get; set; }
     public SecureFloat? CDRandToForceGreat { get; set; }
     [XmlAttribute] public int RateWinMin { get; set; }
@@ -58,6 +62,7 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     [XmlElement("RewardBoxHoursRemainingToShowUpsell")] public int RewardBoxHoursRemainingToShowUpsellProxy { get => RewardBoxHoursRemainingToShowUpsell; set => RewardBoxHoursRemainingToShowUpsell = value; }
     [XmlIgnore] public SecureInt? StorylineHoursRemainingToShowUpsell { get; set; }
     [XmlElement("StorylineHoursRemainingToShowUpsell")] public int StorylineHoursRemainingToShowUpsellProxy { get => StorylineHoursRemainingToShowUpsell; set => StorylineHoursRemainingToShowUpsell = value; }
+    public DoubleOffers DoubleOffers { get; set; } = null!;
     [XmlIgnore] public SecureInt? MinFenChapterForHealthReductionInStoryline { get; set; }
     [XmlElement("MinFenChapterForHealthReductionInStoryline")] public int MinFenChapterForHealthReductionInStorylineProxy { get => MinFenChapterForHealthReductionInStoryline; set => MinFenChapterForHealthReductionInStoryline = value; }
     [XmlIgnore] public SecureInt? MinVexmoorChapterForHealthReductionInStoryline { get; set; }
@@ -88,7 +93,8 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     public string? StylesTextSpecialist => Tevlin.Localization.GetString(StylesTextSpecialistProxy);
     [XmlIgnore] public SecureInt? MaxSpecialOffersToShowInQuickLinks { get; set; }
     [XmlElement("MaxSpecialOffersToShowInQuickLinks")] public int MaxSpecialOffersToShowInQuickLinksProxy { get => MaxSpecialOffersToShowInQuickLinks; set => MaxSpecialOffersToShowInQuickLinks = value; }
-    public BeginnerCurrencyImages? BeginnerCurrencyImages { get; set; }
+    public BeginnerCurrencyImages BeginnerCurrencyImages { get; set; } = null!;
+    public PvPBattleSettingsData PvPBattleSettingsData { get; set; } = null!;
     [XmlIgnore] public DateTime ResetRedSkillTokensAtLoginDateThreshold { get; set; }
     [XmlElement("ResetRedSkillTokensAtLoginDateThreshold")] public string ResetRedSkillTokensAtLoginDateThresholdProxy { get => DateText.Write(ResetRedSkillTokensAtLoginDateThreshold); set => ResetRedSkillTokensAtLoginDateThreshold = DateText.Read(value); }
     [XmlIgnore] public DateTime ResetBlueSkillTokensAtLoginDateThreshold { get; set; }
