@@ -1,10 +1,54 @@
 using System.Diagnostics.CodeAnalysis;
+using Korvanta.Data;
 
 namespace Korvanta.Tevlin;
 
 /// <summary>Translates the English texts of the code. What a language lacks is shown in English.</summary>
 public static class Localization
 {
+    static Dictionary<string, string>? _Lookup;
+    static bool _IsDownloading;
+
     [return: NotNullIfNotNull(nameof(key))]
-    public static string? GetString(string? key) => key;
+    public static string? GetString(string? key) => key == null ? null : _Lookup?.GetValueOrDefault(key) ?? key;
+
+    public static string GetStringFormat(string format, params object?[] args) => string.Format(GetString(format), args);
+
+    public static bool IsDownloading() => _IsDownloading;
+    public static IReadOnlyCollection<string>? Keys() => _Lookup?.Keys;
+    public static IReadOnlyCollection<string>? Values() => _Lookup?.Values;
+
+    /// <summary>Fetches a language file. Whatever goes wrong, the texts that are already there stay.</summary>
+    public static Steps LoadFromServer(string? language)
+    {
+        _IsDownloading = true;
+        try
+        {
+            var call = Http.Get(Config.LocalizationFileURL(string.IsNullOrEmpty(language) ? "default.pot.txt" : $"{language}.po.txt"));
+            yield return call;
+            if (call.IsGood) ParseLanguage(call.Text);
+            else Log.Warning($"Language {language}: {call.Error ?? $"status {call.Status}"}");
+        }
+        finally { _IsDownloading = false; }
+    }
+
+    /// <summary>Fills the table anew from pairs of msgid and msgstr lines; "&lt;br&gt;" stands for a line break.</summary>
+    public static bool ParseLanguage(string text)
+    {
+        var table = new Dictionary<string, string>();
+        string? source = null, translation = null;
+        foreach (var line in text.AsSpan().EnumerateLines())
+        {
+            if (Quoted(line, "msgid \"") is { } id) source = id;
+            else if (Quoted(line, "msgstr \"") is { } words) translation = words;
+            if (source == null || translation == null) continue;
+            table[source] = translation;
+            source = translation = null;
+        }
+        _Lookup = table;
+        return true;
+    }
+
+    static string? Quoted(ReadOnlySpan<char> line, string start) =>
+        line.StartsWith(start) && line.Length > start.Length ? line[start.Length..^1].ToString().Replace("<br>", "\n") : null;
 }

@@ -1,1 +1,0 @@
-void main() { result = vec4(1); }
