@@ -1,0 +1,106 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Korvanta.Kem.GameServer;
+
+namespace Korvanta.GameServer
+{
+    /// <summary>Packs every body that goes to or comes from a server, and what the device keeps to itself.</summary>
+    public interface IGameServerManagerCompressor
+    {
+        byte[] Compress(byte[] data, string version);
+        byte[] Compress(string jsonData, string version);
+        byte[] Decompress(byte[] data, string version);
+    }
+
+    public abstract class BaseGameServerCompressor : IGameServerManagerCompressor
+    {
+        /// <summary>The codec's tag, as HTTP headers and preferences name it.</summary>
+        public string encoding = "";
+
+        public abstract byte[] Compress(byte[] data, string version);
+        public abstract byte[] Compress(string jsonData, string version);
+        public abstract byte[] Decompress(byte[] data, string version);
+    }
+
+    /// <summary>Gzip, then AES. Equal input gives equal bytes. The key keeps nothing secret from whoever owns the machine:
+    /// what protects players is the server's own checks and the line.</summary>
+    public sealed class GzipEncryptedCompressor : BaseGameServerCompressor
+    {
+        public const int BUFFER_SIZE = 16384;
+
+        /// <summary>More than any body or file of ours; stops a few bytes from unpacking into all memory.</summary>
+        public const int LargestBody = 256 << 20;
+
+        readonly BaseGameServerEncryptor encryptor;
+
+        public GzipEncryptedCompressor() : this(CodecSettings.Load(Folders.Data)) { }
+
+        public GzipEncryptedCompressor(CodecSettings settings)
+        {
+            encoding = "deflate110";
+            encryptor = new Encryptor(settings.Key, settings.Iv);
+        }
+
+        public override byte[] Compress(byte[] data, string version)
+        {
+            using var packed = new MemoryStream();
+            using (var gzip = new GZipStream(packed, CompressionLevel.Optimal, leaveOpen: true)) gzip.Write(data);
+            return encryptor.Encrypt(packed.ToArray(), version);
+        }
+
+        public override byte[] Compress(string jsonData, string version) => Compress(Encoding.UTF8.GetBytes(jsonData), version);
+
+        public override byte[] Decompress(byte[] data, string version)
+        {
+            try
+            {
+                using var gzip = new GZipStream(new MemoryStream(encryptor.Decrypt(data, version)), CompressionMode.Decompress);
+                using var plain = new MemoryStream();
+                var buffer = new byte[BUFFER_SIZE];
+                while (gzip.Read(buffer) is > 0 and var count)
+                {
+                    if (plain.Length + count > LargestBody) throw new InvalidDataException("The body is too large");
+                    plain.Write(buffer, 0, count);
+                }
+                return plain.ToArray();
+            }
+            catch (Exception error)
+            {
+                Log.Warning($"[GzipEncryptedCompressor] decryption or decompression failed: {error.Message}");
+                throw;
+            }
+        }
+    }
+
+    /// <summary>AES-128 in CBC mode with PKCS7 padding, one key and vector for everything.</summary>
+    public sealed class Encryptor : BaseGameServerEncryptor
+    {
+        readonly Aes aes = Aes.Create();
+        readonly byte[] iv;
+
+        public Encryptor(byte[] key, byte[] iv)
+        {
+            aes.Key = key;
+            this.iv = iv;
+        }
+
+        public override byte[] Encrypt(byte[] data, string version) => aes.EncryptCbc(data, iv);
+        public override byte[] Decrypt(byte[] data, string version) => aes.DecryptCbc(data, iv);
+    }
+}
+
+namespace Korvanta.Kem.GameServer
+{
+    public interface IGameServerManagerEncryptor
+    {
+        byte[] Encrypt(byte[] data, string version);
+        byte[] Decrypt(byte[] data, string version);
+    }
+
+    public abstract class BaseGameServerEncryptor : IGameServerManagerEncryptor
+    {
+        public abstract byte[] Encrypt(byte[] data, string version);
+        public abstract byte[] Decrypt(byte[] data, string version);
+    }
+}

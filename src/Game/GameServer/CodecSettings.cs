@@ -1,0 +1,33 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Korvanta.GameServer;
+
+/// <summary>Key and vector of the codec, 16 bytes each. They are drawn once for each installation and lie in the data folder,
+/// where the game and its local server both find them.</summary>
+public sealed record CodecSettings(byte[] Key, byte[] Iv)
+{
+    public const string FileName = "codec.json";
+
+    /// <summary>Reads the folder's settings; the first to ask writes them.</summary>
+    public static CodecSettings Load(string folder)
+    {
+        var file = Path.Combine(folder, FileName);
+        if (!File.Exists(file)) Create(folder, file);
+        var settings = JsonSerializer.Deserialize<CodecSettings>(File.ReadAllBytes(file));
+        return settings is { Key.Length: 16, Iv.Length: 16 } ? settings : throw new InvalidDataException($"{file} holds no key and vector of 16 bytes");
+    }
+
+    // Game and server may start at the same moment: whoever puts the file in place first is right.
+    static void Create(string folder, string file)
+    {
+        Directory.CreateDirectory(folder);
+        var draft = Path.Combine(folder, $"{FileName}.{Guid.NewGuid():N}");
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var stream = new FileStream(draft, options))
+            JsonSerializer.Serialize(stream, new CodecSettings(RandomNumberGenerator.GetBytes(16), RandomNumberGenerator.GetBytes(16)));
+        try { File.Move(draft, file, overwrite: false); }
+        catch (IOException) when (File.Exists(file)) { File.Delete(draft); }
+    }
+}
