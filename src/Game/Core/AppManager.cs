@@ -6,8 +6,6 @@ public sealed partial class AppManager : Component
     /// <summary>Missing until the first scene has created it.</summary>
     public static AppManager Instance { get; private set; } = null!;
 
-    public Configuration Configuration { get; internal set; } = null!;
-
     /// <summary>Replaced by a new one at each login.</summary>
     public UserData UserData { get; internal set; } = null!;
 

@@ -1,6 +1,67 @@
+using System.Xml.Serialization;
+
 namespace Korvanta.Data;
 
-/// <summary>The signed-in player.</summary>
+/// <summary>The signed-in player: who he is, what he owns, and everything the game remembers of him.
+/// Each record is saved alone under its property's name, so a new name loses what players have.</summary>
 public sealed partial class UserData
 {
+    public const int CHEATER_MATCH_SCORE_OFFSET = 750;
+    public const int KOREA_MATCH_SCORE_OFFSET = 500;
+    public const int JAPAN_MATCH_SCORE_OFFSET = 600;
+    public const int MAX_SIMULTANEOUS_ACTIVE_RANDOM_OPPONENT_GAMES = 20;
+
+    /// <summary>Both are missing until the server has answered the login.</summary>
+    public string ID { get; set; } = null!;
+    public string Name { get; set; } = null!;
+
+    public string? Email { get; set; }
+    public string? FacebookName { get; set; }
+    public bool FlaggedAsCheater { get; set; }
+    public string? ClubName { get; set; }
+    public string? FBBusinessToken { get; set; }
+    public DateTime CreatedAt { get; set; }
+    public bool IsVIP;
+    public bool HasEverClickedVIP;
+    public bool BlockAutoVIP;
+    public DateTime DateTimeBecameVIP;
+
+    public long HasMonetizedCount { get; set; }
+    public long IAPAmountSpentInCents { get; set; }
+    public DateTime DateOfMostRecentPurchase { get; set; }
+    public bool ShowWarning { get; set; }
+    public long ShowWarningCount { get; set; }
+
+    [XmlIgnore] public bool bTemporarilyDisableDraftPickHelp;
+    [XmlIgnore] public bool WantsToPlay { get; set; }
+    [XmlIgnore] public bool KemonInitialized { get; set; }
+
+    public DailyObjectiveUserData DailyObjectiveUserData { get; set; } = new();
+    public UserAchievementData UserAchievementData { get; set; } = new();
+    public UserTieredSpendingData UserTieredSpendingData { get; set; } = new();
+    public MiscUserData MiscUserData { get; set; } = new() { StoreFranchisePlayersFirstIndex = -1 };
+    public UserABTestGroups UserABTestGroups { get; set; } = new();
+    public UserStatsData UserStatsData { get; set; } = new();
+    public UserEnergyData EnergyData { get; set; } = new("PRIME_ENERGY");
+    public UserEnergyData StorylineEnergyData { get; set; } = new("STORYLINE_ENERGY");
+    public UserClubEventData ActiveClubEventData { get; set; } = new();
+    public PurchaseLimit PurchaseLimit { get; set; } = new();
+    public string LastKnownClubName { get; set; } = "";
+    public DateTime LastKnownClubCollectDate { get; set; }
+    public string LastKnownClubCollectEvent { get; set; } = "";
+    public UserCollectionEventData UserCollectionEventData { get; set; } = new();
+    public UserAwardData UserAwardData { get; set; } = new();
+    public UserDailyStoreData UserDailyStoreData { get; set; } = new();
+    public UserStorylineData UserStorylineData { get; set; } = new();
+    public UserStorylineData FenStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_FEN);
+    public UserStorylineData VexmoorStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_VEXMOOR);
+    public UserStorylineData OpenStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_OPEN);
+    public UserStorylineData DailyCyclicalStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
+    public UserStorylineData ChampionshipStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
+    public UserStorylineData LimitedTimeStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+    public UserStorylineSpecialtyPackData UserStorylineSpecialtyPackData { get; set; } = new();
+    public DailyStoreRewardBoxesData DailyStoreRewardBoxesData { get; set; } = new();
+    public UpsellUserData UpsellUserData { get; set; } = new();
+    public UserHelpData UserHelpData { get; set; } = new();
+    public UserMysteryBoxesData UserMysteryBoxesData { get; set; } = new();
 }

@@ -1,0 +1,16 @@
+namespace Korvanta.Core;
+
+// The tables of the remote configuration, one for each file. They stay until the next load replaces them.
+public sealed partial class AppManager
+{
+    public Configuration Configuration { get; internal set; } = null!;
+    public RewardBoxDataList RewardBoxDataList { get; internal set; } = null!;
+    public RewardBoxPayoutDataList RewardBoxPayoutDataList { get; internal set; } = null!;
+    public HardCurrencyPacks HardCurrencyPacks { get; internal set; } = null!;
+    public SpecialtyPacks SpecialtyPacks { get; internal set; } = null!;
+    public RandomSuperstarShardsDataList RandomSuperstarShardsDataList { get; internal set; } = null!;
+    public StoreSuperstarPacksTriggeredBySuperstarUnlocks StoreSuperstarPacksTriggeredBySuperstarUnlocks { get; internal set; } = null!;
+    public NicknameData NicknameData { get; internal set; } = null!;
+    public BadWords BadWords { get; internal set; } = null!;
+    public AssetVersions AssetVersions { get; internal set; } = null!;
+}
