@@ -1,0 +1,90 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Korvanta.Server.Content;
+
+/// <summary>
+/// Puts real dates into the content files, which are written for no particular week. A date of the year 2001 counts from
+/// the Monday of the running week, one of 2002 from today. What carries the mark {week} stands there once for every week.
+/// </summary>
+public static partial class Calendar
+{
+    static readonly DateTime weekZero = new(2001, 1, 1), dayZero = new(2002, 1, 1);
+
+    /// <summary>The Monday of week 1. The numbers are part of players' records, so it never changes.</summary>
+    public static readonly DateTime FirstWeek = new(2026, 1, 5);
+
+    const int weeksBack = 8, weeksAhead = 3;
+
+    public static int WeekOf(DateTime now) => (int)Math.Floor((now - FirstWeek).TotalDays / 7) + 1;
+
+    public static DateTime MondayOf(int week) => FirstWeek.AddDays(7 * (week - 1));
+
+    /// <summary>The file as it reads at this time. Files without such dates come back as they are.</summary>
+    public static string Apply(string xml, DateTime now)
+    {
+        if (!Mark().IsMatch(xml) && !Date().IsMatch(xml)) return xml;
+        var root = XElement.Parse(xml);
+        Repeat(root, now);
+        Shift(root, MondayOf(WeekOf(now)), now.Date);
+        return root.ToString(SaveOptions.DisableFormatting);
+    }
+
+    static void Repeat(XElement parent, DateTime now)
+    {
+        foreach (var element in parent.Elements().ToList())
+        {
+            var mark = Values(element).Select(value => Mark().Match(value)).FirstOrDefault(match => match.Success);
+            if (mark == null)
+            {
+                Repeat(element, now);
+                continue;
+            }
+            var last = WeekOf(now) + weeksAhead;
+            var first = mark.Groups["ever"].Success ? Math.Min(1, last) : WeekOf(now) - weeksBack;
+            for (var week = first; week <= last; week++)
+            {
+                if (!Falls(mark, week)) continue;
+                XElement copy = new(element);
+                var number = week.ToString(CultureInfo.InvariantCulture);
+                Rewrite(copy, text => Mark().Replace(text, number));
+                Shift(copy, MondayOf(week), now.Date);
+                element.AddBeforeSelf(copy);
+            }
+            element.Remove();
+        }
+    }
+
+    static bool Falls(Match mark, int week) =>
+        !mark.Groups["turn"].Success
+        || (week - int.Parse(mark.Groups["turn"].Value, CultureInfo.InvariantCulture)) % int.Parse(mark.Groups["turns"].Value, CultureInfo.InvariantCulture) == 0;
+
+    /// <summary>The element's own texts: attributes and children that hold only a text.</summary>
+    static IEnumerable<string> Values(XElement element) =>
+        element.Attributes().Select(attribute => attribute.Value)
+            .Concat(element.Elements().Where(child => !child.HasElements).Select(child => child.Value));
+
+    static void Shift(XElement element, DateTime monday, DateTime today) =>
+        Rewrite(element, text => Date().Replace(text, match =>
+        {
+            var date = DateTime.ParseExact(match.Value, "MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture);
+            var real = date.Year == weekZero.Year ? monday + (date - weekZero) : today + (date - dayZero);
+            return real.ToString("MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture);
+        }));
+
+    static void Rewrite(XElement element, Func<string, string> change)
+    {
+        foreach (var part in element.DescendantsAndSelf())
+        {
+            foreach (var attribute in part.Attributes()) attribute.Value = change(attribute.Value);
+            if (!part.HasElements && part.Value.Length > 0) part.Value = change(part.Value);
+        }
+    }
+
+    [GeneratedRegex(@"\{(?<ever>ever)?week(?: (?<turn>\d+) of (?<turns>\d+))?\}")]
+    private static partial Regex Mark();
+
+    [GeneratedRegex(@"\b\d\d/\d\d/200[12] \d\d:\d\d\b")]
+    private static partial Regex Date();
+}

@@ -1,0 +1,89 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Korvanta.ContentBuilder;
+
+/// <summary>Makes all pieces side by side and keeps those whose sources have not changed.</summary>
+public sealed class Builder(string repository, string output, IReadOnlyList<ContentKind> kinds)
+{
+    readonly string target = Path.Combine(output, Version);
+    readonly string notes = Path.Combine(output, "kept.json");
+    readonly Sources sources = new(Path.Combine(repository, "content"));
+
+    /// <summary>The folder in which the game of this version looks.</summary>
+    public const string Version = "1.4.0";
+
+    sealed record Kept(string Key, List<string> Files);
+
+    public Faults Check()
+    {
+        Faults faults = new();
+        Parallel.ForEach(kinds, kind => faults.Guard(kind.Name, () => kind.Check(sources, faults)));
+        return faults;
+    }
+
+    public Faults Build()
+    {
+        Faults faults = new();
+        var kept = ReadNotes();
+        Dictionary<string, Kept> now = [];
+        List<(string Id, string Key, Piece Piece)> work = [];
+        foreach (var kind in kinds)
+            faults.Guard(kind.Name, () =>
+            {
+                var code = Hash(kind.Code.SelectMany(FilesOf));
+                foreach (var piece in kind.Pieces(sources))
+                    work.Add(($"{kind.Name}/{piece.Name}", piece.Sources.Count == 0 ? "" : code + Hash(piece.Sources.Select(sources.PathOf)), piece));
+            });
+
+        Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(work, loadBalance: true), item =>
+        {
+            var (id, key, piece) = item;
+            var old = kept.GetValueOrDefault(id, new("", []));
+            if (key.Length > 0 && old.Key == key && old.Files.TrueForAll(file => File.Exists(Path.Combine(target, file))))
+            {
+                lock (now) now[id] = old;
+                return;
+            }
+            Output made = new(target);
+            Kept result = old with { Key = "" };
+            faults.Guard(id, () =>
+            {
+                piece.Make(made);
+                result = new(key, made.Files);
+            });
+            lock (now) now[id] = result;
+        });
+
+        var files = now.Values.SelectMany(piece => piece.Files).ToHashSet();
+        foreach (var file in kept.Values.SelectMany(piece => piece.Files).Where(file => !files.Contains(file)))
+            File.Delete(Path.Combine(target, file));
+        new Output(target).Write(Manifest.Path, Manifest.Make(target, files));
+        Directory.CreateDirectory(output);
+        File.WriteAllText(notes, JsonSerializer.Serialize(now));
+        return faults;
+    }
+
+    Dictionary<string, Kept> ReadNotes()
+    {
+        try { return File.Exists(notes) ? JsonSerializer.Deserialize<Dictionary<string, Kept>>(File.ReadAllText(notes)) ?? [] : []; }
+        catch (JsonException) { return []; }
+    }
+
+    IEnumerable<string> FilesOf(string code)
+    {
+        var path = Path.Combine(repository, code);
+        return File.Exists(path) ? [path] : Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories);
+    }
+
+    static string Hash(IEnumerable<string> files)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var file in files.Order(StringComparer.Ordinal))
+        {
+            hash.AppendData(System.Text.Encoding.UTF8.GetBytes(Path.GetFileName(file)));
+            hash.AppendData(File.ReadAllBytes(file));
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+}

@@ -1,0 +1,43 @@
+namespace Korvanta.ContentBuilder;
+
+/// <summary>One kind of content: what it is made from, how, and what can be wrong with it. Every class of this kind is found and used.</summary>
+public abstract class ContentKind
+{
+    /// <summary>The word for this kind on the command line.</summary>
+    public abstract string Name { get; }
+
+    /// <summary>
+    /// Source files and folders of code, below the repository, whose change makes every piece anew.
+    /// Name here what shapes the result: a piece whose own sources and this code are unchanged is kept.
+    /// </summary>
+    public virtual IEnumerable<string> Code => [];
+
+    /// <summary>The pieces; naming them must be quick, making them may take long.</summary>
+    public abstract IEnumerable<Piece> Pieces(Sources sources);
+
+    /// <summary>Reports what a player or another file would miss. Nothing is made for it.</summary>
+    public virtual void Check(Sources sources, Faults faults) { }
+}
+
+/// <summary>
+/// Something made in one go: a bundle, a file, a few pictures of one superstar. Its sources lie below content/;
+/// without any it is made every time.
+/// </summary>
+public sealed record Piece(string Name, IReadOnlyList<string> Sources, Action<Output> Make);
+
+/// <summary>Takes the files of one piece. Paths are those that the content server serves below the version folder.</summary>
+public sealed class Output(string folder)
+{
+    public List<string> Files { get; } = [];
+
+    public void Write(string path, byte[] bytes)
+    {
+        var target = Path.Combine(folder, path);
+        Files.Add(path);
+        if (File.Exists(target) && new FileInfo(target).Length == bytes.Length && File.ReadAllBytes(target).AsSpan().SequenceEqual(bytes)) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+        File.WriteAllBytes(target, bytes);
+    }
+
+    public void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+}
