@@ -1,0 +1,42 @@
+namespace Korvanta.Desktop;
+
+/// <summary>What may stand after ./play.</summary>
+sealed class Options
+{
+    const string Usage = """
+        ./play [--data FOLDER] [--shot FILE [--at SCREEN]]
+          --data FOLDER   keeps everything of this player there, so that several can play side by side
+          --shot FILE     writes a picture (PNG) of the home screen and ends
+          --at SCREEN     of this screen instead
+        """;
+
+    public string Data { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvanta");
+    public string? Shot { get; private set; }
+    public string? At { get; private set; }
+
+    /// <summary>Null when they make no sense; the player has been told.</summary>
+    public static Options? Read(string[] words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Length; i += 2)
+        {
+            if (i + 1 == words.Length) return Refuse(words[i]);
+            var value = words[i + 1];
+            switch (words[i])
+            {
+                case "--data": options.Data = Path.GetFullPath(value); break;
+                case "--shot": options.Shot = Path.GetFullPath(value); break;
+                case "--at": options.At = value; break;
+                default: return Refuse(words[i]);
+            }
+        }
+        return options;
+    }
+
+    static Options? Refuse(string word)
+    {
+        Console.Error.WriteLine(word is "-h" or "--help" ? Usage : $"{word} is not understood here.\n{Usage}");
+        return null;
+    }
+}

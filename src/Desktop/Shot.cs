@@ -1,0 +1,54 @@
+using Engine;
+using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
+
+namespace Korvanta.Desktop;
+
+/// <summary>Takes a picture of one screen as soon as it stands still, then closes the window.</summary>
+sealed class Shot(string file, string screen)
+{
+    const double Patience = 60, LongestMotion = 3;
+
+    /// <summary>Why there is no picture.</summary>
+    public string? Fault { get; private set; } = $"The window was closed before {screen} could be seen";
+
+    public void Begin()
+    {
+        var node = new Node("Shot");
+        node.Keep();
+        node.Add<Photographer>().Run(Take());
+    }
+
+    Steps Take()
+    {
+        using var end = new Token(Window.Close);
+        while (Scenes.Find(screen) == null)
+        {
+            if (Clock.Real.Now > Patience)
+            {
+                Fault = $"{screen} has not opened within {Patience} seconds";
+                yield break;
+            }
+            yield return Wait.Frame;
+        }
+        // Some screens never rest: a light band crosses their button again and again.
+        for (var seen = Clock.Real.Now; Window.StillFor < 0.3 && Clock.Real.Now < seen + LongestMotion;) yield return Wait.Frame;
+        var photo = Window.Photograph();
+        yield return photo;
+        Fault = Write(photo.Result);
+    }
+
+    string? Write(byte[] picture)
+    {
+        try
+        {
+            File.WriteAllBytes(file, picture);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return $"The picture could not be written: {error.Message}";
+        }
+    }
+
+    sealed class Photographer : Component;
+}
