@@ -1,0 +1,134 @@
+using Engine.Content;
+using Engine.World;
+
+namespace Engine.Backends;
+
+/// <summary>Textures on the graphics card, and which of them the shaders can reach now.</summary>
+sealed unsafe class CardTextures
+{
+    readonly uint[] bound = new uint[32];
+    readonly uint white;
+
+    public CardTextures()
+    {
+        var pixel = stackalloc byte[] { 255, 255, 255, 255 };
+        white = New(1, 1, pixel, Gl.Linear, Gl.ClampToEdge);
+    }
+
+    /// <summary>After others have drawn: nothing is where it was.</summary>
+    public void Forget()
+    {
+        Array.Fill(bound, uint.MaxValue);
+        for (uint unit = 0; unit < 16; unit++) Gl.BindSampler(unit, 0);
+    }
+
+    /// <summary>Without a texture everything is white.</summary>
+    public void Bind(int unit, Texture? texture) => Bind(unit, texture == null ? white : Handle(texture));
+
+    public void Bind(int unit, uint handle)
+    {
+        if (bound[unit] == handle) return;
+        bound[unit] = handle;
+        Gl.ActiveTexture(Gl.Texture0 + (uint)unit);
+        Gl.BindTexture(Gl.Texture2D, handle);
+    }
+
+    public uint Handle(Texture texture)
+    {
+        if (texture.OnCard is Card card) return card.Id;
+        if (texture is RenderTarget target) return Surface(target).Picture;
+        if (texture.Pixels is not { } pixels) return white;
+        Gl.ActiveTexture(Gl.Texture0);
+        bound[0] = uint.MaxValue;
+        uint id;
+        fixed (byte* data = pixels) id = New(texture.Width, texture.Height, data, Rendering.MipMaps ? Gl.LinearMipLinear : Gl.Linear, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
+        texture.OnCard = new Card(id);
+        return id;
+    }
+
+    public CardSurface Surface(RenderTarget target)
+    {
+        if (target.OnCard is CardSurface known) return known;
+        Gl.ActiveTexture(Gl.Texture0);
+        bound[0] = uint.MaxValue;
+        var made = new CardSurface(target.Width, target.Height, target.HasDepth, target.Levels);
+        target.OnCard = made;
+        return made;
+    }
+
+    public static uint New(int width, int height, void* pixels, int filter, int edge)
+    {
+        uint id;
+        Gl.GenTextures(1, &id);
+        Gl.BindTexture(Gl.Texture2D, id);
+        Gl.PixelStore(0xCF5, 4);
+        Gl.TexImage(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, filter);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, edge);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, edge);
+        if (filter == Gl.LinearMipLinear)
+        {
+            Gl.TexParameter(Gl.Texture2D, Gl.MaxAnisotropy, 4);
+            Gl.GenerateMipmap(Gl.Texture2D);
+        }
+        return id;
+    }
+
+    sealed class Card(uint id) : IDisposable
+    {
+        public uint Id => id;
+
+        public void Dispose()
+        {
+            var gone = id;
+            Gl.DeleteTextures(1, &gone);
+        }
+    }
+}
+
+/// <summary>A frame buffer with its picture, and a depth buffer where wanted.</summary>
+sealed unsafe class CardSurface : IDisposable
+{
+    readonly uint depth;
+
+    public CardSurface(int width, int height, bool hasDepth, int levels)
+    {
+        Picture = CardTextures.New(width, height, null, levels > 1 ? Gl.LinearMipLinear : Gl.Linear, Gl.ClampToEdge);
+        if (levels > 1) Gl.TexParameter(Gl.Texture2D, Gl.MaxLevel, levels - 1);
+        if (hasDepth) depth = Depth(width, height);
+        uint id;
+        Gl.GenFramebuffers(1, &id);
+        Id = id;
+        int before;
+        Gl.GetInteger(Gl.FramebufferBinding, &before);
+        Gl.BindFramebuffer(Gl.Framebuffer, id);
+        Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, Picture, 0);
+        if (hasDepth) Gl.FramebufferTexture(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, depth, 0);
+        Gl.BindFramebuffer(Gl.Framebuffer, (uint)before);
+    }
+
+    public uint Id { get; }
+    public uint Picture { get; }
+
+    public static uint Depth(int width, int height)
+    {
+        uint id;
+        Gl.GenTextures(1, &id);
+        Gl.BindTexture(Gl.Texture2D, id);
+        Gl.TexImage(Gl.Texture2D, 0, (int)Gl.DepthComponent24, width, height, 0, Gl.DepthComponent, Gl.UnsignedInt, null);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        return id;
+    }
+
+    public void Dispose()
+    {
+        var (id, picture, behind) = (Id, Picture, depth);
+        Gl.DeleteFramebuffers(1, &id);
+        Gl.DeleteTextures(1, &picture);
+        if (behind != 0) Gl.DeleteTextures(1, &behind);
+    }
+}

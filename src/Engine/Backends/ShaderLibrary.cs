@@ -1,0 +1,46 @@
+using Engine.World;
+
+namespace Engine.Backends;
+
+/// <summary>Shaders by name: the game's from its folders, then the engine's own. A broken one is reported and shown in plain white.</summary>
+sealed class ShaderLibrary
+{
+    readonly Dictionary<(string Name, string Kind), ShaderProgram> programs = [];
+
+    /// <summary>Kind: Mesh, Bent (with joints), Screen, or Depth and BentDepth for shadows.</summary>
+    public ShaderProgram Get(string name, string kind)
+    {
+        if (programs.TryGetValue((name, kind), out var known)) return known;
+        try { known = Build(name, kind); }
+        catch (FormatException error)
+        {
+            if (name == "Plain") throw;
+            Log.Error(error.Message);
+            known = kind == "Screen" ? Build("Blank", kind) : Get("Plain", kind);
+        }
+        return programs[(name, kind)] = known;
+    }
+
+    static ShaderProgram Build(string name, string kind)
+    {
+        var start = "#version 330\n" + (kind.StartsWith("Bent") ? "#define JOINTS\n" : "") + Read("frame.glsl");
+        var vertex = start + Read("points.glsl") + (kind == "Screen" ? Read("Screen.vert") : Find(name + ".vert") ?? Read("Plain.vert"));
+        var fragment = kind.EndsWith("Depth") ? start + "void main() {}\n"
+            : start + Read("lights.glsl") + (Find(name + ".frag") ?? throw new FormatException($"No shader {name}"));
+        return new ShaderProgram($"{name} ({kind})", vertex, fragment);
+    }
+
+    static string? Find(string file)
+    {
+        foreach (var folder in Rendering.Folders)
+            if (File.Exists(Path.Combine(folder, file))) return Include(File.ReadAllText(Path.Combine(folder, file)), folder);
+        using var own = typeof(ShaderLibrary).Assembly.GetManifestResourceStream("Shaders/" + file);
+        return own == null ? null : new StreamReader(own).ReadToEnd();
+    }
+
+    static string Read(string file) => Find(file) ?? throw new FormatException($"No shader {file}");
+
+    // A line "#include name" takes in another file of the same folder.
+    static string Include(string text, string folder) => string.Join('\n', text.Split('\n').Select(line =>
+        line.StartsWith("#include ") ? File.ReadAllText(Path.Combine(folder, line[9..].Trim())) : line));
+}

@@ -1,0 +1,8 @@
+out vec3 place; out vec3 normal; out vec2 coordinates; out vec4 tint;
+
+void main()
+{
+    mat4 to = placed(); vec4 p = to * vec4(point, 1.0);
+    place = p.xyz; normal = mat3(to) * pointNormal; coordinates = pointCoordinates; tint = pointColor;
+    gl_Position = seen * p;
+}
