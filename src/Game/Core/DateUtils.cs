@@ -1,0 +1,33 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korvanta.Core;
+
+/// <summary>Dates as the server writes them, in milliseconds since 1970. Time zones are left alone.</summary>
+public static class DateUtils
+{
+    public static long ToUnixTimestamp(DateTime dateTime) =>
+        dateTime == default ? 0 : (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
+
+    public static DateTime FromUnixTimestamp(long timestamp) => new DateTime(1970, 1, 1).AddMilliseconds(timestamp);
+
+    /// <summary>The first two ranges that share a moment; touching ends do.</summary>
+    public static bool Overlap(IReadOnlyList<DateRangeObject> ranges, [NotNullWhen(true)] out DateRangeObject? first, [NotNullWhen(true)] out DateRangeObject? second)
+    {
+        for (var i = 0; i < ranges.Count; i++)
+            for (var j = i + 1; j < ranges.Count; j++)
+                if (ranges[i].Start <= ranges[j].End && ranges[i].End >= ranges[j].Start)
+                {
+                    (first, second) = (ranges[i], ranges[j]);
+                    return true;
+                }
+        first = second = null;
+        return false;
+    }
+}
+
+public sealed class DateRangeObject(string id, DateTime start, DateTime end)
+{
+    public string ID { get; set; } = id;
+    public DateTime Start { get; set; } = start;
+    public DateTime End { get; set; } = end;
+}

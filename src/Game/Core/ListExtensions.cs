@@ -1,0 +1,35 @@
+namespace Korvanta.Core;
+
+public static class ListExtensions
+{
+    /// <summary>One item, each as likely as its weight says. Draws once for each item.</summary>
+    public static T? WeightedRandom<T>(this IEnumerable<T> items, Func<T, float> weightFunc)
+    {
+        var chosen = default(T);
+        var total = 0f;
+        foreach (var item in items)
+        {
+            var next = total + weightFunc(item);
+            if (Dice.Float(0, next) >= total) chosen = item;
+            total = next;
+        }
+        return chosen;
+    }
+
+    public static void Shuffle<T>(this IList<T> list)
+    {
+        for (var n = list.Count; n > 1; n--)
+        {
+            var k = Dice.Int(0, n);
+            (list[k], list[n - 1]) = (list[n - 1], list[k]);
+        }
+    }
+}
+
+public static class ListUtils
+{
+    public static void AddIfNotContains<T>(this ICollection<T> list, T item)
+    {
+        if (!list.Contains(item)) list.Add(item);
+    }
+}
