@@ -1,0 +1,18 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>The story energy pool by user level, and the boxes that refill it.</summary>
+public partial class StorylineEnergyData : Serializable<StorylineEnergyData>
+{
+    public MaxAmountEnergy MaxAmountEnergy { get; set; } = new();
+    public AmountEnergyRewarded AmountEnergyRewarded { get; set; } = new();
+    public StorylineEnergyRefillData StorylineEnergyRefillData { get; set; } = new();
+}
+
+/// <summary>The ladder of reward boxes that sell a refill: each is sold until its limit, the last one always.</summary>
+public partial class StorylineEnergyRefillData : Serializable<StorylineEnergyRefillData>
+{
+    [XmlElement("StorylineEnergyRefillRewardBoxIDs")]
+    public string[] StorylineEnergyRefillRewardBoxIDs { get; set => field = value ?? []; } = [];
+}
