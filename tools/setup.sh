@@ -1,0 +1,51 @@
+# What ./play, ./check and ./bench need on this machine. Debian-like systems get it by themselves, others are told.
+
+# .NET stops without the ICU library, which the game does not use.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
+
+say() { printf '%s\n' "$*" >&2; }
+fail() { say "$*"; exit 1; }
+
+# Each word is LIBRARY:PACKAGE or +PROGRAM:PACKAGE.
+need() {
+  [ "$(uname)" = Linux ] || return 0
+  local known missing=() thing
+  known=$(/sbin/ldconfig -p)
+  for thing in "$@"; do
+    case $thing in
+      +*) command -v "${thing%%:*}" >/dev/null || command -v "$(cut -d: -f1 <<<"${thing#+}")" >/dev/null || missing+=("${thing#*:}") ;;
+      *) grep -q "${thing%%:*}" <<<"$known" || missing+=("${thing#*:}") ;;
+    esac
+  done
+  [ ${#missing[@]} = 0 ] && return 0
+  command -v apt-get >/dev/null || fail "Please install what Debian calls ${missing[*]}, then start this again."
+  local install="apt-get install -y --no-install-recommends ${missing[*]}"
+  local root=()
+  if [ "$(id -u)" != 0 ]; then
+    command -v sudo >/dev/null || fail "Please run this as root, then start again:  apt-get update && $install"
+    root=(sudo)
+  fi
+  say "Installing ${missing[*]}"
+  { "${root[@]}" apt-get update -qq && DEBIAN_FRONTEND=noninteractive "${root[@]}" $install -qq; } >/dev/null ||
+    fail "That failed. Please run this as root, then start again:  apt-get update && $install"
+}
+
+need_build() {
+  command -v dotnet >/dev/null || fail "Please install the .NET 10 SDK (https://dot.net), then start this again."
+  need libssl.so:libssl3 libstdc++.so.6:libstdc++6 +update-ca-certificates:ca-certificates +npm:npm
+  dotnet --list-sdks | grep -q '^10\.' || fail "Please install the .NET 10 SDK (https://dot.net); this machine has another one."
+}
+
+# A display to draw on: the player's own, else a virtual one that ends with the script.
+need_display() {
+  need libGL.so.1:libgl1 libGLX_mesa.so.0:libglx-mesa0 libfontconfig.so.1:libfontconfig1 libX11.so.6:libx11-6 \
+    libXrandr.so.2:libxrandr2 libXinerama.so.1:libxinerama1 libXcursor.so.1:libxcursor1 libXi.so.6:libxi6
+  [ "$(uname)" = Linux ] && [ -z "${DISPLAY:-}" ] || return 0
+  need +Xvfb:xvfb +xkbcomp:x11-xkb-utils
+  local number
+  coproc SCREEN { exec Xvfb -displayfd 1 -screen 0 1280x720x24 -nolisten tcp 2>/dev/null; }
+  trap 'kill "$SCREEN_PID" 2>/dev/null' EXIT
+  read -r -t 20 number <&"${SCREEN[0]}" || fail "No display here, and no virtual one could be started."
+  export DISPLAY=:$number
+  say "No display here: the game draws on a virtual one."
+}
