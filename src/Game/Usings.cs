@@ -22,5 +22,6 @@ global using Korvanta.Social;
 global using Korvanta.Superstars;
 global using Korvanta.Transactions;
 global using Korvanta.Ui;
+global using Korvanta.Ui.Kit;
 global using Key = Engine.Ui.Key;
 global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;

@@ -3,18 +3,120 @@ namespace Engine.Ui;
 /// <summary>The canvases on the screen, as the window draws them above the 3D picture.</summary>
 static class Canvases
 {
-    static readonly List<Canvas> shown = [];
+    static readonly List<(Canvas? Canvas, Node Node, int Order, int Place)> ranks = [];
+    static readonly List<IMoving> moving = [];
+    static readonly List<ListView> waiting = [];
+    static bool hasChanged = true;
+    static double wakeAt = double.PositiveInfinity;
+
+    /// <summary>Pictures drawn so far.</summary>
+    public static long Count { get; private set; }
 
     /// <summary>Whether drawing now would give another picture than last time.</summary>
-    public static bool HaveChanged => true;
+    public static bool HaveChanged => hasChanged || Clock.Real.Now >= wakeAt;
+
+    /// <summary>Something looks or stands different from now on.</summary>
+    public static void Changed() => hasChanged = true;
+
+    /// <summary>For what moves by itself while it is drawn: again in the next picture, or in so many seconds.</summary>
+    public static void Again(float seconds = 0)
+    {
+        if (seconds <= 0) hasChanged = true;
+        else wakeAt = Math.Min(wakeAt, Clock.Real.Now + seconds);
+    }
+
+    /// <summary>The window has another size, or another part of it is covered.</summary>
+    public static void Resize()
+    {
+        foreach (var root in Scenes.Roots) Forget(root);
+        Changed();
+    }
+
+    /// <summary>Once a frame, after all hooks: lists glide on and fill their rows, and everything finds its place.</summary>
+    public static void Advance()
+    {
+        for (var i = moving.Count - 1; i >= 0; i--)
+            if (!moving[i].Move()) moving.RemoveAt(i);
+        // New rows may bring lists of their own.
+        for (var round = 0; round < 4 && (hasChanged || waiting.Count > 0); round++)
+        {
+            foreach (var (_, node, _, _) in InOrder())
+            {
+                Arranging.Ensure(node.Box!);
+                Arranging.ArrangeAll(node.Box!);
+            }
+            if (!FillLists()) return;
+        }
+    }
+
+    /// <summary>False when none was waiting.</summary>
+    public static bool FillLists()
+    {
+        if (waiting.Count == 0) return false;
+        var lists = waiting.ToArray();
+        waiting.Clear();
+        foreach (var list in lists) list.Arrange();
+        return true;
+    }
+
+    /// <summary>A list that needs other rows than it has.</summary>
+    public static void Wait(ListView list) => waiting.Add(list);
+
+    public static void Move(IMoving what)
+    {
+        if (!moving.Contains(what)) moving.Add(what);
+    }
 
     /// <summary>Lowest order first. The pen stands at the bottom left, y up, in design units.</summary>
     public static void Draw(Pen pen)
     {
-        shown.Clear();
-        foreach (var root in Scenes.Roots) root.GetAll(shown);
-        shown.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-        foreach (var canvas in shown)
-            if (canvas.Target == null) Painting.Paint(pen, canvas.Node);
+        hasChanged = false;
+        wakeAt = double.PositiveInfinity;
+        Count++;
+        foreach (var (_, node, _, _) in InOrder())
+        {
+            Arranging.Ensure(node.Box!);
+            using var placed = pen.Move(Origin(node));
+            Painting.Paint(pen, node);
+        }
     }
+
+    /// <summary>All that are shown on the screen, the lowest first.</summary>
+    public static List<(Canvas? Canvas, Node Node, int Order, int Place)> InOrder()
+    {
+        ranks.Clear();
+        foreach (var root in Scenes.Roots) Collect(root, 0);
+        ranks.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Place.CompareTo(b.Place));
+        return ranks;
+    }
+
+    /// <summary>Bottom left corner of the parent's space on the screen; canvases inside others are rarely turned or grown.</summary>
+    public static Vector2 Origin(Node node)
+    {
+        var at = Vector2.Zero;
+        for (var above = node.Parent?.Box; above is not null; above = above.Above) at += above.Spot + above.Offset;
+        return at;
+    }
+
+    static void Collect(Node node, int order)
+    {
+        if (!node.Active) return;
+        var canvas = node.Get<Canvas>();
+        if (canvas?.Target != null) return;
+        if (node.Box is not null && (canvas is not null || node.Parent?.Box is null)) ranks.Add((canvas, node, order = canvas?.Order ?? order, ranks.Count));
+        foreach (var child in node.Children) Collect(child, order);
+    }
+
+    static void Forget(Node node)
+    {
+        if (node.Box is not null && (node.Parent?.Box is null || node.Get<Canvas>() is not null)) Box.Changed(node.Box);
+        foreach (var child in node.Children) Forget(child);
+    }
+}
+
+/// <summary>What goes on by itself for a while: a list after a push, a blinking mark.</summary>
+interface IMoving
+{
+    /// <summary>One frame of it; false when it has come to rest.</summary>
+    bool Move();
 }

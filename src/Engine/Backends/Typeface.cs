@@ -1,0 +1,89 @@
+using SkiaSharp;
+
+namespace Engine.Backends;
+
+/// <summary>A font of the style file, with a bolder one for marked words and others for scripts that it lacks.</summary>
+sealed class Typeface
+{
+    static readonly Dictionary<string, Typeface> all = [];
+
+    readonly string file;
+    readonly string? bold;
+    readonly string[] others;
+    readonly float othersScale;
+    Face? main;
+
+    Typeface(string file, string? bold, string others, float othersScale, float lead) =>
+        (this.file, this.bold, this.others, this.othersScale, Lead) = (file, bold, others.Split(' ', StringSplitOptions.RemoveEmptyEntries), othersScale, lead);
+
+    /// <summary>From one line to the next, in sizes.</summary>
+    public float Lead { get; }
+
+    /// <summary>Height of a capital letter, in sizes.</summary>
+    public float Capitals => Main.Capitals;
+
+    Face Main => main ??= Face.Load(file);
+
+    public static void Add(string name, string file, string? bold, string others, float othersScale, float lead) =>
+        all[name] = new(file, bold, others, othersScale, lead);
+
+    /// <summary>An unknown name gives the plain face that is always there.</summary>
+    public static Typeface Of(string name) => all.TryGetValue(name, out var found) ? found : all[name] = new(name, null, "", 1, 1.3f);
+
+    /// <summary>The face that has this letter, and how large it is beside the main one.</summary>
+    public (Face Face, float Scale) For(int letter, bool isBold)
+    {
+        var face = isBold && bold != null ? Face.Load(bold) : Main;
+        if (letter < 0x250 || face.Has(letter)) return (face, 1);
+        foreach (var other in others)
+            if (Face.Load(other) is var found && found.Has(letter)) return (found, othersScale);
+        return Face.OfSystem(letter) is { } system ? (system, othersScale) : (face, 1);
+    }
+}
+
+/// <summary>One font file.</summary>
+sealed class Face
+{
+    static readonly Dictionary<string, Face> files = [];
+    static readonly Dictionary<int, Face?> system = [];
+
+    readonly SKTypeface type;
+    readonly Dictionary<float, SKFont> sizes = [];
+
+    Face(SKTypeface type)
+    {
+        this.type = type;
+        Capitals = Font(100).Metrics.CapHeight is > 0 and var height ? height / 100 : 0.7f;
+    }
+
+    public float Capitals { get; }
+
+    /// <summary>From the program's folder of fonts; where it is missing, the plain one that is always there.</summary>
+    public static Face Load(string file)
+    {
+        if (files.TryGetValue(file, out var face)) return face;
+        var folder = Path.Combine(AppContext.BaseDirectory, "fonts");
+        var path = Path.Combine(folder, file + ".ttf");
+        if (!File.Exists(path)) path = Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "OpenSans*").Order().FirstOrDefault() ?? "" : "";
+        return files[file] = new(File.Exists(path) ? SKTypeface.FromFile(path) : SKTypeface.Default);
+    }
+
+    public static Face? OfSystem(int letter)
+    {
+        if (system.TryGetValue(letter, out var face)) return face;
+        return system[letter] = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja", "ko"], letter) is { } type ? new(type) : null;
+    }
+
+    public bool Has(int letter) => type.GetGlyph(letter) != 0;
+    public float Measure(string text, float size) => Font(size).MeasureText(text);
+
+    /// <summary>How many letters fit into the width.</summary>
+    public int Fitting(string text, float size, float width) => width <= 0 ? 0 : Font(size).BreakText(text, width);
+
+    public SKFont Font(float size)
+    {
+        if (sizes.TryGetValue(size, out var font)) return font;
+        if (sizes.Count > 200) sizes.Clear(); // texts that shrink and grow ask for many
+        return sizes[size] = new(type, size) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
+    }
+}

@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Engine.Ui;
+
+/// <summary>The marks of a rich text: b, color, size, br. Nested, and good to the end where nobody closes them.</summary>
+sealed class Marks(float size)
+{
+    readonly Stack<bool> bolds = [];
+    readonly Stack<Color?> colors = [];
+    readonly Stack<float> sizes = [];
+
+    public bool IsBold => bolds.Count > 0;
+    public Color? Color => colors.TryPeek(out var color) ? color : null;
+    public float Size => sizes.TryPeek(out var found) ? found : size;
+
+    /// <summary>The mark just read was a new line.</summary>
+    public bool IsBreak { get; private set; }
+
+    /// <summary>Length of the mark that begins here; 0 when it is none, and to be shown as typed.</summary>
+    public int Read(string text, int at)
+    {
+        IsBreak = false;
+        var end = text.IndexOf('>', at);
+        if (end < 0) return 0;
+        var mark = text.AsSpan(at + 1, end - at - 1).Trim();
+        var length = end - at + 1;
+        if (mark is "b") bolds.Push(true);
+        else if (mark is "/b") bolds.TryPop(out _);
+        else if (mark is "/color") colors.TryPop(out _);
+        else if (mark is "/size") sizes.TryPop(out _);
+        else if (mark is "br" or "br/" or "br /") IsBreak = true;
+        else if (mark.StartsWith("color=") && Engine.Color.TryParse(mark[6..].Trim("\"' ").ToString(), out var color)) colors.Push(color);
+        else if (mark.StartsWith("size=") && mark[5..].Trim("\"' ") is var word && float.TryParse(word, CultureInfo.InvariantCulture, out var number))
+            sizes.Push(Math.Max(1, word[0] is '+' or '-' ? Size + number : number));
+        else return 0;
+        return length;
+    }
+}

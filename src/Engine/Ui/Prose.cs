@@ -1,0 +1,300 @@
+using System.Text;
+using Engine.Backends;
+
+namespace Engine.Ui;
+
+/// <summary>A text set in lines for one width and height. What is too long shrinks to three quarters, then takes a second line,
+/// then ends in an ellipsis; sentences take as many lines as there is room for first.</summary>
+sealed class Prose
+{
+    const float Smallest = 0.75f;
+
+    readonly Look look;
+    readonly List<Word> words;
+    readonly List<Line> lines = [];
+
+    Prose(Look look, List<Word> words) => (this.look, this.words) = (look, words);
+
+    /// <summary>What it takes, in units.</summary>
+    public Vector2 Size { get; private set; }
+
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>Words of one look on one line, with the base line counted down from the top.</summary>
+    public List<Run> Runs { get; } = [];
+
+    public bool IsCut { get; private set; }
+
+    /// <param name="width">Infinite for as wide as it likes.</param>
+    public static Prose Set(List<Word> words, Look look, float width, float height = float.PositiveInfinity)
+    {
+        var prose = new Prose(look, words);
+        prose.Fit(width + 0.01f, height + 0.5f);
+        return prose;
+    }
+
+    void Fit(float width, float height)
+    {
+        var natural = 0f;
+        var breaks = 0;
+        Break(float.PositiveInfinity);
+        foreach (var line in lines) natural = Math.Max(natural, line.Width);
+        breaks = lines.Count;
+        if (natural <= width && High <= height)
+        {
+            Emit(1, width);
+            return;
+        }
+        var most = look.Wraps && look.Lines == 2 ? int.MaxValue : look.Lines;
+        // One line is better than two smaller ones.
+        if (!look.Wraps && width / natural >= Smallest && High * Math.Max(Smallest, width / natural) <= height)
+        {
+            Emit(Math.Min(width / natural, height / High), width);
+            return;
+        }
+        for (var scale = 1f; scale >= Smallest - 0.001f; scale -= 0.05f)
+        {
+            Break(width / scale);
+            if (lines.Count <= Math.Max(most, breaks) && High * scale <= height && Widest * scale <= width)
+            {
+                Emit(scale, width);
+                return;
+            }
+        }
+        Break(width / Smallest, splits: true);
+        Cut(width / Smallest, Math.Max(1, Math.Min(most, Fitting(height / Smallest))));
+        Emit(Smallest, width);
+    }
+
+    float High
+    {
+        get
+        {
+            var high = 0f;
+            foreach (var line in lines) high += line.Height;
+            return high;
+        }
+    }
+
+    float Widest
+    {
+        get
+        {
+            var wide = 0f;
+            foreach (var line in lines) wide = Math.Max(wide, line.Width);
+            return wide;
+        }
+    }
+
+    int Fitting(float height)
+    {
+        var count = 0;
+        foreach (var line in lines)
+            if ((height -= line.Height) >= 0) count++;
+        return count;
+    }
+
+    void Break(float width, bool splits = false)
+    {
+        lines.Clear();
+        var (start, used, end, tall) = (0, 0f, 0f, 0f);
+        for (var i = 0; i < words.Count; i++)
+        {
+            var word = words[i];
+            if (word.IsNewLine)
+            {
+                Close(start, i, end, tall);
+                (start, used, end, tall) = (i + 1, 0, 0, 0);
+                continue;
+            }
+            if (word.MayBreak && i > start)
+            {
+                // What belongs together must fit together.
+                var ahead = word.Width;
+                for (var j = i + 1; j < words.Count && !words[j].MayBreak && !words[j].IsNewLine && !words[j].IsSpace; j++) ahead += words[j].Width;
+                if (!word.IsSpace && used + ahead > width && end > 0)
+                {
+                    Close(start, i, end, tall);
+                    (start, used, end, tall) = (i, 0, 0, 0);
+                }
+            }
+            if (splits && !word.IsSpace && used + word.Width > width && word.Text.Length > 1 && word.Split(width - used) is var (head, tail))
+            {
+                words[i] = head;
+                words.Insert(i + 1, tail);
+                word = head;
+            }
+            if (word.IsSpace && i == start && lines.Count > 0 && !words[i - 1].IsNewLine)
+            {
+                start = i + 1;
+                continue;
+            }
+            used += word.Width;
+            if (!word.IsSpace) end = used;
+            tall = Math.Max(tall, word.Size);
+        }
+        Close(start, words.Count, end, tall);
+    }
+
+    void Close(int start, int end, float width, float tall) => lines.Add(new(start, end, width, (tall > 0 ? tall : look.Size) * look.Lead));
+
+    /// <summary>Leaves that many lines; the last one ends in an ellipsis.</summary>
+    void Cut(float width, int count)
+    {
+        if (lines.Count <= count && Widest <= width) return;
+        IsCut = true;
+        if (lines.Count > count) lines.RemoveRange(count, lines.Count - count);
+        var last = lines[^1];
+        var (used, end) = (0f, last.Start);
+        var ink = words.Count > last.Start ? words[Math.Max(last.Start, last.End - 1)] : default;
+        var dots = Word.Of("…", ink, look);
+        while (end < last.End && used + words[end].Width + dots.Width <= width) used += words[end++].Width;
+        if (end < last.End && words[end].Text.Length > 1 && words[end].Split(width - used - dots.Width) is var (head, _))
+        {
+            words[end++] = head;
+            used += head.Width;
+        }
+        while (end > last.Start && words[end - 1].IsSpace) used -= words[--end].Width;
+        if (end == words.Count) words.Add(dots);
+        else words[end] = dots;
+        lines[^1] = last with { End = end + 1, Width = used + dots.Width };
+    }
+
+    void Emit(float scale, float width)
+    {
+        Scale = scale;
+        var (top, wide) = (0f, 0f);
+        var align = look.Number("align");
+        if (float.IsPositiveInfinity(width)) width = Widest * scale;
+        foreach (var line in lines)
+        {
+            var x = Math.Max(0, width - line.Width * scale) * align;
+            var start = x;
+            var capitals = look.Font.Capitals * look.Size * scale;
+            var high = line.Height * scale;
+            for (var i = line.Start; i < line.End;)
+            {
+                var first = words[i];
+                var text = new StringBuilder(first.Text);
+                var run = first.Width;
+                for (i++; i < line.End && words[i].Face == first.Face && words[i].Size == first.Size && words[i].Color == first.Color; i++)
+                {
+                    text.Append(words[i].Text);
+                    run += words[i].Width;
+                }
+                if (text.Length > 0) Runs.Add(new(text.ToString(), first.Face!, first.Size * first.FaceScale * scale, new(x, top + high / 2 + capitals / 2), first.Color));
+                x += run * scale;
+            }
+            wide = Math.Max(wide, x - start);
+            top += high;
+        }
+        Size = new(Math.Min(wide, width), top);
+    }
+
+    /// <summary>Ends: behind the last of its words. Width: without spaces at the end.</summary>
+    readonly record struct Line(int Start, int End, float Width, float Height);
+
+    internal sealed record Run(string Text, Face Face, float Size, Vector2 At, Color? Color)
+    {
+        /// <summary>What the backend made of it.</summary>
+        public object? Made;
+    }
+
+    /// <summary>The smallest piece that a line is made of.</summary>
+    internal readonly record struct Word(string Text, Face? Face, float Size, float FaceScale, Color? Color, float Width, bool MayBreak)
+    {
+        public bool IsNewLine => Text == "\n";
+        public bool IsSpace => Text == " ";
+
+        public static Word Of(string text, Word like, Look look)
+        {
+            var face = like.Face ?? look.Font.For('x', false).Face;
+            var size = like.Size > 0 ? like.Size : look.Size;
+            var scale = like.FaceScale > 0 ? like.FaceScale : 1;
+            return new(text, face, size, scale, like.Color, face.Measure(text, size * scale), false);
+        }
+
+        /// <summary>In two, the first no wider than this, if one letter fits.</summary>
+        public (Word Head, Word Tail)? Split(float width)
+        {
+            var size = Size * FaceScale;
+            var count = Math.Min(Text.Length - 1, Face!.Fitting(Text, size, width));
+            if (count > 0 && char.IsHighSurrogate(Text[count - 1])) count--;
+            if (count < 1) return null;
+            var (head, tail) = (Text[..count], Text[count..]);
+            return (this with { Text = head, Width = Face.Measure(head, size) }, this with { Text = tail, Width = Face.Measure(tail, size), MayBreak = true });
+        }
+    }
+
+    /// <summary>Cuts a text into words, with what its marks say about each.</summary>
+    public static List<Word> Read(string text, bool isRich, Look look)
+    {
+        var words = new List<Word>();
+        var marks = new Marks(look.Size);
+        var start = 0;
+        var mayBreak = false;
+        for (var i = 0; i < text.Length;)
+        {
+            if (isRich && text[i] == '<' && marks.Read(text, i) is > 0 and var length)
+            {
+                Flush(i);
+                i += length;
+                start = i;
+                if (!marks.IsBreak) continue;
+                words.Add(new("\n", null, marks.Size, 1, null, 0, false));
+                mayBreak = false;
+                continue;
+            }
+            switch (text[i])
+            {
+                case '\n':
+                    Flush(i);
+                    words.Add(new("\n", null, marks.Size, 1, null, 0, false));
+                    (start, mayBreak) = (++i, false);
+                    break;
+                case ' ':
+                    Flush(i);
+                    Add(" ", ' ');
+                    (start, mayBreak) = (++i, true);
+                    break;
+                default:
+                    var letter = char.IsSurrogatePair(text, i) ? char.ConvertToUtf32(text, i) : text[i];
+                    var step = letter > 0xFFFF ? 2 : 1;
+                    var isKorean = letter is >= 0xAC00 and <= 0xD7A3;
+                    if (letter > 0x2E00 && !isKorean)
+                    {
+                        // No spaces between words: a line may end anywhere, except before a closing mark and after an opening one.
+                        Flush(i);
+                        mayBreak = words.Count > 0 && !"、。，．！？）」』】〉》・ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々％".Contains((char)letter)
+                            && !"（「『【〈《".Contains(words[^1].Text is [.., var last] ? last : ' ');
+                        Add(text.Substring(i, step), letter);
+                        (start, mayBreak) = (i + step, true);
+                    }
+                    else if (i > start && isKorean != text[i - 1] is >= '\uAC00' and <= '\uD7A3') Flush(i); // one word, two fonts
+                    i += step;
+                    if (text[i - 1] is '-' or '/' or '\u200B' && i < text.Length && start < i)
+                    {
+                        Flush(i);
+                        (start, mayBreak) = (i, true);
+                    }
+                    break;
+            }
+        }
+        Flush(text.Length);
+        return words;
+
+        void Flush(int end)
+        {
+            if (end > start) Add(text[start..end], text[start]);
+            start = end;
+        }
+
+        void Add(string word, int letter)
+        {
+            var (face, scale) = look.Font.For(letter, marks.IsBold);
+            word = word.Replace("\u200B", "");
+            words.Add(new(word, face, marks.Size, scale, marks.Color, word == "" ? 0 : face.Measure(word, marks.Size * scale), mayBreak || word == " "));
+            mayBreak = false;
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>The look of a show brand: three tones of one ink, a pattern and a mark. Names as the superstars' records have them.</summary>
+public sealed record Brand(string Name, Color Hot, Color Main, Color Deep)
+{
+    static readonly Dictionary<string, Brand> all = [];
+
+    /// <summary>Fen for whatever has no brand of its own.</summary>
+    public static Brand Of(string? name)
+    {
+        name = name switch
+        {
+            "Vexmoor" or "VexmoorLive" => "Vexmoor",
+            "QXL" => "QXL",
+            "Tarsel" or "FactionTarsel" or "BrandLogo_Tarsel" => "Tarsel",
+            "Classic" or "BrandLogo_Classic" or "ZAV" or "BrandLogo_ZAV" or "HallOfFame" => "Classic",
+            _ => "Fen",
+        };
+        if (!all.TryGetValue(name, out var brand))
+            all[name] = brand = new(name, Color.Parse(name + "Hot"), Color.Parse(name), Color.Parse(name + "Deep"));
+        return brand;
+    }
+
+    /// <summary>What is readable on its main ink.</summary>
+    public Color OnMain => Name is "QXL" or "Tarsel" ? Ink.Black : Ink.Paper;
+}

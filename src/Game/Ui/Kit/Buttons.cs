@@ -1,0 +1,52 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>A coloured face on a darker edge, outlined in black. Pressing drops the face onto the edge. With a bite it is a price tag.</summary>
+public sealed class PosterButton : Painter
+{
+    const float Edge = 5, Line = 3, Every = 3, Crossing = 0.5f;
+
+    public override void Paint(Pen pen, Box box, Look look)
+    {
+        var (size, drop, edge) = (new Vector2(box.Width, box.Height - Edge), look.Number("drop"), look.Number("edge-size"));
+        using var down = pen.FromTop(box.Height);
+        var (face, low) = (new Vector2(0, drop), new Vector2(0, drop + edge));
+        var (top, foot) = (MathF.Min(drop, low.Y), low.Y + size.Y);
+        var bite = look.Number("bite");
+        if (bite > 0)
+        {
+            pen.Fill(Art.Ticket(new(-Line, top - Line), new(size.X + 2 * Line, foot - top + 2 * Line), bite - 2), Ink.Black);
+            pen.Fill(Art.Ticket(new(0, top), new(size.X, foot - top), bite), look.Ink("edge"));
+            pen.Fill(Art.Ticket(face, size, bite), look.Ink("face"));
+        }
+        else
+        {
+            pen.Box(new(-Line, top - Line), new(size.X + 2 * Line, foot - top + 2 * Line), Ink.Black, 7);
+            pen.Box(low, size, look.Ink("edge"), 4);
+            pen.Box(face, size, look.Ink("face"), 4);
+            if (look.Number("shine") is > 0.01f and var shine) pen.Box(new(4, drop + 3), new(size.X - 8, 2), Ink.Paper.Mix(Ink.White, 1).Of(shine), 1);
+        }
+        if (look.Number("band") > 0) Band(pen, face, size);
+        if (look.Has("busy")) Dots(pen, face + size * 0.5f, look.Ink("busy"));
+    }
+
+    /// <summary>The next step reminds of itself: now and then light crosses it.</summary>
+    static void Band(Pen pen, Vector2 from, Vector2 size)
+    {
+        var t = (float)(Clock.Real.Now % Every) - (Every - Crossing);
+        pen.Again(t < 0 ? -t : 0);
+        if (t < 0) return;
+        using var clipped = pen.Clip(Outline.Box(from, size, 4));
+        var x = from.X - 60 + (size.X + 120) * t / Crossing;
+        pen.Fill(Outline.Of(new(x, from.Y), new(x + 26, from.Y), new(x + 2, from.Y + size.Y), new(x - 24, from.Y + size.Y)), Ink.White.Of(0.55f));
+    }
+
+    static void Dots(Pen pen, Vector2 middle, Color ink)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var beat = MathF.Sin((float)(Clock.Real.Now * 7) - i * 0.9f);
+            pen.Disc(middle + new Vector2((i - 1) * 18, -Math.Max(0, beat) * 5), 5, ink);
+        }
+        pen.Again();
+    }
+}

@@ -1,0 +1,53 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>The patterned ground of a picture, in the ink of a show brand.</summary>
+public sealed class Field : Drawn
+{
+    public string Brand { get; set => Change(ref field, value); } = "Fen";
+
+    /// <summary>Where the pattern starts from, in shares of the size from the top left.</summary>
+    public Vector2 Focus { get; set => Change(ref field, value); } = new(0.5f, 0.42f);
+    public bool Dots { get; set => Change(ref field, value); } = true;
+
+    /// <summary>The mark of the brand in the middle, so many units high.</summary>
+    public float Mark { get; set => Change(ref field, value); }
+
+    public override void Draw(Pen pen, Look look) => Draw(pen, new(Box.Width, Box.Height), Brand, Focus, Dots, Mark);
+
+    internal static void Draw(Pen pen, Vector2 size, string brand, Vector2 focus, bool dots, float mark = 0) =>
+        pen.Keep((size, Brand: Kit.Brand.Of(brand), focus, dots, mark), size, 0, static (pen, key) =>
+        {
+            using var down = pen.FromTop(key.size.Y);
+            Art.Field(pen, Vector2.Zero, key.size, key.Brand, key.focus, key.dots);
+            if (key.mark > 0) pen.Icon(key.Brand.Name, (key.size - new Vector2(key.mark, key.mark)) * 0.5f, key.mark, Ink.Paper);
+        });
+}
+
+/// <summary>Two brands on one picture, parted by a slanted line of paper.</summary>
+public sealed class Versus : Drawn
+{
+    public string Left { get; set => Change(ref field, value); } = "Fen";
+    public string Right { get; set => Change(ref field, value); } = "Vexmoor";
+
+    /// <summary>Where the line crosses the middle, in shares of the width.</summary>
+    public float At { get; set => Change(ref field, value); } = 0.5f;
+
+    /// <summary>How far its top stands to the right of its foot.</summary>
+    public float Lean { get; set => Change(ref field, value); } = 60;
+    public float Line { get; set => Change(ref field, value); } = 6;
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var size = new Vector2(Box.Width, Box.Height);
+        pen.Keep((size, Left, Right, At, Lean, Line), size, 0, static (pen, key) =>
+        {
+            var (size, left, right, at, lean, line) = key;
+            using var down = pen.FromTop(size.Y);
+            var (top, foot) = (size.X * at + lean / 2, size.X * at - lean / 2);
+            Art.Field(pen, Vector2.Zero, size, Brand.Of(left), new(at * 0.5f, 0.36f));
+            using (pen.Clip(Outline.Of(new(top, 0), new(size.X, 0), size, new(foot, size.Y))))
+                Art.Field(pen, Vector2.Zero, size, Brand.Of(right), new(1 - (1 - at) * 0.5f, 0.36f));
+            using (pen.Clip(Outline.Box(Vector2.Zero, size))) pen.Line(new(top + lean * 0.02f, -6), new(foot - lean * 0.02f, size.Y + 6), Ink.Paper, line);
+        });
+    }
+}

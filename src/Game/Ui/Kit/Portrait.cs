@@ -1,0 +1,60 @@
+using Engine.Content;
+
+namespace Korvanta.Ui.Kit;
+
+/// <summary>The printed picture of a superstar. Whole pictures stand on their box's foot; a framed one is a head on a brand's field.</summary>
+public sealed class Portrait : Drawn
+{
+    /// <summary>Base name of the superstar's photos. The crop is chosen by size: thumb, por, full.</summary>
+    public string Photo { get; set => Change(ref field, value); } = "";
+
+    /// <summary>Takes the place of the photo: a picture that was loaded.</summary>
+    public Sprite? Sprite { get; set => Change(ref field, value); }
+
+    /// <summary>Set, it stands on the field of this brand.</summary>
+    public string Brand { get; set => Change(ref field, value); } = "";
+
+    /// <summary>With a line of paper around it, as in rows and lists.</summary>
+    public bool Framed { get; set => Change(ref field, value); }
+
+    /// <summary>Looks to the other side.</summary>
+    public bool Flip { get; set => Change(ref field, value); }
+
+    /// <summary>"thumb", "por", "full" or "match" in place of the choice by size.</summary>
+    public string Crop { get; set => Change(ref field, value); } = "";
+
+    protected override Vector2 Natural(Look look) => new(56, 56);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var size = new Vector2(Box.Width, Box.Height);
+        var (isLocked, isLost) = (Box.Is("locked"), Box.Is("lost"));
+        if (Framed)
+        {
+            pen.Box(new(-2, -2), size + new Vector2(4, 4), Ink.Black, 4);
+            pen.Box(Vector2.Zero, size, isLocked || isLost ? Ink.Line : Ink.Paper, 3);
+        }
+        var edge = Framed ? 3 : 0;
+        using var moved = pen.Move(new(edge, edge));
+        size -= new Vector2(2 * edge, 2 * edge);
+        if (Brand != "") Field.Draw(pen, size, Brand, new(0.5f, 0.5f), dots: false);
+        var picture = Sprite ?? Find(Photo, size, Crop);
+        if (picture == null) return;
+        using var clipped = Brand != "" ? pen.Clip(Outline.Box(Vector2.Zero, size)) : default;
+        Print(pen, picture, size, isLocked, Flip);
+        if (isLost) pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.62f));
+    }
+
+    internal static Sprite? Find(string photo, Vector2 size, string crop = "") => photo == "" ? null
+        : crop != "" ? Sprite.Find($"{photo}_{crop}")
+        : Sprite.Find(photo + (size.Y < 120 ? "_thumb" : size.Y < 300 ? "_por" : "_full")) ?? Sprite.Find(photo + "_por") ?? Sprite.Find(photo + "_thumb");
+
+    /// <summary>As wide as the size, on its foot; whoever is not yet signed is a dark shape.</summary>
+    internal static void Print(Pen pen, Sprite picture, Vector2 size, bool isShape, bool flip = false)
+    {
+        var scale = Math.Max(size.X / picture.Texture.Width, size.Y / picture.Texture.Height);
+        var shown = new Vector2(picture.Texture.Width, picture.Texture.Height) * scale;
+        using var moved = flip ? pen.Mirror(size.X) : default;
+        pen.Picture(picture, new((size.X - shown.X) / 2, 0), shown, isShape ? new Color(44, 36, 56) : Ink.White);
+    }
+}

@@ -1,0 +1,164 @@
+using Engine.Content;
+
+namespace Korvanta.Ui.Kit;
+
+/// <summary>A superstar as a printed card, 5 to 7. Its width decides how much stands on it: from 200 all, from 130 the last name, below that one star and a count.
+/// States: selected, new, locked, champion.</summary>
+public sealed class SuperstarCard : Drawn
+{
+    static readonly Color[] bronze = Colors("E9A877 8A4A26 D08A58 6E3719"), silver = Colors("FFFFFF 9FB2C9 E9F1FA 8296B0"),
+        gold = Colors("FFF3B0 FFC914 C98900 FFF0A0 FFC914"), roll = Colors("FF3A35 FF8A1F FFD21F 3FE58A 35B4FF 9A5BFF FF5FA8");
+
+    public string Name { get; set => Change(ref field, value); } = "";
+
+    /// <summary>Base name of the photos.</summary>
+    public string Photo { get; set => Change(ref field, value); } = "";
+    public Sprite? Sprite { get; set => Change(ref field, value); }
+    public string Brand { get; set => Change(ref field, value); } = "Fen";
+
+    /// <summary>As in the records: Common, Uncommon, Rare, UltraRare, Epic.</summary>
+    public string Rarity { get; set => Change(ref field, value); } = "Common";
+    public int Overall { get; set => Change(ref field, value); }
+    public int Gear { get; set => Change(ref field, value); }
+    public int Stars { get; set => Change(ref field, value); }
+    public int Shards { get; set => Change(ref field, value); }
+    public int ShardsNeeded { get; set => Change(ref field, value); } = 1;
+
+    /// <summary>What a locked one lacks, on large cards.</summary>
+    public string Missing { get; set => Change(ref field, value); } = "";
+
+    protected override Vector2 Natural(Look look) => new(150, 212);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var size = new Vector2(Box.Width, Box.Height);
+        var card = new Shown(size, Name, Sprite ?? Portrait.Find(Photo, size.X < 130 ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
+            Shards, ShardsNeeded, Missing, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
+        pen.Keep(card, size, 28, static (pen, card) => card.Draw(pen));
+    }
+
+    static Color[] Colors(string inks) => Array.ConvertAll(inks.Split(' '), Engine.Color.Parse);
+
+    readonly record struct Shown(Vector2 Size, string Name, Sprite? Picture, Brand Brand, string Rarity, int Overall, int Gear, int Stars,
+        int Shards, int Needed, string Missing, bool IsSelected, bool IsLocked, bool IsChampion, bool IsNew)
+    {
+        public void Draw(Pen pen)
+        {
+            using var down = pen.FromTop(Size.Y);
+            var (isLarge, isMedium) = (Size.X >= 200, Size.X is >= 130 and < 200);
+            float By(float large, float medium, float small) => isLarge ? large : isMedium ? medium : small;
+            if (IsSelected)
+            {
+                pen.Box(new(-6, -6), Size + new Vector2(12, 12), Ink.Go, 8);
+                pen.Box(new(-3, -3), Size + new Vector2(6, 6), Ink.Black, 6);
+            }
+            else pen.Box(new(4, 5), Size, Ink.Black, 5);
+            if (IsLocked) pen.Box(Vector2.Zero, Size, Ink.Line, 5);
+            else pen.Fill(Outline.Box(Vector2.Zero, Size, 5), Metal(Rarity));
+            var (frame, plate) = (By(7, 5, 4), By(92, 56, 26));
+            var (from, inner) = (new Vector2(frame, frame), Size - new Vector2(2 * frame, 2 * frame));
+            var art = new Vector2(inner.X, inner.Y - plate);
+            var foot = frame + art.Y;
+            Art.Field(pen, from, art + new Vector2(0, 2), Brand, new(0.5f, 0.42f));
+            if (IsLocked) pen.Box(from, art + new Vector2(0, 2), Ink.Panel.Of(0.72f));
+            if (Picture != null)
+                using (pen.Clip(Outline.Box(from, art + new Vector2(0, 2))))
+                {
+                    var high = inner.X * Picture.Texture.Height / Picture.Texture.Width;
+                    pen.Picture(Picture, new(frame, foot - high), new(inner.X, high), IsLocked ? new Color(44, 36, 56) : Ink.White);
+                }
+            pen.Box(new(frame, foot), new(inner.X, plate), IsChampion ? Ink.Value : Ink.Black);
+            if (Rarity == "UltraRare" && !IsLocked) Corners(pen, frame);
+            var (ink, middle) = (IsChampion ? Ink.Black : Ink.Paper, Size.X / 2);
+            var (on, off, fill) = IsChampion ? (Ink.Black, Ink.ValueEdge, Ink.Black) : (Ink.Value, Ink.Line, Brand.Hot);
+            var ring = By(34, 24, 18);
+            if (!IsLocked) Rating.Draw(pen, from + new Vector2(ring * 0.86f, ring * 0.86f), ring, Overall.ToString(), Gear);
+            var mark = By(34, 25, 18);
+            if (Size.X > 110) pen.Icon(Brand.Name, new(frame + inner.X - mark * 1.22f, frame + mark * 0.28f), mark, IsLocked ? Ink.Mute : Ink.Paper);
+            if (isLarge)
+            {
+                pen.Text(Name, new(middle, foot + 31), "Poster", 25, ink, 0.5f, inner.X - 16);
+                if (IsLocked)
+                {
+                    var wide = pen.Measure(Missing, "Label", 18);
+                    pen.Icon("lock", new(middle - wide / 2 - 15, foot + 47), 22, Ink.PaperDim);
+                    pen.Text(Missing, new(middle + 14, foot + 65), "Label", 18, Ink.PaperDim, 0.5f, inner.X - 50);
+                }
+                else
+                {
+                    Row(pen, new(middle - 73.5f, foot + 49), 9, 3, on, off);
+                    pen.Icon("shard", new(frame + 10, foot + 64), 19, fill);
+                    Bar(pen, new(frame + 32, foot + 66), new(inner.X - 100, 15), fill, off);
+                    pen.Text($"{Shards}/{Needed}", new(frame + inner.X - 9, foot + 80), "Label", 17, ink, 1, 56);
+                }
+            }
+            else if (isMedium)
+            {
+                pen.Text(Name[(Name.LastIndexOf(' ') + 1)..], new(middle, foot + 23), "Poster", 18, ink, 0.5f, inner.X - 10);
+                if (IsLocked) pen.Icon("lock", new(middle - 9, foot + 29), 18, Ink.PaperDim);
+                else
+                {
+                    Row(pen, new(middle - 50.4f, foot + 35), 6.3f, 2, on, off);
+                    Bar(pen, new(frame + 10, foot + 45), new(inner.X - 20, 7), fill, off);
+                }
+            }
+            else if (IsLocked) pen.Icon("lock", new(middle - 8, foot + 5), 16, Ink.PaperDim);
+            else
+            {
+                Art.StarAt(pen, new(middle - 10, foot + 13), 8, on);
+                pen.Text(Stars.ToString(), new(middle + 3, foot + 19.5f), "Label", 18, ink);
+            }
+            if (IsChampion && Size.X >= 130)
+            {
+                var belt = By(44, 30, 0);
+                pen.Box(new(middle - belt * 0.72f, foot - belt * 0.56f), new(belt * 1.44f, belt * 0.6f), Ink.Value, 3);
+                pen.Icon("belt", new(middle - belt * 0.45f, foot - belt * 0.66f), belt * 0.9f, Ink.Black);
+            }
+            if (IsNew) New(pen, new(Size.X - By(30, 18, 18), foot - By(18, 10, 10)), By(20, 15, 15));
+            if (!IsSelected) return;
+            var tick = By(20, 14, 14);
+            var seam = new Vector2(Size.X - 4, foot - 2);
+            pen.Disc(seam, tick + 3, Ink.Black);
+            pen.Disc(seam, tick, Ink.Go);
+            pen.Icon("check", seam - new Vector2(tick, tick) * 0.55f, tick * 1.1f, Ink.Black);
+        }
+
+        void Row(Pen pen, Vector2 from, float radius, float gap, Color on, Color off)
+        {
+            for (var i = 0; i < 7; i++) Art.StarAt(pen, from + new Vector2(radius + i * (2 * radius + gap), 0), radius, i < Stars ? on : off);
+        }
+
+        void Bar(Pen pen, Vector2 from, Vector2 size, Color fill, Color ground)
+        {
+            pen.Box(from, size, ground, 2);
+            var full = new Vector2((size.X - 4) * Math.Clamp((float)Shards / Math.Max(1, Needed), 0, 1), size.Y - 4);
+            pen.Box(from + new Vector2(2, 2), full, fill);
+            pen.Box(from + new Vector2(2, 2), full with { Y = Math.Max(1.5f, full.Y * 0.28f) }, Ink.White.Of(0.28f));
+        }
+
+        /// <summary>Prime: a black line inside the gold, and white corners that hold the card like a photograph in an album.</summary>
+        void Corners(Pen pen, float frame)
+        {
+            pen.Frame(new(frame * 1.14f, frame * 1.14f), Size - new Vector2(frame * 2.28f, frame * 2.28f), Ink.Black, frame * 0.28f, 2);
+            var leg = frame * 3.4f;
+            foreach (var (at, x, y) in new[] { (Vector2.Zero, 1, 1), (Size with { Y = 0 }, -1, 1), (Size with { X = 0 }, 1, -1), (Size, -1, -1) })
+            {
+                pen.Fill(new Outline().From(at + new Vector2(x * leg, 0)).To(at + new Vector2(x * 4, 0)).To(at, at + new Vector2(0, y * 4)).To(at + new Vector2(0, y * leg)), Ink.White);
+                pen.Line(at + new Vector2(x * leg, 0), at + new Vector2(0, y * leg), Ink.Black, frame * 0.3f);
+            }
+        }
+
+        static void New(Pen pen, Vector2 middle, float size)
+        {
+            var text = Layout.Translate("NEW");
+            var wide = pen.Measure(text, "Poster", size) + size;
+            using var turned = pen.Move(middle, turn: -9);
+            pen.Box(new(-wide / 2 - 2.5f, -size * 0.7f - 2.5f), new(wide + 5, size * 1.4f + 5), Ink.Black);
+            pen.Box(new(-wide / 2, -size * 0.7f), new(wide, size * 1.4f), Ink.Alert);
+            pen.Text(text, new(0, size * 0.42f), "Poster", size, Ink.Paper, 0.5f);
+        }
+    }
+
+    internal static Blend Metal(string rarity) =>
+        new(new(0, 1), new(1, 0), rarity switch { "Common" => bronze, "Uncommon" => silver, "Epic" => roll, _ => gold });
+}
