@@ -31,7 +31,7 @@ sealed class SkiaLayer : IDisposable
         surface?.Dispose();
         using var target = new GRBackendRenderTarget(width, height, samples, 8, new GRGlFramebufferInfo(0, Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
-        pen = new SkiaPen(surface.Canvas);
+        pen = new SkiaPen(surface.Canvas, Math.Min(width / 1280f, height / 720f));
         GiveBack();
     }
 
