@@ -4,8 +4,14 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Data;
 
+/// <summary>Any record, whatever its type.</summary>
+public interface IRecord
+{
+    string ToXML();
+}
+
 /// <summary>Base of every record that travels or is stored as XML. <typeparamref name="T"/> is the record itself.</summary>
-public abstract class Serializable<T> where T : class
+public abstract class Serializable<T> : IRecord where T : class
 {
     static readonly XmlSerializer serializer = new(typeof(T));
 

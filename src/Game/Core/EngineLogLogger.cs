@@ -1,0 +1,49 @@
+using Console = Engine.Log;
+
+namespace Korvanta.Core;
+
+/// <summary>Turns what others write to the engine's console into records.</summary>
+public sealed class EngineLogLogger : LoggerSingleton<EngineLogLogger>
+{
+    static Action<LogKind, string, Exception?>? capture, earlier;
+    static int lockCount;
+
+    public EngineLogLogger()
+    {
+        SetLoggerName("EngineLog");
+        Initialize();
+    }
+
+    public static void Initialize() => lockCount = 0;
+
+    /// <summary>While locked nothing is captured: what the library itself writes must not come back.</summary>
+    public static void Lock() => lockCount++;
+
+    public static void Unlock() => lockCount = Math.Max(0, lockCount - 1);
+
+    /// <summary>Listens to the console, which goes on writing as before.</summary>
+    public static void RegisterLogCallback()
+    {
+        if (capture != null) return;
+        earlier = Console.Written;
+        Console.Written = capture = static (kind, text, error) =>
+        {
+            earlier?.Invoke(kind, text, error);
+            LogCallback(kind, text, error);
+        };
+    }
+
+    public static void ReleaseLogCallback()
+    {
+        if (capture != null && Console.Written == capture) Console.Written = earlier;
+        capture = null;
+    }
+
+    public static void LogCallback(LogKind kind, string text, Exception? error)
+    {
+        if (lockCount > 0) return;
+        var level = kind switch { LogKind.Info => Logging.DEBUG, LogKind.Warning => Logging.WARN, _ => Logging.ERROR };
+        if (error == null) Instance.Log(level, "{0}", text);
+        else Instance.Log(level, "{0}\nStack:\n{1}", text, error);
+    }
+}
