@@ -1,0 +1,112 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Match.Sim;
+
+/// <summary>How a wrestler is doing, by health.</summary>
+public enum EHealthStatus { Healthy, Moderate, Worn, Bad, Empty }
+
+/// <summary>One wrestler in one match: an owned superstar with health, and the moves it plays.</summary>
+public class GameWrestler
+{
+    public const int iStartingHealthValue = 1000;
+    public const int iHealthHealthyMinimum = 900;
+    public const int iHealthModerateMinimum = 700;
+    public const int iHealthWornMinimum = 400;
+    public const int iHealthRangeHealthy = iStartingHealthValue - iHealthHealthyMinimum;
+    public const int iHealthRangeModerate = iHealthHealthyMinimum - iHealthModerateMinimum;
+    public const int iHealthRangeWorn = iHealthModerateMinimum - iHealthWornMinimum;
+    public const int iHealthRangeBad = iHealthWornMinimum;
+
+    public RosterPlayer? playerData { get; set; }
+    public SecureInt inGameStars { get; set; } = 0;
+
+    /// <summary>0: the superstar's own rating counts.</summary>
+    public SecureInt inGameOverallRating { get; set; } = 0;
+    public SecureInt iPreviousGameHealth { get; set; } = 0;
+    public SecureInt iGameHealth { get; set; } = 0;
+    public bool _bDisplayDamageNearMeter { get; set; }
+    public bool _bDisplayHealNearMeter { get; set; }
+
+    /// <summary>Less than full when a story match carries wounds over.</summary>
+    public int iStartingHealthOverrideValue { get; set; } = iStartingHealthValue;
+
+    public string PrimaryStage0MoveIDLoaded { get; set; } = "";
+    public string PrimaryStage0bMoveIDLoaded { get; set; } = "";
+    public string PrimaryStage0cMoveIDLoaded { get; set; } = "";
+    public string PrimaryStage1MoveIDLoaded { get; set; } = "";
+    public string PrimaryStage2MoveIDLoaded { get; set; } = "";
+    public string PrimaryStage3MoveIDLoaded { get; set; } = "";
+    public string PrimaryStage4MoveIDLoaded { get; set; } = "";
+    public string SubmissionMoveIDLoaded { get; set; } = "";
+
+    public GameWrestler() { }
+    public GameWrestler(RosterPlayer player) => playerData = player;
+
+    [XmlIgnore] public RosterPlayer Data => playerData!;
+
+    /// <summary>The actor in the ring; none in simulated matches.</summary>
+    [XmlIgnore] public Wrestler? Wrestler { get; private set; }
+    [XmlIgnore] public int InGameStars => inGameStars;
+    [XmlIgnore] public int InGameOverallRating => inGameOverallRating;
+
+    /// <summary>Shows every change of health; none in simulated matches.</summary>
+    [XmlIgnore] public IHealthDisplay? HealthDisplay { get; set; }
+
+    [XmlIgnore]
+    public int GameHealth
+    {
+        get => iGameHealth;
+        set
+        {
+            iGameHealth = value;
+            if (iPreviousGameHealth == value && !_bDisplayDamageNearMeter && !_bDisplayHealNearMeter) return;
+            iPreviousGameHealth = value;
+            if (HealthDisplay == null) return;
+            HealthDisplay.UpdateWrestlerHealth(this);
+            _bDisplayDamageNearMeter = _bDisplayHealNearMeter = false;
+        }
+    }
+
+    public void SetWrestler(Wrestler wrestler) => Wrestler = wrestler;
+
+    public int OverallRatingToUse(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+        InGameOverallRating is var rating and not 0 ? rating : Data.CurrentOverallRating(playerDataOpponent1, playerDataOpponent2);
+
+    public int CurrentRatingPotentiallyIncludingSkills(ERosterPlayerRatingCategory category, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+        Data.CurrentRating(category, playerDataOpponent1, playerDataOpponent2);
+
+    public int OverallInGameAutoplayRatingPossiblyIncludingSkillBonuses(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+        Data.CurrentRating(ERosterPlayerRatingCategory.Overall, playerDataOpponent1, playerDataOpponent2);
+
+    public EHealthStatus CurrentHealthStatus() => GameHealth switch
+    {
+        < 1 => EHealthStatus.Empty,
+        < iHealthWornMinimum => EHealthStatus.Bad,
+        < iHealthModerateMinimum => EHealthStatus.Worn,
+        < iHealthHealthyMinimum => EHealthStatus.Moderate,
+        _ => EHealthStatus.Healthy
+    };
+
+    /// <summary>The stage of moves that this wrestler's state calls for; never 2.</summary>
+    public int GetGameStageBasedOnHealthStatus() => CurrentHealthStatus() switch
+    {
+        EHealthStatus.Healthy => 0,
+        EHealthStatus.Moderate => 1,
+        EHealthStatus.Worn => 3,
+        _ => 4
+    };
+
+    public void SetStartingHealth() => GameHealth = iStartingHealthOverrideValue;
+
+    public void ApplyDamageToHealth(int iDamage, int iDisplayDamageForMeter)
+    {
+        if (iDisplayDamageForMeter >= 1) _bDisplayDamageNearMeter = true;
+        GameHealth = Math.Max(0, GameHealth - iDamage);
+    }
+
+    public void ApplyHealToHealth(int iHeal)
+    {
+        if (iHeal > 0) _bDisplayHealNearMeter = true;
+        GameHealth = Math.Min(iStartingHealthValue, GameHealth + iHeal);
+    }
+}

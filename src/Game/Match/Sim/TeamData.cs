@@ -1,0 +1,56 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Match.Sim;
+
+/// <summary>One side of a match: one wrestler, or two who take turns.</summary>
+public class TeamData : Serializable<TeamData>
+{
+    int _activePlayer;
+    int _secondPlayer = 1;
+
+    [XmlAttribute] public string? UserID { get; set; }
+    [XmlAttribute] public string? Name { get; set; }
+    public string? FacebookName { get; set; }
+    [XmlAttribute] public string? ClubName { get; set; }
+    public List<GameWrestler> Players { get; set; } = [];
+    public List<Modifier> ActiveModifiers { get; set; } = [];
+    public BrandBattleRosterData? brandBattleRosterData { get; set; }
+
+    [XmlIgnore] public GameWrestler ActivePlayer => Players[_activePlayer];
+    [XmlIgnore] public GameWrestler InactivePlayerInTagTeamMatch => Players[_activePlayer == 0 ? 1 : 0];
+    [XmlIgnore] public GameWrestler? SecondPlayer => Players.Count < 2 ? null : Players[_secondPlayer];
+
+    public void SwapActivePlayer() => (_activePlayer, _secondPlayer) = (_secondPlayer, _activePlayer);
+
+    public void AddGameWrestler(GameWrestler gameWrestler, bool bFirstWrestlerForTeam)
+    {
+        if (bFirstWrestlerForTeam) Players.Clear();
+        Players.Add(gameWrestler);
+    }
+
+    public void AddGameWrestlerPartner(GameWrestler gameWrestler) => AddGameWrestler(gameWrestler, false);
+
+    public void SetRosterPlayerToGameWrestler(RosterPlayer player, int iDesiredStars, int iOverallRating, bool bFirstWrestlerForThisTeam) =>
+        AddGameWrestler(new GameWrestler(player), bFirstWrestlerForThisTeam);
+
+    public void SetRosterPlayerToGameWrestlerPartner(RosterPlayer player, int iDesiredStars, int iOverallRating) =>
+        AddGameWrestlerPartner(new GameWrestler(player));
+
+    /// <summary>The first wrestler with entrance music of its own, else the first one.</summary>
+    public GameWrestler GetIntroMusicPlayer() =>
+        Players.Find(player => player.Data.PlayerData()?.IsMusicIntroGeneric() == false) ?? Players[0];
+
+    public void AddNewModifierToList(Modifier m)
+    {
+        m.InGameLength = m.LengthProxy;
+        ActiveModifiers.Add(m);
+    }
+
+    public void ResetModifierListBecauseTagOrStreakEnd() => ActiveModifiers.Clear();
+
+    public void ProgressActiveModifiers()
+    {
+        foreach (var modifier in ActiveModifiers) modifier.InGameLength--;
+        ActiveModifiers.RemoveAll(modifier => modifier.InGameLength < 1);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Superstars;
+
+/// <summary>Some copies of one gear item that a superstar wears.</summary>
+public class EquippedGearItem : Serializable<EquippedGearItem>
+{
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlIgnore] public SecureInt? Count { get; set; }
+
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [XmlAttribute("Count")] public int CountProxy { get => Count; set => Count = new(value) { Description = "EquippedGearItem.Count" }; }
+
+    public EquippedGearItem() { }
+    public EquippedGearItem(string? id, int count) => (IDProxy, CountProxy) = (id, count);
+    public EquippedGearItem(EquippedGearItem source) : this(source.IDProxy, source.CountProxy) { }
+}
+
+/// <summary>A gear item that a superstar's gear level asks for, and how often.</summary>
+public class MockGearToEquip
+{
+    public SecureString? Id { get; set; }
+    public SecureInt Count { get; set; } = 0;
+    public SecureInt GearLevel { get; set; } = 0;
+}
+
+/// <summary>One gear slot as the screens show it.</summary>
+public class EquippedGearItemUI
+{
+    public string? ID { get; set; }
+    public bool NeedsToBeEquipped { get; set; }
+    public bool HasItemToEquip { get; set; }
+
+    /// <summary>Known only when the inventory has answered, which may be after the slot is shown.</summary>
+    public bool HasItemsToCraft { get; set; }
+    public string? Image { get; set; }
+    public int GearLevel { get; set; }
+
+    /// <summary>The superstar has too few shards for this item.</summary>
+    public bool WrestlerStarLock { get; set; }
+    public int BackgroundLevel { get; set; }
+
+    public bool IsEquipped() => !NeedsToBeEquipped;
+    public bool IsAddState() => NeedsToBeEquipped && HasItemToEquip && !WrestlerStarLock;
+    public bool IsSearchState() => WrestlerStarLock || (NeedsToBeEquipped && !HasItemToEquip && !HasItemsToCraft);
+    public string GetTierImageName() => $"Gear_Tier{BackgroundLevel}";
+}

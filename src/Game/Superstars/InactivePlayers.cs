@@ -1,0 +1,56 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Superstars;
+
+/// <summary>Acquired superstars kept beside the roster.</summary>
+public class InactivePlayers : Serializable<InactivePlayers>
+{
+    [XmlElement("Players")] public List<RosterPlayer> Players { get; set; } = [];
+
+    public void AddPlayer(RosterPlayer player) => Players.Add(player);
+    public void RemovePlayer(RosterPlayer player) => Players.Remove(player);
+
+    /// <summary>Null as well when two records carry the id.</summary>
+    public RosterPlayer? GetPlayerByID(string? playerID)
+    {
+        var found = Players.FindAll(player => player.IDProxy == playerID);
+        return found.Count == 1 ? found[0] : null;
+    }
+
+    public void RemovePlayerByID(string? id)
+    {
+        if (GetPlayerByID(id) is { } player) Players.Remove(player);
+    }
+
+    /// <summary>Superstars beside the roster never count as owned by this test.</summary>
+    public bool ContainsID(string? id) => false;
+}
+
+/// <summary>Superstars the user has locked against being moved or cut.</summary>
+public class LockedPlayers : Serializable<LockedPlayers>
+{
+    [XmlElement("PlayerIds")] public List<string> PlayerIds { get; set; } = [];
+    [XmlIgnore] public bool isDirty { get; set; }
+    [XmlIgnore] public int Count => PlayerIds.Count;
+
+    public bool IsPlayerLocked(string playerID) => PlayerIds.Contains(playerID);
+
+    public void AddPlayer(string playerID)
+    {
+        if (IsPlayerLocked(playerID)) return;
+        PlayerIds.Add(playerID);
+        isDirty = true;
+    }
+
+    public void RemovePlayer(string playerID) => isDirty |= PlayerIds.Remove(playerID);
+
+    public bool NeedsUpdate() => isDirty;
+    public void HasUpdated() => isDirty = false;
+
+    /// <summary>Drops ids that sit in no roster slot.</summary>
+    public bool ClearInvalidPlayers()
+    {
+        var user = AppManager.Instance.UserData!;
+        return PlayerIds.RemoveAll(id => !user.RosterData!.ContainsID(id) && !user.InactivePlayers.ContainsID(id)) > 0;
+    }
+}

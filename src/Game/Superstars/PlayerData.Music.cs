@@ -1,0 +1,41 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Superstars;
+
+public partial class PlayerData
+{
+    const double SecondsBeforeMusicMayRepeat = 15;
+
+    [XmlIgnore] public string? _strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect { get; set; }
+    [XmlIgnore] public DateTime _dateTimeIntroMusicOrCatchphraseWasPlayed { get; set; }
+
+    /// <summary>The superstar has no entrance music of its own, only that of its brand.</summary>
+    public bool IsMusicIntroGeneric() => IntroMusicClip is "Fen_Intro" or "Vexmoor_Intro" or "ZAV_Intro" or "QXL_Intro";
+
+    /// <summary>Chooses what is heard when the superstar appears in the menus; null for silence.</summary>
+    public string? GetIntroMusicOrCatchphraseFileNameToPlay(bool bCharacterSelectScreen)
+    {
+        bool isGeneric = IsMusicIntroGeneric();
+        if (!isGeneric && PlayerType == EPlayerType.StorylinesOnly && Dice.Float() < 0.4f) return EntranceUnlessJustHeard();
+        if (bCharacterSelectScreen) return EntranceUnlessJustHeard();
+        if (isGeneric || string.IsNullOrEmpty(CatchPhrase1Clip)) return Remember(IntroMusicClip);
+
+        float draw = Dice.Float();
+        if (string.IsNullOrEmpty(CatchPhrase2Clip) || draw < 0.3f) return Remember(CatchPhrase1Clip);
+        return Remember(draw < 0.6f ? CatchPhrase2Clip : IntroMusicClip);
+    }
+
+    string? EntranceUnlessJustHeard()
+    {
+        bool wasJustHeard = _strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect == IntroMusicClip
+            && (TimeManager.Now - _dateTimeIntroMusicOrCatchphraseWasPlayed).TotalSeconds < SecondsBeforeMusicMayRepeat;
+        (_strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect, _dateTimeIntroMusicOrCatchphraseWasPlayed) = (null, DateTime.MinValue);
+        return wasJustHeard ? null : IntroMusicClip;
+    }
+
+    string? Remember(string? clip)
+    {
+        (_strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect, _dateTimeIntroMusicOrCatchphraseWasPlayed) = (clip, TimeManager.Now);
+        return clip;
+    }
+}

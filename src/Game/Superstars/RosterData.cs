@@ -1,0 +1,127 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Superstars;
+
+/// <summary>The superstars a user owns, and two roster slots of an older kind that stored records may still fill.</summary>
+public class RosterData : Serializable<RosterData>
+{
+    public static readonly Dictionary<EPlayerType, long> ValidSwaps = new() { [EPlayerType.Superstar] = 0 };
+    public static readonly Dictionary<EPlayerType, string> PositionAbbriviations = new()
+    {
+        [EPlayerType.Superstar] = "SS",
+        [EPlayerType.WomanStar] = "WS"
+    };
+
+    readonly Dictionary<EPlayerType, RosterPlayer> rosterLookup = [];
+
+    [XmlElement("UnlockedPlayers")] public List<RosterPlayer> UnlockedPlayers { get; set; } = [];
+
+    /// <summary>Sum of all overall ratings.</summary>
+    [XmlIgnore] public SecureInt? BrandStrength { get; set; }
+
+    [XmlAttribute("BrandStrength")]
+    public int BrandStrengthProxy { get => BrandStrength; set => BrandStrength = new(value) { Description = "RosterPlayer.BrandStrength" }; }
+
+    public RosterPlayer? Superstar { get => GetPlayerByPosition(EPlayerType.Superstar); set => Fill(EPlayerType.Superstar, value); }
+    public RosterPlayer? WomanStar { get => GetPlayerByPosition(EPlayerType.WomanStar); set => Fill(EPlayerType.WomanStar, value); }
+
+    public bool IsPlayerUnlocked(string? ID) => GetUnlockedPlayerById(ID) != null;
+    public bool IsPlayerUnlocked(RosterPlayer RP) => IsPlayerUnlocked(RP.IDProxy);
+
+    public RosterPlayer? GetUnlockedPlayerById(string? ID)
+    {
+        if (string.IsNullOrEmpty(ID)) return null;
+        foreach (var player in UnlockedPlayers)
+            if (player != null && player.IDProxy == ID) return player;
+        return null;
+    }
+
+    public void AddPlayerToUnlocked(RosterPlayer RP, int iShardsToReportForAnalytics)
+    {
+        if (IsPlayerUnlocked(RP)) return;
+        UnlockedPlayers.Add(RP);
+        GameAnalytics.ReportPlayerUnlocked(RP, iShardsToReportForAnalytics);
+        RP.UpdateTempOverallRating();
+        UpdateBrandStrengthForRoster();
+    }
+
+    /// <summary>Adds up the remembered ratings; only those never worked out are asked for.</summary>
+    public void UpdateBrandStrengthForRoster()
+    {
+        int strength = 0;
+        foreach (var player in UnlockedPlayers)
+        {
+            if (player == null) continue;
+            if (player.TempOverallRatingProxy < 1) player.UpdateTempOverallRating();
+            strength += player.TempOverallRatingProxy;
+        }
+        BrandStrength = strength;
+    }
+
+    /// <summary>The user's own record of a superstar, or a fresh one-star record.</summary>
+    public static RosterPlayer GetProperRosterPlayer(PlayerData playerData) =>
+        AppManager.Instance.UserData?.RosterData?.GetUnlockedPlayerById(playerData.ID) ?? new RosterPlayer(playerData.ID, 1, EChampionship.None);
+
+    public RosterPlayer? GetPlayerByPosition(EPlayerType pos) => rosterLookup.GetValueOrDefault(pos);
+
+    /// <summary>Looks at the slots only, not at the owned superstars.</summary>
+    public RosterPlayer? GetPlayerByID(string? playerID) => rosterLookup.Values.FirstOrDefault(player => player.IDProxy == playerID);
+
+    public EPlayerType GetPosition(RosterPlayer player) => GetPositionByID(player.IDProxy);
+    public EPlayerType GetPositionByID(string? id) => rosterLookup.FirstOrDefault(slot => slot.Value.IDProxy == id).Key;
+    public bool Contains(RosterPlayer player) => rosterLookup.ContainsValue(player);
+    public bool ContainsID(string? playerID) => GetPlayerByID(playerID) != null;
+
+    public bool ValidateSwap(EPlayerType pos1, EPlayerType pos2) => true;
+    public static bool IsPlayerRosterPositionValid(PlayerData playerData, EPlayerType pos) => true;
+
+    /// <summary>Exchanges two slots; an empty one just takes over the other's record.</summary>
+    public bool Swap(EPlayerType pos1, EPlayerType pos2)
+    {
+        if (!ValidateSwap(pos1, pos2)) return false;
+        rosterLookup.Remove(pos1, out var first);
+        rosterLookup.Remove(pos2, out var second);
+        if (second != null) rosterLookup[pos1] = second;
+        if (first != null) rosterLookup[pos2] = first;
+        return true;
+    }
+
+    public static string GetRosterPositionAbbreviation(EPlayerType rosterPosition) => PositionAbbriviations.GetValueOrDefault(rosterPosition, "");
+
+    public bool ReorganizeNewlyAcquiredPlayerOntoRosterAsMakesSense(RosterPlayer player) => true;
+    public bool ReorganizeImprovedPlayerOnRosterAsAppropriate(RosterPlayer rosterPlayer) => true;
+    public int GetAverageStarRatingForStartingLineup() => 0;
+
+    /// <summary>Who holds a title: one superstar, or the two of a tag team.</summary>
+    public RosterPlayer[] GetTitleHoldingRosterPlayers(string? type) => type == null || !EChampionship.ALL.Contains(type)
+        ? []
+        : [.. UnlockedPlayers.Where(player => player?.TitleHeldProxy == type).Take(IsTagTeamTitle(type) ? 2 : 1)];
+
+    public int GetNumberTitlesHeld()
+    {
+        int singles = 0, tagTeam = 0;
+        foreach (var player in UnlockedPlayers)
+        {
+            string? title = player?.TitleHeldProxy;
+            if (title == null || title == EChampionship.None || !EChampionship.ALL.Contains(title)) continue;
+            if (IsTagTeamTitle(title)) tagTeam++;
+            else singles++;
+        }
+        return singles + tagTeam / 2;
+    }
+
+    static bool IsTagTeamTitle(string title) =>
+        title == EChampionship.CinderTagTeam || title == EChampionship.TempestTagTeam
+        || title == EChampionship.GrandTagTeam || title == EChampionship.BeaconTagTeam;
+
+    void Fill(EPlayerType slot, RosterPlayer? player)
+    {
+        if (player == null) return;
+        if (!rosterLookup.TryAdd(slot, player)) Log.Error($"The roster has a second record for its slot {slot}; {player.IDProxy} is left out");
+    }
+}
+
+public class RosterDataList : Serializable<RosterDataList>
+{
+    [XmlElement("RosterData")] public RosterData[] Rosters { get; set; } = [];
+}

@@ -1,0 +1,103 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Superstars;
+
+/// <summary>
+/// Only the gear of the current level is stored. That of lower levels is complete by definition, because the level
+/// only rises when it is.
+/// </summary>
+public partial class RosterPlayer
+{
+    [XmlElement("CurrentLevelGear")] public List<EquippedGearItem> CurrentLevelGear { get; set; } = [];
+    [XmlIgnore] public List<EquippedGearItem> PreviousLevelGear { get; set; } = [];
+
+    /// <summary>The gear worn toward the next level; whatever the level doesn't ask for is dropped on reading.</summary>
+    [XmlIgnore]
+    public List<EquippedGearItem> CurrentLevelGearList
+    {
+        get
+        {
+            var allowance = CountIds(PlayerData()!.GetIdsByGearLevel(GearLevel));
+            for (int i = CurrentLevelGear.Count - 1; i >= 0; i--)
+            {
+                var item = CurrentLevelGear[i];
+                string id = item.IDProxy ?? "";
+                int allowed = Math.Min(item.CountProxy, allowance.GetValueOrDefault(id));
+                if (allowed <= 0)
+                {
+                    CurrentLevelGear.RemoveAt(i);
+                    continue;
+                }
+                allowance[id] -= allowed;
+                if (allowed != item.CountProxy) item.CountProxy = allowed;
+            }
+            return CurrentLevelGear;
+        }
+    }
+
+    /// <summary>All gear of the levels below, each id once.</summary>
+    [XmlIgnore]
+    public List<EquippedGearItem> PreviousLevelGearList
+    {
+        get
+        {
+            var definition = PlayerData()!;
+            var counts = new Dictionary<string, int>();
+            for (int level = 1; level < GearLevelProxy; level++) CountIds(definition.GetIdsByGearLevel(level), counts);
+            return PreviousLevelGear = [.. counts.Select(pair => new EquippedGearItem(pair.Key, pair.Value))];
+        }
+    }
+
+    // Both lists are written for others to read; what comes back is worked out anew, so the setters take nothing.
+    [XmlArray("CurrentLevelGearList")]
+    public EquippedGearItem[]? CurrentLevelGearListProxy { get => PlayerData() == null ? null : [.. CurrentLevelGearList]; set { } }
+
+    [XmlArray("PreviousLevelGearList")]
+    public EquippedGearItem[]? PreviousLevelGearListProxy { get => PlayerData() == null ? null : [.. PreviousLevelGearList]; set { } }
+
+    /// <summary>No level above asks for gear.</summary>
+    public bool IsMaxGearLevel() => PlayerData()!.GetIdsByGearLevel(GearLevel).Count == 0;
+
+    public EquippedGearItem? GetCurrentGearById(string? id) =>
+        string.IsNullOrEmpty(id) ? null : CurrentLevelGearList.Find(item => item.IDProxy == id);
+
+    public bool HasGearBeenEquipped(string? id) =>
+        !string.IsNullOrEmpty(id) && AppManager.Instance.CommonGearList.getByID(id) != null && GetCurrentGearById(id) != null;
+
+    public void AddToCurrentGear(string? gearId)
+    {
+        if (string.IsNullOrEmpty(gearId)) return;
+        var gear = CurrentLevelGearList;
+        bool wasWorn = false;
+        foreach (var item in gear)
+        {
+            if (item.IDProxy != gearId) continue;
+            item.CountProxy++;
+            wasWorn = true;
+        }
+        if (!wasWorn) gear.Add(new EquippedGearItem(gearId, 1));
+    }
+
+    /// <summary>The current level is complete: its gear counts among that of the levels below from now on.</summary>
+    public void TransferCurrentGearToPrevious()
+    {
+        var current = CurrentLevelGearList;
+        if (current.Count == 0) return;
+        var previous = PreviousLevelGearList;
+        foreach (var item in current)
+        {
+            if (string.IsNullOrEmpty(item.IDProxy)) continue;
+            if (previous.Find(other => other.IDProxy == item.IDProxy) is { } same) same.CountProxy += Math.Max(1, item.CountProxy);
+            else previous.Add(item);
+        }
+        CurrentLevelGear = [];
+    }
+
+    static Dictionary<string, int> CountIds(List<SecureString> ids, Dictionary<string, int>? counts = null)
+    {
+        counts ??= [];
+        foreach (string? id in ids)
+            if (id != null) counts[id] = counts.GetValueOrDefault(id) + 1;
+        return counts;
+    }
+}

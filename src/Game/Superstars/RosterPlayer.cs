@@ -1,0 +1,129 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Superstars;
+
+/// <summary>
+/// A superstar as a user has it: stars, shards, gear, title. Also a snapshot of somebody else's, which then carries
+/// its own shard count.
+/// </summary>
+public partial class RosterPlayer : Serializable<RosterPlayer>
+{
+    public const int MaxRosterPlayerStars = 7;
+    public const int MaxRosterPlayerLevel = 85;
+    public const int MaxRosterPlayerGears = 12;
+    public const float fMinPossibleExpectedRatingStandard = 1;
+    public const float fMaxPossibleExpectedRatingPreTiersAndLevels = 90;
+
+    PlayerData? _cachedPlayerData;
+
+    [XmlAttribute] public bool NewSuperstar { get; set; } = true;
+
+    /// <summary>The shard count is always <see cref="ShardOverride"/>, even if the user owns the superstar.</summary>
+    [XmlAttribute] public bool bForceOverrideShardCount { get; set; }
+
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlIgnore] public SecureInt Stars { get; set; } = 1;
+
+    /// <summary>The overall rating when it was last asked for; 0 until then.</summary>
+    [XmlIgnore] public SecureInt TempOverallRating { get; set; } = 0;
+    [XmlIgnore] public SecureInt GearLevel { get; set; } = 1;
+    [XmlIgnore] public SecureString? TitleHeld { get; set; } = EChampionship.None;
+
+    /// <summary>-1 when there is none.</summary>
+    [XmlIgnore] public SecureInt ShardOverride { get; set; } = -1;
+
+    /// <summary>Number of the next shard that training will buy.</summary>
+    [XmlIgnore] public SecureInt PurchaseShardCount { get; set; } = 1;
+    [XmlIgnore] public SecureInt? Wins { get; set; }
+    [XmlIgnore] public SecureInt? Losses { get; set; }
+
+    [XmlIgnore] public bool NeedStorylineBonusForQuickImprove { get; set; }
+    [XmlIgnore] public bool EligibleForTowerBattleBoost { get; set; }
+    [XmlIgnore] public SecureFloat fTowerBoostMultiplier { get; set; } = 0f;
+    [XmlIgnore] public bool bMustUseInMatch { get; set; }
+
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [XmlAttribute("Stars")] public int StarsProxy { get => Stars; set => Stars = new(value) { Description = "RosterPlayer.Stars" }; }
+    [XmlAttribute("TempOverallRating")] public int TempOverallRatingProxy { get => TempOverallRating; set => TempOverallRating = new(value) { Description = "RosterPlayer.TempOverallRating" }; }
+    [XmlAttribute("GearLevel")] public int GearLevelProxy { get => GearLevel; set => GearLevel = new(value) { Description = "RosterPlayer.GearLevel" }; }
+    [XmlAttribute("TitleHeld")] public string? TitleHeldProxy { get => TitleHeld; set => TitleHeld = value; }
+    [XmlAttribute("ShardOverride")] public int ShardOverrideProxy { get => ShardOverride; set => ShardOverride = new(value) { Description = "RosterPlayer.ShardOverride" }; }
+    [XmlAttribute("PurchasedShardCount")] public int PurchaseShardCountProxy { get => PurchaseShardCount; set => PurchaseShardCount = value; }
+    [XmlAttribute("Wins")] public int WinsProxy { get => Wins; set => Wins = new(value) { Description = "RosterPlayer.Wins" }; }
+    [XmlAttribute("Losses")] public int LossesProxy { get => Losses; set => Losses = new(value) { Description = "RosterPlayer.Losses" }; }
+
+    public RosterPlayer() { }
+
+    public RosterPlayer(string? id, int stars, string? title_held) => (ID, Stars, TitleHeld) = (id, stars, title_held);
+
+    public RosterPlayer(string? id, int stars, string? title_held, int shardOverride) : this(id, stars, title_held) =>
+        (ShardOverride, bForceOverrideShardCount) = (shardOverride, true);
+
+    public RosterPlayer(PlayerData playerData, int stars, string? title_held) : this(playerData.ID, stars, title_held) =>
+        _cachedPlayerData = playerData;
+
+    public RosterPlayer(RosterPlayer source) : this(source.IDProxy, source.StarsProxy, source.TitleHeldProxy)
+    {
+        ShardOverride = source.ShardOverrideProxy;
+        PurchaseShardCount = source.PurchaseShardCountProxy;
+        GearLevel = source.GearLevelProxy;
+        NewSuperstar = source.NewSuperstar;
+    }
+
+    /// <summary>A fresh superstar with one star and no title.</summary>
+    public static RosterPlayer New(string? id)
+    {
+        var definition = AppManager.Instance.PlayerDataList.getByID(id);
+        if (definition == null) Log.Error($"[RosterPlayter] Unknown Player: ID = {id}");
+        return new RosterPlayer(definition ?? new PlayerData { Fullname = "Player" }, 1, EChampionship.None);
+    }
+
+    /// <summary>Turns this record into a copy to try an improvement on; its shards no longer follow the user's.</summary>
+    public void CreateTempFromExistingRosterPlayer(RosterPlayer copyFrom)
+    {
+        (ID, Stars, TitleHeld) = (copyFrom.IDProxy, copyFrom.StarsProxy, copyFrom.TitleHeldProxy);
+        (PurchaseShardCount, GearLevel) = (copyFrom.PurchaseShardCountProxy, copyFrom.GearLevelProxy);
+        (ShardOverride, bForceOverrideShardCount) = (copyFrom.GetCurrentShardCount(), true);
+        CurrentLevelGear = copyFrom.CurrentLevelGear.ConvertAll(item => new EquippedGearItem(item));
+        PreviousLevelGear = copyFrom.PreviousLevelGear.ConvertAll(item => new EquippedGearItem(item));
+        _cachedPlayerData = null;
+    }
+
+    /// <summary>A standalone snapshot, as teams of battles keep it.</summary>
+    public RosterPlayer CreateLegitCopyFromExistingRosterPlayer(RosterPlayer copyFrom, bool bForceShardOverride)
+    {
+        var copy = new RosterPlayer();
+        copy.CreateTempFromExistingRosterPlayer(copyFrom);
+        if (bForceShardOverride && copyFrom.ShardOverrideProxy != -1) copy.ShardOverride = copyFrom.ShardOverrideProxy;
+        return copy;
+    }
+
+    /// <summary>The definition, or null for an id that the content no longer knows.</summary>
+    public PlayerData? PlayerData() => _cachedPlayerData ??= AppManager.Instance.PlayerDataList.getByID(ID);
+
+    public void ForcePlayerDataReload() => _cachedPlayerData = null;
+
+    /// <summary>The user's shards of an owned superstar, else the override; -1 when that was never set.</summary>
+    public int GetCurrentShardCount()
+    {
+        var user = AppManager.Instance.UserData;
+        if (bForceOverrideShardCount || user?.RosterData == null || !user.RosterData.IsPlayerUnlocked(IDProxy)) return ShardOverride;
+        return user.GetSecureCurrency(ECurrencyType.getCurrencyIdForWrestlerId(ID));
+    }
+
+    public static int GetMaxStarsAllowed(string? playerID) => MaxRosterPlayerStars;
+
+    public void UpdateTempOverallRating() => TempOverallRating = CurrentOverallRating(null, null);
+
+    public void ModifyForTowerBoost()
+    {
+        EligibleForTowerBattleBoost = true;
+        fTowerBoostMultiplier = AppManager.Instance.UserData!.UserTowerBattleData.GetCurrentTowerBattleBoostMultiplier();
+    }
+
+    /// <summary>Records of the same superstar are equal, whatever their stars.</summary>
+    public override bool Equals(object? obj) =>
+        obj is RosterPlayer other && IDProxy is { Length: > 0 } id && id == other.IDProxy;
+
+    public override int GetHashCode() => IDProxy?.GetHashCode() ?? 0;
+}

@@ -1,0 +1,50 @@
+namespace Korvanta.Superstars;
+
+/// <summary>What the rewards just handed out did to one superstar.</summary>
+public class RosterPlayerObtainedData
+{
+    /// <summary>The superstar as it was before; only its id when it is new.</summary>
+    public RosterPlayer rosterPlayerFormerInfo { get; set; } = new();
+    public bool bMostRecentAcquiredPlayerWasDuplicate { get; set; }
+    public bool bUserAwardedShardsBecauseAnInactiveWasCut { get; set; }
+    public long lShardsObtainedCount { get; set; }
+}
+
+/// <summary>Remembers whom the rewards now being shown brought, so that the dialogs can tell a new superstar from a better one.</summary>
+public static class RosterPlayerUtils
+{
+    static List<RosterPlayerObtainedData>? lRosterPlayerObtainedData;
+
+    public static void ResetListOfPlayers() => lRosterPlayerObtainedData = null;
+
+    public static void SetNonDuplicateRosterPlayerAcquiredInfo(RosterPlayer rosterPlayer) =>
+        Add(new() { rosterPlayerFormerInfo = new() { ID = rosterPlayer.IDProxy } });
+
+    public static void SetDuplicateRosterPlayerAcquiredInfo(RosterPlayer rosterPlayerPreAcquisition, bool isSlugger) =>
+        Add(new() { rosterPlayerFormerInfo = new(rosterPlayerPreAcquisition), bMostRecentAcquiredPlayerWasDuplicate = true });
+
+    public static RosterPlayerObtainedData? FindObtainedPlayerDataByID(string? strID) =>
+        lRosterPlayerObtainedData?.Find(data => data.rosterPlayerFormerInfo.IDProxy == strID);
+
+    public static bool WasThisPlayerAlreadyOnRosterBeforeBeingAcquiredNow(RosterPlayer rosterPlayer) =>
+        FindObtainedPlayerDataByID(rosterPlayer.IDProxy)?.bMostRecentAcquiredPlayerWasDuplicate ?? false;
+
+    public static RosterPlayer? GetPreAcquisitionRosterPlayerInfo(RosterPlayer rosterPlayer) =>
+        WasThisPlayerAlreadyOnRosterBeforeBeingAcquiredNow(rosterPlayer) ? FindObtainedPlayerDataByID(rosterPlayer.IDProxy)!.rosterPlayerFormerInfo : null;
+
+    public static void SetShardsEarnedBecauseDuplicatePlayerObtained(long lShardsObtained, RosterPlayer rosterPlayerDuplicate)
+    {
+        if (FindObtainedPlayerDataByID(rosterPlayerDuplicate.IDProxy) is { } data) data.lShardsObtainedCount = lShardsObtained;
+    }
+
+    public static void SetShardsEarnedBecauseInactiveWasCutWhenPlayerObtained(long lShardsObtained, RosterPlayer rosterPlayerObtained) =>
+        SetShardsEarnedBecauseDuplicatePlayerObtained(lShardsObtained, rosterPlayerObtained);
+
+    public static long GetShardsObtainedWhenPlayerAcquired(RosterPlayer rosterPlayer) =>
+        FindObtainedPlayerDataByID(rosterPlayer.IDProxy)?.lShardsObtainedCount ?? 0;
+
+    /// <summary>Acquiring a superstar changes no rating by itself.</summary>
+    public static int GetDeltaRatingForTwoRosterPlayersAndCategory(RosterPlayer rosterPlayerBefore, RosterPlayer rosterPlayerAfter, ERosterPlayerRatingCategory rosterPlayerRatingCategory) => 0;
+
+    static void Add(RosterPlayerObtainedData data) => (lRosterPlayerObtainedData ??= []).Add(data);
+}

@@ -1,0 +1,71 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Superstars;
+
+/// <summary>A user's XP and whether a new level waits to be celebrated.</summary>
+public class UserProgressionData : Serializable<UserProgressionData>, IManagedData
+{
+    SecureInt? xp;
+
+    [XmlIgnore] public SecureInt? Internal_UserXP { get => xp; set => xp = value; }
+    [XmlIgnore] public bool Internal_HasUserLeveledup { get; set; }
+    [XmlIgnore] public SecureInt? UserTier { get; set; } = 1;
+    [XmlIgnore] public SecureInt? UserLevel { get; set; } = 1;
+    [XmlIgnore] public ManagedData Managed { get; } = new();
+
+    [XmlAttribute("UserXP")]
+    public int Internal_UserXPProxy { get => xp; set => xp = new(value) { Description = "UserProgressionData.Internal_UserXP" }; }
+
+    [XmlAttribute("UserTier")]
+    public int UserTierProxy { get => UserTier; set => UserTier = new(value) { Description = "UserProgressionData.UserTier" }; }
+
+    [XmlAttribute("UserLevel")]
+    public int UserLevelProxy { get => UserLevel; set => UserLevel = new(value) { Description = "UserProgressionData.UserLevel" }; }
+
+    /// <summary>The total XP. Travels a second time as an element, so merely reading a record tells the listeners.</summary>
+    public int UserXP
+    {
+        get => xp;
+        set
+        {
+            var user = AppManager.Instance?.UserData;
+            int before = LevelOf(user, xp);
+            Managed.Set(ref xp, new(value) { Description = "UserProgressionData.Internal_UserXP" });
+            if (user == null) return;
+            user.FireUserEarnedXpEvent();
+            if (before < LevelOf(user, value)) Internal_HasUserLeveledup = true;
+        }
+    }
+
+    public bool HasLeveledUp => Internal_HasUserLeveledup;
+
+    /// <summary>The user won a championship chapter, and with it a level.</summary>
+    public void SetLeveledUp() => Internal_HasUserLeveledup = true;
+
+    public void FinishedLevelUp() => Internal_HasUserLeveledup = false;
+
+    /// <summary>Share of the way to the next level; above 1 while a championship match holds the level back.</summary>
+    public float GetLevelCompletePercentage(UserData? ud)
+    {
+        ud ??= AppManager.Instance.UserData;
+        var table = AppManager.Instance.Configuration.UserXPTable;
+        int xp = ud!.UserProgressionData.UserXP;
+        int level = table.GetLevelForUserXP(xp, ud);
+        if (level >= table.GetMaxPossibleUserLevel()) return 1;
+        int start = table.GetXpForLevel(level);
+        return (xp - start) / (float)(table.GetXpForLevel(level + 1) - start);
+    }
+
+    public bool ChampionshipMatchAvailable()
+    {
+        var user = AppManager.Instance.UserData!;
+        return AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXPIgnoreChampionships(user.UserProgressionData.UserXP)
+            > user.ChampionshipStorylineData.HighestChapterCompletedIndex + 2;
+    }
+
+    public bool IsDirty() => Managed.IsDirty();
+    public void ClearDirty() => Managed.SetDirty(false);
+
+    static int LevelOf(UserData? user, int xp) =>
+        user == null ? 0 : AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(xp, user);
+}
