@@ -28,14 +28,14 @@ public partial class PlayerData
     string? EntranceUnlessJustHeard()
     {
         bool wasJustHeard = _strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect == IntroMusicClip
-            && (TimeManager.Now - _dateTimeIntroMusicOrCatchphraseWasPlayed).TotalSeconds < SecondsBeforeMusicMayRepeat;
+            && (TimeManager.Now() - _dateTimeIntroMusicOrCatchphraseWasPlayed).TotalSeconds < SecondsBeforeMusicMayRepeat;
         (_strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect, _dateTimeIntroMusicOrCatchphraseWasPlayed) = (null, DateTime.MinValue);
         return wasJustHeard ? null : IntroMusicClip;
     }
 
     string? Remember(string? clip)
     {
-        (_strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect, _dateTimeIntroMusicOrCatchphraseWasPlayed) = (clip, TimeManager.Now);
+        (_strLastIntroMusicOrCatchphrasePlayedOutsideCharacterSelect, _dateTimeIntroMusicOrCatchphraseWasPlayed) = (clip, TimeManager.Now());
         return clip;
     }
 }

@@ -1,0 +1,52 @@
+// Members that other records ask for. A line goes when the real member is there.
+namespace Korvanta.Data
+{
+    public sealed partial class UserData
+    {
+        public RosterData? RosterData { get; set; }
+        public InactivePlayers InactivePlayers { get; set; } = new();
+        public UserProgressionData UserProgressionData { get; set; } = new();
+        public UserStorylineData ChampionshipStorylineData { get; set; } = new();
+        public UserTowerBattleData UserTowerBattleData { get; set; } = new();
+        public SecureInt GetSecureCurrency(string? currencyType) => 0;
+        public void FireUserEarnedXpEvent() { }
+        public bool ShouldSkipLearnToPlayFromABTest() => false;
+    }
+
+    public sealed partial class Configuration
+    {
+        public MiscGameConfig MiscGameConfig { get; set; } = new();
+        public UserXPTable UserXPTable { get; set; } = new();
+    }
+
+    public partial class MiscGameConfig
+    {
+        public bool AllianceFeatureEnabled { get; set; }
+        public bool RestrictVersionsOfSameSuperstarFromBeingInAllianceWithEachOther { get; set; }
+    }
+}
+
+namespace Korvanta.Core
+{
+    public sealed partial class AppManager
+    {
+        public PlayerDataList PlayerDataList { get; internal set; } = new();
+        public CommonGearList CommonGearList { get; internal set; } = new();
+    }
+}
+
+namespace Korvanta.Modes.Story
+{
+    public partial class UserStorylineData
+    {
+        public int HighestChapterCompletedIndex { get; set; } = -1;
+    }
+}
+
+namespace Korvanta.Modes.Battles
+{
+    public partial class UserTowerBattleData
+    {
+        public float GetCurrentTowerBattleBoostMultiplier() => 1;
+    }
+}
