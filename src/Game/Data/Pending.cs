@@ -35,14 +35,6 @@ namespace Korvanta.Core
     }
 }
 
-namespace Korvanta.Modes.Story
-{
-    public partial class UserStorylineData
-    {
-        public int HighestChapterCompletedIndex { get; set; } = -1;
-    }
-}
-
 namespace Korvanta.Modes.Battles
 {
     public partial class UserTowerBattleData

@@ -99,7 +99,7 @@ public partial class RosterPlayer : Serializable<RosterPlayer>
     }
 
     /// <summary>The definition, or null for an id that the content no longer knows.</summary>
-    public PlayerData? PlayerData() => _cachedPlayerData ??= AppManager.Instance.PlayerDataList.getByID(ID);
+    public PlayerData? PlayerData() => _cachedPlayerData ??= AppManager.Instance?.PlayerDataList?.getByID(ID);
 
     public void ForcePlayerDataReload() => _cachedPlayerData = null;
 
