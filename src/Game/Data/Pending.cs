@@ -18,12 +18,6 @@ namespace Korvanta.Data
         public MiscGameConfig MiscGameConfig { get; set; } = new();
         public UserXPTable UserXPTable { get; set; } = new();
     }
-
-    public partial class MiscGameConfig
-    {
-        public bool AllianceFeatureEnabled { get; set; }
-        public bool RestrictVersionsOfSameSuperstarFromBeingInAllianceWithEachOther { get; set; }
-    }
 }
 
 namespace Korvanta.Core
