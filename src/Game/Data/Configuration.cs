@@ -13,6 +13,9 @@ public sealed class Configuration : Serializable<Configuration>
     public HapticDeviceList? HapticDeviceList { get; set; }
     public NewUserDefaults NewUserDefaults { get; set; } = null!;
     public CSet? CSet { get; set; }
+    public StarCosts StarCosts { get; set; } = null!;
+    public AutoplayBalancings AutoplayBalancings { get; set; } = null!;
+    public AutoplayBalancings BrandBattleBalancings { get; set; } = null!;
     public MysteryBoxes MysteryBoxes { get; set; } = null!;
     public MysteryBoxes? EventBusterMysteryBoxes { get; set; }
     public MysteryBoxesConfig MysteryBoxesConfig { get; set; } = null!;
@@ -24,9 +27,13 @@ public sealed class Configuration : Serializable<Configuration>
     [XmlElement("ResourceBoxes")] public StoreRewardBoxes StoreRewardBoxes { get; set; } = null!;
     [XmlElement("StorePackages")] public StoreSuperstarPacks StoreSuperstarPacks { get; set; } = null!;
     public DailyStoreGroups DailyStoreGroups { get; set; } = null!;
+    public HealthPackData HealthPackData { get; set; } = null!;
     public AchievementsData AchievementsData { get; set; } = null!;
     public ABTests? ABTests { get; set; }
+    public UserXPTable UserXPTable { get; set; } = null!;
+    [XmlElement("Traits")] public Traits TraitsAverage { get; set; } = null!;
     public TraitRelatedGameTuning TraitRelatedGameTuning { get; set; } = null!;
+    public RarityTableData RarityTableData { get; set; } = null!;
     public TieredSpenderEvents TieredSpenderEvents { get; set; } = null!;
     public DeepLinkingData DeepLinkingData { get; set; } = null!;
     public MiscAppConfig MiscAppConfig { get; set; } = null!;
@@ -34,7 +41,9 @@ public sealed class Configuration : Serializable<Configuration>
     public PrimeEventConfig PrimeEventConfig { get; set; } = null!;
     public EventsList EventsList { get; set; } = null!;
     public EventConfigs EventConfigs { get; set; } = null!;
+    public HallOfFameConfig? HallOfFameConfig { get; set; }
     public QualitySettingsConfig? QualitySettingsConfig { get; set; }
+    public StarMultiplierValues StarMultiplierValues { get; set; } = null!;
     public NewUserLockingData NewUserLockingData { get; set; } = null!;
     public BrandBattleBoosts BrandBattleBoosts { get; set; } = null!;
     public BrandBattleBoosts TowerBattleBoosts { get; set; } = null!;
@@ -42,11 +51,14 @@ public sealed class Configuration : Serializable<Configuration>
     public Wheelhouses Wheelhouses { get; set; } = null!;
     public Wheelhouses StorylineWheelhouses { get; set; } = null!;
     public UpsellInfoData UpsellInfoData { get; set; } = null!;
+    public ModifiersData Modifiers { get; set; } = null!;
     public EarlySuperstarsToPreload EarlySuperstarsToPreload { get; set; } = null!;
     public bool PushNotificationToEnOnly { get; set; }
     public HelpManagerValues HelpManagerValues { get; set; } = null!;
     public DeviceTierPriceConfig? DeviceTierPriceConfig;
     public InfoTextConfiguration InfoTextConfiguration = new();
+
+    public override void PostDeserializationAction() => StarCosts?.SetCheckSumValues();
 
     public DraftPick? GetDraftPick(string? ID) => DraftPicks?.FindByID(ID);
     public MysteryBox? GetMysteryBox(string? ID) => MysteryBoxes?.FindByID(ID);

@@ -12,12 +12,6 @@ namespace Korvanta.Data
         public void FireUserEarnedXpEvent() { }
         public bool ShouldSkipLearnToPlayFromABTest() => false;
     }
-
-    public sealed partial class Configuration
-    {
-        public MiscGameConfig MiscGameConfig { get; set; } = new();
-        public UserXPTable UserXPTable { get; set; } = new();
-    }
 }
 
 namespace Korvanta.Core
