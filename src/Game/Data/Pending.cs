@@ -6,10 +6,7 @@ namespace Korvanta.Data
         public RosterData? RosterData { get; set; }
         public InactivePlayers InactivePlayers { get; set; } = new();
         public UserProgressionData UserProgressionData { get; set; } = new();
-        public UserStorylineData ChampionshipStorylineData { get; set; } = new();
         public UserTowerBattleData UserTowerBattleData { get; set; } = new();
-        public SecureInt GetSecureCurrency(string? currencyType) => 0;
-        public void FireUserEarnedXpEvent() { }
         public bool ShouldSkipLearnToPlayFromABTest() => false;
     }
 }

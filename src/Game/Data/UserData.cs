@@ -36,11 +36,17 @@ public sealed partial class UserData
     [XmlIgnore] public bool WantsToPlay { get; set; }
     [XmlIgnore] public bool KemonInitialized { get; set; }
 
+    /// <summary>Missing until the server has sent it, or a new account has got an empty one.</summary>
+    public RosterData? RosterData { get; set; }
+    public BrandBattleRosterData BestBrandBattleRosterData { get; set; } = new();
+    public BrandBattleRosterData CurrentBrandBattleRosterData { get; set; } = new();
     public DailyObjectiveUserData DailyObjectiveUserData { get; set; } = new();
+    public UserProgressionData UserProgressionData { get; set; } = new();
     public UserAchievementData UserAchievementData { get; set; } = new();
     public UserTieredSpendingData UserTieredSpendingData { get; set; } = new();
     public MiscUserData MiscUserData { get; set; } = new() { StoreFranchisePlayersFirstIndex = -1 };
     public UserABTestGroups UserABTestGroups { get; set; } = new();
+    public DictionaryOfStats PlayerStats { get; set; } = new();
     public UserStatsData UserStatsData { get; set; } = new();
     public UserEnergyData EnergyData { get; set; } = new("PRIME_ENERGY");
     public UserEnergyData StorylineEnergyData { get; set; } = new("STORYLINE_ENERGY");
@@ -64,4 +70,7 @@ public sealed partial class UserData
     public UpsellUserData UpsellUserData { get; set; } = new();
     public UserHelpData UserHelpData { get; set; } = new();
     public UserMysteryBoxesData UserMysteryBoxesData { get; set; } = new();
+    public InactivePlayers InactivePlayers { get; set; } = new();
+    public LockedPlayers LockedActivePlayers { get; set; } = new();
+    public LockedPlayers LockedInactivePlayers { get; set; } = new();
 }
