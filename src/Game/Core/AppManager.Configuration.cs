@@ -4,6 +4,11 @@ namespace Korvanta.Core;
 public sealed partial class AppManager
 {
     public Configuration Configuration { get; internal set; } = null!;
+    public PlayerDataList PlayerDataList { get; internal set; } = null!;
+    public MoveDataList MoveDataList { get; internal set; } = null!;
+    public ShardCosts ShardCosts { get; internal set; } = null!;
+    public GearFusionData GearFusionDataList { get; internal set; } = null!;
+    public CommonGearList CommonGearList { get; internal set; } = null!;
     public RewardBoxDataList RewardBoxDataList { get; internal set; } = null!;
     public RewardBoxPayoutDataList RewardBoxPayoutDataList { get; internal set; } = null!;
     public HardCurrencyPacks HardCurrencyPacks { get; internal set; } = null!;

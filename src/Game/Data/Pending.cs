@@ -3,20 +3,8 @@ namespace Korvanta.Data
 {
     public sealed partial class UserData
     {
-        public RosterData? RosterData { get; set; }
-        public InactivePlayers InactivePlayers { get; set; } = new();
-        public UserProgressionData UserProgressionData { get; set; } = new();
         public UserTowerBattleData UserTowerBattleData { get; set; } = new();
         public bool ShouldSkipLearnToPlayFromABTest() => false;
-    }
-}
-
-namespace Korvanta.Core
-{
-    public sealed partial class AppManager
-    {
-        public PlayerDataList PlayerDataList { get; internal set; } = new();
-        public CommonGearList CommonGearList { get; internal set; } = new();
     }
 }
 
