@@ -56,7 +56,7 @@ public static partial class Calendar
         }
     }
 
-    static bool Falls(Match mark, int week) =>
+    static bool Falls(System.Text.RegularExpressions.Match mark, int week) =>
         !mark.Groups["turn"].Success
         || (week - int.Parse(mark.Groups["turn"].Value, CultureInfo.InvariantCulture)) % int.Parse(mark.Groups["turns"].Value, CultureInfo.InvariantCulture) == 0;
 
