@@ -1,5 +1,4 @@
 // Keeps the shared usings valid while a folder is still empty. A line goes when its folder has types.
-namespace Korvanta.Match.Actors { }
 namespace Korvanta.Match.Arena { }
 namespace Korvanta.Match.Flow { }
 namespace Korvanta.Match.Sim { }

@@ -1,6 +1,8 @@
 global using Engine;
+global using Engine.Content;
 global using Engine.Motion;
 global using Engine.Ui;
+global using Engine.World;
 global using Korvanta.Analytics;
 global using Korvanta.Audio;
 global using Korvanta.Challenges;

@@ -32,15 +32,14 @@ sealed class ShaderLibrary
 
     static string? Find(string file)
     {
-        foreach (var folder in Rendering.Folders)
-            if (File.Exists(Path.Combine(folder, file))) return Include(File.ReadAllText(Path.Combine(folder, file)), folder);
+        var path = Path.Combine(Rendering.Shaders, file);
+        if (File.Exists(path)) return Include(File.ReadAllText(path));
         using var own = typeof(ShaderLibrary).Assembly.GetManifestResourceStream("Shaders/" + file);
         return own == null ? null : new StreamReader(own).ReadToEnd();
     }
 
     static string Read(string file) => Find(file) ?? throw new FormatException($"No shader {file}");
 
-    // A line "#include name" takes in another file of the same folder.
-    static string Include(string text, string folder) => string.Join('\n', text.Split('\n').Select(line =>
-        line.StartsWith("#include ") ? File.ReadAllText(Path.Combine(folder, line[9..].Trim())) : line));
+    // A line "#include name" takes in another file.
+    static string Include(string text) => string.Join('\n', text.Split('\n').Select(static line => line.StartsWith("#include ") ? Read(line[9..].Trim()) : line));
 }

@@ -278,7 +278,7 @@ sealed unsafe class WorldRenderer
         program.Use(pass == null ? look : null, textures, shadowPicture);
         if (bend == null) program.Set("_Place", Space.From(shape.Node));
         else Bend(bend);
-        Mode(pass == null ? program.Blend : ShaderProgram.Blending.None, program.IsTwoSided);
+        Mode(pass == null ? program.Blend : ShaderProgram.Blending.None, program.IsTwoSided || mesh.IsOpen);
         CardMesh.Draw(mesh);
     }
 

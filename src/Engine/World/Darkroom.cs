@@ -1,0 +1,65 @@
+using Engine.Backends;
+
+namespace Engine.World;
+
+/// <summary>Draws the world into pictures without a window: for tools, tests and the content build. A display is needed all the same.</summary>
+public sealed class Darkroom : IDisposable
+{
+    readonly HiddenWindow window = new();
+
+    public Darkroom()
+    {
+        MainThread.Adopt();
+        Cameras.Open();
+    }
+
+    /// <summary>What the camera sees now, smoothed by drawing it larger first.</summary>
+    public Picture Shoot(Camera camera, int width, int height, int finer = 2)
+    {
+        var before = camera.Target;
+        var target = new RenderTarget(width * finer, height * finer);
+        camera.Target = target;
+        camera.Draw();
+        var pixels = target.Read();
+        camera.Target = before;
+        target.Destroy();
+        return new Picture(width * finer, height * finer, pixels).Shrunk(finer);
+    }
+
+    public void Dispose()
+    {
+        Cameras.Close();
+        window.Dispose();
+    }
+}
+
+/// <summary>RGBA, top row first.</summary>
+public sealed record Picture(int Width, int Height, byte[] Pixels)
+{
+    public Picture(int width, int height) : this(width, height, new byte[width * height * 4]) { }
+
+    public byte[] ToPng() => Pictures.Png(Width, Height, Pixels);
+
+    /// <summary>Puts another one into this one.</summary>
+    public void Paste(Picture other, int x, int y)
+    {
+        for (var row = 0; row < other.Height && y + row < Height; row++)
+            other.Pixels.AsSpan(row * other.Width * 4, Math.Min(other.Width, Width - x) * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
+    }
+
+    public Picture Shrunk(int times)
+    {
+        if (times == 1) return this;
+        var small = new Picture(Width / times, Height / times);
+        for (var y = 0; y < small.Height; y++)
+        for (var x = 0; x < small.Width; x++)
+        for (var c = 0; c < 4; c++)
+        {
+            var sum = 0;
+            for (var j = 0; j < times; j++)
+            for (var i = 0; i < times; i++) sum += Pixels[((y * times + j) * Width + x * times + i) * 4 + c];
+            small.Pixels[(y * small.Width + x) * 4 + c] = (byte)(sum / (times * times));
+        }
+        return small;
+    }
+}

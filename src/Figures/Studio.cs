@@ -1,0 +1,55 @@
+using Engine;
+using Engine.World;
+
+namespace Figures;
+
+/// <summary>A dark room with show lights, to look at performers: a camera, the key light, a soft one beside the camera and two rims behind them.</summary>
+public sealed class Studio : IDisposable
+{
+    readonly Darkroom darkroom = new();
+    readonly Light key;
+
+    public Studio()
+    {
+        Loop.Restart();
+        Camera = new Node("Camera").Add<Camera>();
+        Camera.Back = new(24, 22, 44);
+        key = new Node("Key").Add<Light>();
+        (key.Kind, key.Shadows, key.Strength, key.Color, key.Angle, key.Range) = (LightKind.Spot, true, 1.22f, new(255, 246, 234), 46, 14);
+        Rim(new(255, 110, 190), 1);
+        Rim(new(110, 170, 255), -1);
+        var fill = new Node("Fill", Camera.Node).Add<Light>();
+        (fill.Kind, fill.Strength, fill.Color) = (LightKind.Sun, 0.29f, new(255, 240, 244));
+    }
+
+    public Camera Camera { get; }
+
+    /// <summary>Sets the camera; the key light comes from its high left.</summary>
+    public void Look(Engine.Vector3 from, Engine.Vector3 at, float view)
+    {
+        (Camera.Node.Position, Camera.Node.Rotation, Camera.View) = (from, Engine.Quaternion.Look(at - from), view);
+        var ahead = Camera.Node.Forward;
+        key.Node.Position = at - new Engine.Vector3(ahead.X, 0, ahead.Z).Normalized * 3.4f - Camera.Node.Right * 2.6f + Engine.Vector3.Up * 4;
+        key.Node.Rotation = Engine.Quaternion.Look(at - key.Node.Position);
+    }
+
+    public Picture Shoot(int width, int height) => darkroom.Shoot(Camera, width, height);
+
+    /// <summary>Pictures side by side, as many in a row as given.</summary>
+    public static Picture Sheet(IReadOnlyList<Picture> pictures, int columns)
+    {
+        var (width, height) = (pictures[0].Width + 2, pictures[0].Height + 2);
+        var sheet = new Picture(width * Math.Min(columns, pictures.Count), height * ((pictures.Count + columns - 1) / columns));
+        for (var i = 0; i < pictures.Count; i++) sheet.Paste(pictures[i], i % columns * width, i / columns * height);
+        return sheet;
+    }
+
+    public void Dispose() => darkroom.Dispose();
+
+    void Rim(Engine.Color color, float side)
+    {
+        var rim = new Node("Rim", Camera.Node).Add<Light>();
+        (rim.Kind, rim.Color) = (LightKind.Rim, color);
+        rim.Node.LocalRotation = Engine.Quaternion.Look(new(side, -0.6f, -0.8f));
+    }
+}

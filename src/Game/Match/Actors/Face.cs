@@ -1,0 +1,100 @@
+namespace Korvanta.Match.Actors;
+
+public enum Mood { Calm, Hurt, Fierce, Shout, Grin, Sly }
+
+/// <summary>Gives a model moods, a gaze and a blink. Soft pulls on brows, cheeks and lips do it in the model's shader, so beard and paint move along.</summary>
+public sealed class Face : Component
+{
+    // Inner and outer brow, cheek, corner of the mouth, upper and lower lip, jaw, inside of the mouth: in thousandths of a head.
+    static readonly Dictionary<Mood, float[]> pulls = new()
+    {
+        [Mood.Calm] = new float[24],
+        [Mood.Hurt] = [-1, 6, 0, 1, -5, 0, 0, 5, 3, 4, -3, -1, 0, 3, 0, 0, -7, 0, 0, -5, 0, 0, 0, -9],
+        [Mood.Fierce] = [-3, -9, 4, 2, 5, 1, 1, 5, 3, 4, -1, -1, 0, 4, 1, 0, -3, 1, 0, -1, 3, 0, 0, -2],
+        [Mood.Shout] = [-2, -6, 3, 2, 5, 0, 0, 3, 1, 0, -5, 0, 0, 3, 0, 0, -13, -1, 0, -15, -3, 0, -5, -13],
+        [Mood.Grin] = [0, 4, 0, 1, 5, 0, 2, 7, 5, 6, 7, -3, 0, 1, -1, 0, -3, -1, 0, -2, 0, 0, 0, -3],
+        [Mood.Sly] = [-2, -5, 2, 2, 7, 0, 1, 4, 2, 4, 5, -2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0],
+    };
+
+    const float ChangeTime = 0.15f, BlinkTime = 0.14f;
+
+    readonly float[] pull = new float[24];
+    readonly List<Shape> shapes = [];
+    Material? look;
+    Vector2 lids = Lids(Mood.Calm);
+    float untilBlink = 2;
+
+    public Mood Mood { get; set; }
+
+    /// <summary>Set from clips, which know numbers only.</summary>
+    public float MoodNumber
+    {
+        get => (float)Mood;
+        set => Mood = (Mood)(int)value;
+    }
+
+    /// <summary>What the eyes follow; nothing: straight ahead.</summary>
+    public Node? Target { get; set; }
+
+    /// <summary>The joint that carries the eyes.</summary>
+    public Node? Head { get; set; }
+
+    protected override void LateFrame() => Express(Clock.Game.Delta);
+
+    /// <summary>Wears its mood at once, for pictures.</summary>
+    public void Settle()
+    {
+        untilBlink = 2;
+        Express(float.PositiveInfinity);
+    }
+
+    void Express(float delta)
+    {
+        if (look == null && !Take()) return;
+        var part = Math.Min(1, delta / ChangeTime * 2);
+        var goal = pulls[Mood];
+        var (isMoving, wide) = (false, Lids(Mood));
+        for (var i = 0; i < pull.Length; i++)
+        {
+            if (Math.Abs(goal[i] - pull[i]) < 0.01f) continue;
+            pull[i] += (goal[i] - pull[i]) * part;
+            isMoving = true;
+        }
+        if (isMoving || part >= 1) look!.Set("_PullBy", pull, 3);
+        look!.Set("_Mood", (float)Mood);
+        lids += (wide - lids) * part;
+        untilBlink -= part < 1 ? delta : 0;
+        var shut = untilBlink < BlinkTime ? MathF.Sin(Math.Clamp(untilBlink / BlinkTime, 0, 1) * MathF.PI) : 0;
+        if (untilBlink <= 0) untilBlink = 2 + Node.Index * 0.37f % 1 + (float)(Clock.Game.Now * 7 % 3); // not in step, and no draw of the dice
+        look.Set("_Lids", new Vector2(lids.X * (1 - shut), lids.Y * (1 - shut * 0.5f)));
+        if (Target != null && Head != null) look.Set("_Gaze", Gaze(Target.Position - Head.Position - Vector3.Up * 0.1f));
+        else look.Set("_Gaze", Vector3.Forward);
+    }
+
+    /// <summary>Within reason: eyes turn no further than their lids allow.</summary>
+    Vector3 Gaze(Vector3 way)
+    {
+        way = Head!.Rotation.Inverse * way.Normalized;
+        return way.Z < 0.2f ? Vector3.Forward : new Vector3(Math.Clamp(way.X, -0.42f, 0.42f), Math.Clamp(way.Y, -0.25f, 0.22f), 1).Normalized;
+    }
+
+    bool Take()
+    {
+        Node.GetAll(shapes, hidden: true);
+        foreach (var shape in shapes)
+            if (look == null) look = shape.OwnMaterial;
+            else shape.Material = look;
+        return look != null;
+    }
+
+    /// <summary>Upper and lower lid, 1 = wide open.</summary>
+    static Vector2 Lids(Mood mood) => mood switch
+    {
+        Mood.Hurt => new(0.12f, 0.45f),
+        Mood.Fierce => new(0.68f, 0.72f),
+        Mood.Shout => new(0.92f, 0.9f),
+        Mood.Grin => new(0.86f, 0.6f),
+        Mood.Sly => new(0.62f, 0.7f),
+        _ => new(0.88f, 1),
+    };
+}
