@@ -16,6 +16,10 @@ public static class Config
     /// <summary>The content server's address, with a slash at its end. The program sets it before its first scene.</summary>
     public static string ConfigurationFolder { get; set; } = "http://127.0.0.1/";
 
+    /// <summary>Password and salt, 16 bytes each, with which versions before this one kept the session. Empty: there were none.</summary>
+    public static byte[] K { get; set; } = [];
+    public static byte[] I { get; set; } = [];
+
     public static string GameStatusURL => Fresh("GameStatus.xml");
     public static string ForcedUpdateSettingsURL => Fresh("ForcedUpdateAndroid.xml");
     public static string AssetBundlesURL => Folder("AssetBundles");

@@ -11,6 +11,7 @@ public sealed class Configuration : Serializable<Configuration>
     public LoginGiftingConfig? LoginGiftingConfig { get; set; }
     public MiscClubEventConfig? MiscClubEventConfig { get; set; }
     public HapticDeviceList? HapticDeviceList { get; set; }
+    public ClubFramework.ClubManagementConfig ClubManagementConfig { get; set; } = null!;
     public NewUserDefaults NewUserDefaults { get; set; } = null!;
     public CSet? CSet { get; set; }
     public StarCosts StarCosts { get; set; } = null!;
@@ -18,11 +19,13 @@ public sealed class Configuration : Serializable<Configuration>
     public AutoplayBalancings BrandBattleBalancings { get; set; } = null!;
     public MysteryBoxes MysteryBoxes { get; set; } = null!;
     public MysteryBoxes? EventBusterMysteryBoxes { get; set; }
+    public ClubStoreMysteryBoxes ClubStoreMysteryBoxes { get; set; } = null!;
     public MysteryBoxesConfig MysteryBoxesConfig { get; set; } = null!;
     public MultiDrafts MultiDrafts { get; set; } = null!;
     public DraftPicks DraftPicks { get; set; } = null!;
     public Consumables Consumables { get; set; } = null!;
     public Upgrades Upgrades { get; set; } = null!;
+    public ClubProgression ClubProgression { get; set; } = null!;
     public CurrencyInfoData CurrencyInfoData { get; set; } = null!;
     [XmlElement("ResourceBoxes")] public StoreRewardBoxes StoreRewardBoxes { get; set; } = null!;
     [XmlElement("StorePackages")] public StoreSuperstarPacks StoreSuperstarPacks { get; set; } = null!;
@@ -31,6 +34,7 @@ public sealed class Configuration : Serializable<Configuration>
     public AchievementsData AchievementsData { get; set; } = null!;
     public ABTests? ABTests { get; set; }
     public UserXPTable UserXPTable { get; set; } = null!;
+    public StorylineRetryCosts StorylineRetryCosts { get; set; } = null!;
     [XmlElement("Traits")] public Traits TraitsAverage { get; set; } = null!;
     public TraitRelatedGameTuning TraitRelatedGameTuning { get; set; } = null!;
     public RarityTableData RarityTableData { get; set; } = null!;
@@ -44,22 +48,25 @@ public sealed class Configuration : Serializable<Configuration>
     public HallOfFameConfig? HallOfFameConfig { get; set; }
     public QualitySettingsConfig? QualitySettingsConfig { get; set; }
     public StarMultiplierValues StarMultiplierValues { get; set; } = null!;
+    public StorylineEnergyData StorylineEnergyData { get; set; } = null!;
     public NewUserLockingData NewUserLockingData { get; set; } = null!;
     public BrandBattleBoosts BrandBattleBoosts { get; set; } = null!;
     public BrandBattleBoosts TowerBattleBoosts { get; set; } = null!;
+    public StorylineWinLimitConfig StorylineWinLimitConfig { get; set; } = null!;
     [XmlElement("DailyObjectives")] public DailyObjectiveData DailyObjectiveData { get; set; } = null!;
     public Wheelhouses Wheelhouses { get; set; } = null!;
     public Wheelhouses StorylineWheelhouses { get; set; } = null!;
     public UpsellInfoData UpsellInfoData { get; set; } = null!;
-    public ModifiersData Modifiers { get; set; } = null!;
+    public ChampionshipMultipliers? ChampionshipMultipliers { get; set; }
+    public ModifiersData? Modifiers { get; set; }
     public EarlySuperstarsToPreload EarlySuperstarsToPreload { get; set; } = null!;
     public bool PushNotificationToEnOnly { get; set; }
     public HelpManagerValues HelpManagerValues { get; set; } = null!;
     public DeviceTierPriceConfig? DeviceTierPriceConfig;
     public InfoTextConfiguration InfoTextConfiguration = new();
 
-    public override void PostDeserializationAction() => StarCosts?.SetCheckSumValues();
-
     public DraftPick? GetDraftPick(string? ID) => DraftPicks?.FindByID(ID);
     public MysteryBox? GetMysteryBox(string? ID) => MysteryBoxes?.FindByID(ID);
+
+    public override void PostDeserializationAction() => StarCosts?.SetCheckSumValues();
 }

@@ -1,0 +1,84 @@
+using System.Security.Cryptography;
+using System.Text;
+using Korvanta.GameServer;
+
+namespace Korvanta.Data;
+
+/// <summary>Preferences that show neither their names nor their values to whoever opens the file.</summary>
+public static class SecurePlayerPrefs
+{
+    const int Iterations = 100, saltSize = 16, blockSize = 8;
+
+    static string Version => Preferences.Get("encryptor_version", "");
+
+    public static void SetString(string key, string value) => Preferences.Set(Name(key), Encrypt(value));
+
+    /// <summary>Null when there is none.</summary>
+    public static string? GetString(string key) => Decrypt(GetEncryptedValue(key));
+
+    public static string GetEncryptedValue(string key) => Preferences.Get(Name(key), "");
+    public static void DeleteKey(string key) => Preferences.Delete(Name(key));
+    public static void Save() => Preferences.Save();
+
+    /// <summary>The plain preferences go too.</summary>
+    public static void DeleteAll() => Preferences.DeleteAll();
+
+    public static string Encrypt(string strPlain)
+    {
+        ArgumentNullException.ThrowIfNull(strPlain);
+        return Convert.ToBase64String(AppManager.Instance.activeCompressor.Compress(strPlain, Version));
+    }
+
+    public static string? Decrypt(string? strEncript) => string.IsNullOrEmpty(strEncript)
+        ? null : Encoding.UTF8.GetString(AppManager.Instance.activeCompressor.Decompress(Convert.FromBase64String(strEncript), Version));
+
+    // A keyed hash: packed bytes may differ after an update of the system, and then no name would be found again.
+    static string Name(string key) =>
+        Convert.ToBase64String(HMACSHA256.HashData(CodecSettings.Load(Folders.Data).Key, Encoding.UTF8.GetBytes(key)));
+
+    /// <summary>From the scheme of earlier versions, which is only read any more. Empty when there is none.</summary>
+    public static string GetStringOld(string key) => GetStringOld(key, "");
+
+    public static string GetStringOld(string key, string defaultValue) => HasKey(key) ? DecryptOld(GetRowString(key)) : defaultValue;
+
+    public static string GetRowString(string key) => HasKey(key) ? Preferences.Get(EncryptOld(key), "") : "";
+    public static bool HasKey(string key) => Config.K.Length > 0 && Preferences.Has(EncryptOld(key));
+
+    public static void DeleteKeyOld(string key)
+    {
+        if (HasKey(key)) Preferences.Delete(EncryptOld(key));
+    }
+
+    public static int GetInt(string key, int defaultValue = 0) => int.TryParse(GetStringOld(key), out var value) ? value : defaultValue;
+    public static float GetFloat(string key, float defaultValue = 0) => float.TryParse(GetStringOld(key), out var value) ? value : defaultValue;
+
+    public static string EncryptOld(string strPlain)
+    {
+        using var cipher = Old(Config.I);
+        return Convert.ToBase64String([.. Config.I, .. cipher.EncryptCbc(Encoding.UTF8.GetBytes(strPlain), Config.I.AsSpan(0, blockSize))]);
+    }
+
+    /// <summary>What can't be deciphered comes back as it is.</summary>
+    public static string DecryptOld(string strEncript)
+    {
+        if (string.IsNullOrEmpty(strEncript)) return strEncript;
+        try
+        {
+            var bytes = Convert.FromBase64String(strEncript);
+            using var cipher = Old(bytes[..saltSize]);
+            return Encoding.UTF8.GetString(cipher.DecryptCbc(bytes.AsSpan(saltSize), bytes.AsSpan(0, blockSize)));
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException)
+        {
+            Log.Warning($"Decrypt Exception: {error.Message}");
+            return strEncript;
+        }
+    }
+
+    static DES Old(byte[] salt)
+    {
+        var cipher = DES.Create();
+        cipher.Key = Rfc2898DeriveBytes.Pbkdf2(Config.K, salt, Iterations, HashAlgorithmName.SHA1, blockSize);
+        return cipher;
+    }
+}
