@@ -1,0 +1,35 @@
+namespace Korvanta.Modes.Battles;
+
+/// <summary>The summaries of the signed-in user's battles by game id, filled anew by each full refresh.</summary>
+public partial class PvPBattleList : Persistence.IGameList
+{
+    private readonly Dictionary<string, PvPBattleMetaData> _games = [];
+
+    public DateTime lastRefreshDateTime { get; set; }
+
+    public void Add(PvPBattleMetaData newGame)
+    {
+        if (!_games.TryAdd(newGame.ID!, newGame))
+            Log.Error($"GameList.Add {newGame.ID} {newGame.NameUser1} {newGame.NameUser2}: The Game Already Exists In The List!");
+    }
+
+    public void AddToGameList(string metaDataXML, string? gameId, long lastNudgeTime, long createdAt, long updatedAt, long messageCount)
+    {
+        var game = PvPBattleMetaData.FromXML(metaDataXML);
+        game.ID = gameId;
+        if (game.IsValid())
+            Add(game);
+        else
+            Log.Error($"[PvPBattleMetaData] AddToGameList: gameMetaData is not valid for ID: {gameId ?? "null"}");
+    }
+
+    public void UpdateMessageCountInGameList(string gameId, long messageCount) { }
+
+    public void Clear() => _games.Clear();
+
+    public PvPBattleMetaData? Get(string ID) => _games.GetValueOrDefault(ID);
+
+    public List<PvPBattleMetaData> ToList() => [.. _games.Values];
+
+    public int Count() => _games.Count;
+}

@@ -1,0 +1,25 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Battles;
+
+/// <summary>The summary of a battle that the server's game list carries.</summary>
+public partial class PvPBattleMetaData : Serializable<PvPBattleMetaData>
+{
+    [XmlAttribute] public string? ID { get; set; }
+    [XmlAttribute] public string? IDUserNextTurnForMatch { get; set; }
+    [XmlAttribute] public bool BattleMatchesComplete { get; set; }
+    [XmlAttribute] public int NumberOfMatchesComplete { get; set; }
+    [XmlAttribute] public string? NameUser1 { get; set; }
+    [XmlAttribute] public string? IDUser1 { get; set; }
+    [XmlAttribute] public string? NameUser2 { get; set; }
+    [XmlAttribute] public string? IDUser2 { get; set; }
+    [XmlAttribute] public string? RewardAvailableUserID { get; set; }
+    [XmlAttribute] public string? RewardAvailableUserID2 { get; set; }
+    [XmlAttribute] public bool UserWhoseTurnItIsHasMatchInProgress { get; set; }
+
+    public DateTime TimeMatchInProgressExpires { get; set; }
+    public DateTime TimeNextEntireTurnExpires { get; set; }
+    public DateTime TimeWhenNudgeAllowed { get; set; }
+
+    public bool IsValid() => !string.IsNullOrEmpty(ID) && !string.IsNullOrEmpty(NameUser1) && !string.IsNullOrEmpty(NameUser2);
+}
