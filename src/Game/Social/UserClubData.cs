@@ -37,17 +37,12 @@ public partial class UserClubData : Persistence.IUserClubData
                 ClubFramework.ClubInvitation.InvitationGenerationType.USER, invited.ClubId ?? "", invited.DisplayName ?? "",
                 invited.Description ?? "", ClubFramework.Club.FromName<ClubFramework.Club.ClubVisibility>(invited.Visibility),
                 invited.NumberOfUsers, 0, Me.Name ?? ""));
-            if (pendingClubInvitations.Count >= (int)AppManager.Instance.Configuration.ClubManagementConfig.pendingInviteLimit)
-                return;
         }
     }
 
     public string GetMemberAttributeData() => OwnMember?.ToXML() ?? "";
 
     public string GetMemberRole() => MemberRole.ToString();
-
-    /// <summary>Whether the signed-in user has a club, whichever record is asked.</summary>
-    public bool UserHasValidClubData() => Me.UserClubData.clubId is not ("" or USER_KICKED_FROM_CLUB_FLAG);
 }
 
 /// <summary>The user's progress in the current club event. The properties track changes; reading the XML does not.</summary>

@@ -1,0 +1,45 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Battles;
+
+/// <summary>One side of a battle of five matches, as its owner's device built it.</summary>
+public partial class PvPTeamData : Serializable<PvPTeamData>
+{
+    [XmlAttribute] public string? UserID { get; set; }
+    [XmlAttribute] public string? UserName { get; set; }
+    [XmlAttribute] public string? ClubName { get; set; }
+    [XmlAttribute] public bool HasCollectedReward { get; set; }
+
+    public RosterPlayer? RosterPlayerMale1 { get; set; }
+    public RosterPlayer? RosterPlayerMale2 { get; set; }
+    public RosterPlayer? RosterPlayerMale3 { get; set; }
+    public RosterPlayer? RosterPlayerFemale1 { get; set; }
+    public RosterPlayer? RosterPlayerFemale2 { get; set; }
+
+    /// <summary>The push texts travel with the team in its owner's language, with a place for the sender's name.</summary>
+    public SecureString? PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn { get; set; }
+    public SecureString? PreFormattedLocalizedPushToSendToMeAtEndOfTurn { get; set; }
+    public SecureString? PreFormattedLocalizedPushToSendToMeWhenNudged { get; set; }
+
+    public DateTime DateTimeRewardCollected { get; set; }
+}
+
+/// <summary>One match between a superstar of either team.</summary>
+public partial class PvPMatch : Serializable<PvPMatch>
+{
+    public static readonly SecureString MATCH_NOT_STARTED_YET = "NOT_STARTED_YET";
+    public static readonly SecureString MATCH_STARTED_BY_USER_1 = "MATCH_STARTED_BY_USER_1";
+    public static readonly SecureString MATCH_STARTED_BY_USER_2 = "MATCH_STARTED_BY_USER_2";
+    public static readonly SecureString MATCH_WON_BY_TEAM1_LEGIT = "MATCH_WON_BY_TEAM1_LEGIT";
+    public static readonly SecureString MATCH_WON_BY_TEAM2_LEGIT = "MATCH_WON_BY_TEAM2_LEGIT";
+    public static readonly SecureString MATCH_LOST_BY_TEAM1_LEGIT = "MATCH_LOST_BY_TEAM1_LEGIT";
+    public static readonly SecureString MATCH_LOST_BY_TEAM2_LEGIT = "MATCH_LOST_BY_TEAM2_LEGIT";
+    public static readonly SecureString MATCH_WON_BY_TEAM1_BY_FORFEIT = "MATCH_WON_BY_TEAM1_BY_FORFEIT";
+    public static readonly SecureString MATCH_WON_BY_TEAM2_BY_FORFEIT = "MATCH_WON_BY_TEAM2_BY_FORFEIT";
+
+    public RosterPlayer? RosterPlayerTeam1 { get; set; }
+    public RosterPlayer? RosterPlayerTeam2 { get; set; }
+    public SecureString? MatchStatus { get; set; }
+    public DateTime TimeMatchStarted { get; set; }
+    public DateTime TimeMatchUpdated { get; set; }
+}
