@@ -6,6 +6,8 @@ public sealed partial class AppManager
     public Configuration Configuration { get; internal set; } = null!;
     public PlayerDataList PlayerDataList { get; internal set; } = null!;
     public MoveDataList MoveDataList { get; internal set; } = null!;
+    public CampaignDataList CampaignDataList { get; internal set; } = null!;
+    public StorylinesDataList StorylinesDataList { get; internal set; } = null!;
     public RewardBoxDataList RewardBoxDataList { get; internal set; } = null!;
     public ShardCosts ShardCosts { get; internal set; } = null!;
     public RewardBoxPayoutDataList RewardBoxPayoutDataList { get; internal set; } = null!;

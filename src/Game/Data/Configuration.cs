@@ -32,6 +32,8 @@ public sealed class Configuration : Serializable<Configuration>
     public DailyStoreGroups DailyStoreGroups { get; set; } = null!;
     public HealthPackData HealthPackData { get; set; } = null!;
     public AchievementsData AchievementsData { get; set; } = null!;
+    public BrandBattleBackupRosters BrandBattleBackupRosters { get; set; } = null!;
+    public BrandBattleEasyEarlyOpponentRosters BrandBattleEasyEarlyOpponentRosters { get; set; } = null!;
     public ABTests? ABTests { get; set; }
     public UserXPTable UserXPTable { get; set; } = null!;
     public StorylineRetryCosts StorylineRetryCosts { get; set; } = null!;

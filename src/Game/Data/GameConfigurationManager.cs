@@ -47,6 +47,8 @@ public sealed class GameConfigurationManager : Component
         yield return Load<PlayerDataList>("PlayerDataList.xml", read => app.PlayerDataList = read);
         yield return Load<CommonGearList>("CommonGearList.xml", read => app.CommonGearList = read);
         yield return Load<MoveDataList>("MoveDataList.xml", read => app.MoveDataList = read);
+        yield return Load<CampaignDataList>("CampaignDataList.xml", read => app.CampaignDataList = read);
+        yield return Load<StorylinesDataList>("StorylinesDataList.xml", read => app.StorylinesDataList = read);
         yield return Load<RewardBoxDataList>("ZRWRewardBoxData.xml", read => app.RewardBoxDataList = read);
         yield return Load<RewardBoxPayoutDataList>("ZRWRewardBoxPayoutData.xml", read => app.RewardBoxPayoutDataList = read);
         yield return Load<RandomSuperstarShardsDataList>("ZRWRandomSuperstarShardsData.xml", read => app.RandomSuperstarShardsDataList = read);

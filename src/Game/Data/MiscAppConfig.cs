@@ -95,6 +95,7 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     [XmlElement("MaxSpecialOffersToShowInQuickLinks")] public int MaxSpecialOffersToShowInQuickLinksProxy { get => MaxSpecialOffersToShowInQuickLinks; set => MaxSpecialOffersToShowInQuickLinks = value; }
     public BeginnerCurrencyImages BeginnerCurrencyImages { get; set; } = null!;
     public PvPBattleSettingsData PvPBattleSettingsData { get; set; } = null!;
+    public TowerBattleSettingsData TowerBattleSettingsData { get; set; } = null!;
     [XmlIgnore] public DateTime ResetRedSkillTokensAtLoginDateThreshold { get; set; }
     [XmlElement("ResetRedSkillTokensAtLoginDateThreshold")] public string ResetRedSkillTokensAtLoginDateThresholdProxy { get => DateText.Write(ResetRedSkillTokensAtLoginDateThreshold); set => ResetRedSkillTokensAtLoginDateThreshold = DateText.Read(value); }
     [XmlIgnore] public DateTime ResetBlueSkillTokensAtLoginDateThreshold { get; set; }

@@ -17,6 +17,7 @@ public sealed partial class MiscUserData : Serializable<MiscUserData>
     [XmlAttribute] public bool HasUserConnectedToApple { get; set; }
     [XmlAttribute] public string? LastIAPTransactionAwarded { get; set; }
     [XmlAttribute] public bool ShowUserRecentlyKickedFromClubAlert { get; set; }
+    [XmlAttribute] public ClubFramework.MemberRole LastKnownClubRole { get; set; }
     [XmlAttribute] public string? LastKnownClubID { get; set; }
     [XmlAttribute] public long ClubChatUnreadMessageCount { get; set; }
     [XmlAttribute] public string? LastViewedClubEventIDBadge { get; set; }
@@ -100,6 +101,7 @@ public sealed partial class MiscUserData : Serializable<MiscUserData>
     [XmlIgnore] public bool bIsInPvPMatch { get; set; }
     [XmlIgnore] public bool bIsInTowerMatch { get; set; }
     [XmlIgnore] public bool bIsInTowerQuickSimMatch { get; set; }
+    [XmlIgnore] public PvPBattleData? CurrentPvPBattleData { get; set; }
     [XmlIgnore] public bool bNeedToUpdateUserGamesList { get; set; }
     [XmlIgnore] public bool CharacterSelectOption_ShowAllWrestlers;
     [XmlIgnore] public string? GameCenterId;

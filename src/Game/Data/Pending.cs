@@ -3,7 +3,6 @@ namespace Korvanta.Data
 {
     public sealed partial class UserData
     {
-        public UserTowerBattleData UserTowerBattleData { get; set; } = new();
         public bool ShouldSkipLearnToPlayFromABTest() => false;
     }
 }

@@ -37,8 +37,10 @@ public sealed partial class UserData
     [XmlIgnore] public bool KemonInitialized { get; set; }
 
     /// <summary>Missing until the server has sent it, or a new account has got an empty one.</summary>
-    public RosterData? RosterData { get; set; }
+    public RosterData RosterData { get; set; } = null!;
+
     public BrandBattleRosterData BestBrandBattleRosterData { get; set; } = new();
+    public PvPTeamData PvPTeamData { get; set; } = new();
     public BrandBattleRosterData CurrentBrandBattleRosterData { get; set; } = new();
     public DailyObjectiveUserData DailyObjectiveUserData { get; set; } = new();
     public UserProgressionData UserProgressionData { get; set; } = new();
@@ -69,8 +71,15 @@ public sealed partial class UserData
     public DailyStoreRewardBoxesData DailyStoreRewardBoxesData { get; set; } = new();
     public UpsellUserData UpsellUserData { get; set; } = new();
     public UserHelpData UserHelpData { get; set; } = new();
+    public UserTowerBattleData UserTowerBattleData { get; set; } = new();
+    public PvPTeamData BestTowerBattleTeamData { get; set; } = new();
     public UserMysteryBoxesData UserMysteryBoxesData { get; set; } = new();
     public InactivePlayers InactivePlayers { get; set; } = new();
     public LockedPlayers LockedActivePlayers { get; set; } = new();
     public LockedPlayers LockedInactivePlayers { get; set; } = new();
+
+    /// <summary>The player's open games and battles, and his tie to a club. The server keeps them elsewhere.</summary>
+    [XmlIgnore] public GameList GameList { get; set; } = new();
+    [XmlIgnore] public PvPBattleList PvPBattleList { get; set; } = new();
+    [XmlIgnore] public UserClubData userClubData { get; } = new();
 }
