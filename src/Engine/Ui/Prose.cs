@@ -235,9 +235,14 @@ sealed class Prose
         var mayBreak = false;
         for (var i = 0; i < text.Length;)
         {
-            if (isRich && text[i] == '<' && marks.Read(text, i) is > 0 and var length)
+            if (isRich && text[i] == '<')
             {
-                Flush(i);
+                Flush(i); // still in the old look
+                if (marks.Read(text, i) is not (> 0 and var length))
+                {
+                    i++;
+                    continue;
+                }
                 i += length;
                 start = i;
                 if (!marks.IsBreak) continue;

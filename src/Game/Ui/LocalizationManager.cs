@@ -24,6 +24,7 @@ public sealed class LocalizationManager : Component
             return;
         }
         Instance = this;
+        Layout.Translate = Localization.GetString;
         Node.Keep();
     }
 

@@ -55,7 +55,7 @@ public sealed class Toggle : Button
         {
             if (isOn == value) return;
             SetQuietly(value);
-            if (Node.Asleep) return;
+            if (IsAsleep) return;
             if (value && Group != null) Exclude(Group);
             Change.Call(this, value);
             Handler.Guard(this, Changed, value);

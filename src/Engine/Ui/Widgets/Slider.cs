@@ -15,7 +15,7 @@ public sealed class Slider : Widget
             if (field == value) return;
             var before = Value;
             field = value;
-            if (Value == before || Node == null || Node.Asleep) return;
+            if (Value == before || Node == null || IsAsleep) return;
             Canvases.Changed();
             Handler.Guard(this, Changed, Value);
         }

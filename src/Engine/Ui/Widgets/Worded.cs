@@ -39,6 +39,7 @@ public abstract class Worded : Widget
     /// <summary>Whether the text had to be shortened in its box.</summary>
     internal bool IsCut => prose?.IsCut == true;
 
+    internal bool IsEmpty => text == "" && Icon == "";
     internal override bool IsSoft => text != "";
 
     internal override float WantedWidth(Look look) => IconWidth(look) + (text == "" ? 0 : MathF.Ceiling(Prose.Set(Read(look), look, float.PositiveInfinity).Size.X));

@@ -12,12 +12,14 @@ public sealed class Wall : Painter
             using var down = pen.FromTop(size.Y);
             pen.Box(Vector2.Zero, size, Ink.Wall);
             foreach (var (top, foot) in new[] { (0.12f, 0.34f), (0.9f, 0.68f) })
-                // Soft edges: thin sheets of light, one a little wider than the other.
-                for (var i = 0; i < 24; i++)
+                for (var y = 0f; y < size.Y; y += 3)
                 {
-                    var more = (i - 12) * 5f;
-                    pen.Fill(Outline.Of(new(size.X * top - 30 - more, 0), new(size.X * top + 30 + more, 0), new(size.X * foot + 330 + more, size.Y), new(size.X * foot - 330 - more, size.Y)),
-                        lamp.Of(0.017f), lamp.Of(0));
+                    // A strip of the cone, soft at both sides and weaker towards the floor.
+                    var t = y / size.Y;
+                    var (middle, half, light) = (size.X * (top + (foot - top) * t), 30 + 300 * t, lamp.Of(0.34f * (1 - t)));
+                    var soft = 40 / (2 * half + 80);
+                    pen.Fill(Outline.Box(new(middle - half - 40, y), new(2 * half + 80, 3)),
+                        new Blend(Vector2.Zero, new(1, 0), [lamp.Of(0), light, light, lamp.Of(0)], [0, 2 * soft, 1 - 2 * soft, 1]));
                 }
             Art.Dots(pen, new(0, size.Y * 0.42f), size * new Vector2(1, 0.58f), Ink.Black.Of(0.55f), Art.Side.Bottom, 12);
         });
