@@ -1,8 +1,11 @@
 namespace Korvanta.ContentBuilder;
 
 /// <summary>One line of a source file with the lines that belong to it. See content/README.md for the form.</summary>
-public sealed class Line(string file, int number, string key, string value)
+public sealed class Line(string file, int number, string key, string value = "")
 {
+    /// <summary>A line made from another one, whose place it keeps.</summary>
+    public Line(Line source, string key, string value = "") : this(source.File, source.Number, key, value) { }
+
     public string File => file;
     public int Number => number;
     public string Key => key;
@@ -20,6 +23,21 @@ public sealed class Line(string file, int number, string key, string value)
     public IEnumerable<Line> All(string key) => Children.Where(line => line.Key == key);
 
     public string Need(string key) => this[key] ?? throw new ContentException(this, $"\"{key}\" is missing");
+
+    /// <summary>Adds a line below; nothing for a value that isn't there.</summary>
+    public Line With(string key, object? value)
+    {
+        var text = Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture);
+        if (value is bool) text = text!.ToLowerInvariant();
+        if (!string.IsNullOrEmpty(text)) Children.Add(new(this, key, text));
+        return this;
+    }
+
+    public Line With(params IEnumerable<Line> lines)
+    {
+        Children.AddRange(lines);
+        return this;
+    }
 
     public override string ToString() => value.Length == 0 ? key : $"{key} {value}";
 }

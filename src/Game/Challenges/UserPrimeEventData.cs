@@ -1,0 +1,46 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>The user's place in the current prime event.</summary>
+public partial class UserPrimeEventData : Serializable<UserPrimeEventData>
+{
+    [XmlAttribute] public PrimeEventState State { get; set; }
+    [XmlAttribute] public string? PrimeEventID { get; set; }
+    [XmlAttribute] public string? PrimeEventLeaderboardName { get; set; }
+    [XmlAttribute] public string? PrimeEventLeaderboardGroupID { get; set; }
+    [XmlAttribute] public long PrimeEventMatchingBucketScore { get; set; }
+    [XmlAttribute] public long PrimeEventMatchingBucketScoreNeededForOpponents { get; set; }
+    [XmlIgnore] public SecureInt OverallWinStreakIndex { get; set; } = new();
+    [XmlAttribute("OverallWinStreakIndex")] public int OverallWinStreakIndexProxy { get => OverallWinStreakIndex; set => OverallWinStreakIndex = new(value) { Description = "UserPrimeEventData.OverallWinStreakIndex" }; }
+    public DateTime TimeWinStreakExpires { get; set; }
+
+    /// <summary>The current opponents; none while a new group is needed.</summary>
+    [XmlElement("Rounds")] public List<UserPrimeEventRoundData>? Rounds { get; set; }
+
+    /// <summary>The next opponent; -1 when a new group is needed.</summary>
+    [XmlAttribute] public int RoundIndexForNextGame { get; set; }
+    [XmlIgnore] public SecureInt Score { get; set; } = new();
+    [XmlAttribute("Score")] public int ScoreProxy { get => Score; set => Score = new(value) { Description = "UserPrimeEventData.Score" }; }
+
+    /// <summary>The last known rank; 1000 is unranked.</summary>
+    [XmlAttribute] public int MostRecentRank { get; set; }
+    [XmlAttribute] public int LastCollectedPointThresholdRewardIndex { get; set; }
+    public BrandBattleRosterData? BrandBattleRosterData { get; set; }
+
+    /// <summary>When energy was last spent on a battle of this event; the latest date there is means never.</summary>
+    [XmlIgnore] public DateTime DateTimeEnergySpentForBattle { get; set; } = DateTime.MaxValue;
+}
+
+/// <summary>One opponent of the current group.</summary>
+public partial class UserPrimeEventRoundData : Serializable<UserPrimeEventRoundData>
+{
+    [XmlAttribute] public string? OpponentId { get; set; }
+    [XmlAttribute] public string? OpponentName { get; set; }
+    [XmlAttribute] public string? OpponentClubName { get; set; }
+    [XmlAttribute] public int RoundIndex { get; set; }
+    public BrandBattleRosterData? RosterData { get; set; }
+}
+
+/// <summary>Where the user stands between enrolling and the last reward.</summary>
+public enum PrimeEventState { None, SpringTraining, Started, Finished, RewardCollected }

@@ -1,0 +1,128 @@
+using System.Globalization;
+
+namespace Korvanta.ContentBuilder.Tables;
+
+/// <summary>Turns boxes that say what they give into the records of boxes, payouts and pools.</summary>
+sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
+{
+    readonly Dictionary<string, Line> pools = [];
+
+    public List<Line> Records { get; } = [];
+    public List<Line> Payouts { get; } = [];
+    public IEnumerable<Line> Pools => pools.Values;
+
+    public void Read()
+    {
+        foreach (var file in new[] { "economy/boxes.txt", "economy/prizes.txt" })
+            foreach (var block in sources.Page(file))
+                if (block.Key == "box") Records.Add(Box(block, "RewardBoxData", block.Value, block.Need("name"), block["about"]));
+                else throw new ContentException(block, $"\"{block.Key}\" is no box");
+    }
+
+    /// <summary>A box from lines like "gives 500 SOFT"; its payouts join the others.</summary>
+    public Line Box(Line source, string element, string id, string name, string? about)
+    {
+        var levels = source["levels"]?.Split(' ') ?? ["0", "999"];
+        var price = source["price"]?.Split(' ') ?? (source["draft"] is { } draft ? ["1", "DRAFT_" + draft] : ["0", "HARD"]);
+        var box = new Line(source, element).With("ID", id).With("Active", true).With("Name", name).With("Description", about ?? name)
+            .With("IconName", source["picture"] ?? "Prize").With("SortIndex", source["sort"]).With("UpsellText", source["upsell"]).With("DraftID", source["draft"])
+            .With("StartDate", source["from"] ?? "01/01/2020 00:00").With("EndDate", source["to"] ?? "12/31/2099 23:59").With("ShowLimitedTime", source["to"] != null)
+            .With("MinLegalUserLevel", levels[0]).With("MaxLegalUserLevel", levels[1]).With("IAPSpendInCentsMin", 0).With("IAPSpendInCentsMax", 1000000000)
+            .With("PurchaseLimit", source["limit"] ?? "-1").With("LifetimePurchaseLimit", source["ever"] ?? "-1")
+            .With(new Line(source, "PriceObjectCurrency").With("Cost", price[0]).With("Type", price[1]));
+        var number = 0;
+        List<(string Item, float Chance)> odds = [];
+        foreach (var line in source.Children)
+        {
+            if (line.Key is not ("gives" or "one")) continue;
+            var payout = $"{id}.{++number}";
+            box.With("RewardBoxPayoutIDs", payout);
+            Payouts.Add(Payout(line, payout, odds));
+        }
+        if (number == 0) throw new ContentException(source, "gives nothing");
+        if (odds.Count > 0) AddOdds(box, odds);
+        return box;
+    }
+
+    Line Payout(Line line, string id, List<(string, float)> odds)
+    {
+        List<(string Weight, Line Gift)> slots = line.Key == "gives" ? [("1", line)] : [.. line.Children.Select(child => (child.Key, child))];
+        if (slots.Count is 0 or > 8) throw new ContentException(line, "holds between one and eight gifts");
+        var payout = new Line(line, "RewardBoxPayout").With("ID", id);
+        var total = slots.Sum(slot => float.Parse(slot.Weight, CultureInfo.InvariantCulture));
+        string? type = null;
+        for (var i = 0; i < slots.Count; i++)
+        {
+            var gift = Gift(slots[i].Gift);
+            if (type == null) payout.With("RewardType", type = gift.Type);
+            else if (type != gift.Type) throw new ContentException(slots[i].Gift, $"{gift.Type} and {type} cannot stand in one draw");
+            payout.With($"TypeID{i + 1}", gift.Id).With($"Count{i + 1}", gift.Count).With($"Weight{i + 1}", slots[i].Weight);
+            if (slots.Count > 1) odds.Add((gift.Name, 100 * float.Parse(slots[i].Weight, CultureInfo.InvariantCulture) / total));
+        }
+        return payout;
+    }
+
+    /// <summary>Equal things share a line of the odds panel.</summary>
+    static void AddOdds(Line box, List<(string Item, float Chance)> odds)
+    {
+        box.With("LootBoxOddsTitleText", "Inside is one of these").With("LootBoxOddsChancesText", "Chance");
+        var number = 0;
+        foreach (var item in odds.GroupBy(item => item.Item).Take(16))
+            box.With($"LootBoxOddsItem{++number}Text", item.Key).With($"LootBoxOddsChances{number}", Math.Max(1, (int)MathF.Round(item.Sum(one => one.Chance))));
+    }
+
+    /// <summary>Reads "5 copies of Fen Common", "500 SOFT", "1 gear of tier 2" and the like.</summary>
+    (string Type, string Id, int Count, string Name) Gift(Line line)
+    {
+        var words = line.Value.Split(' ');
+        if (words.Length < 2 || !int.TryParse(words[0], out var count)) throw new ContentException(line, "needs a number and a thing");
+        return words[1..] switch
+        {
+            ["xp"] => ("UserXP", "GENERAL_EX", count, "Experience"),
+            ["box", var id] => ("RewardBox", id, count, NameOf(id)),
+            ["accolade", var tier] => ("Accolade", tier, count, tier),
+            ["gear", "of", "tier", var tier] => ("Currency", "RANDOM_" + Pool(line, "Gear" + tier, gear.OfTier(tier)), count, "Gear"),
+            ["gear", var id] => ("Gear", id, count, "Gear"),
+            ["copies", "of", .. var group] => ("Currency", "RANDOM_" + Pool(line, string.Join('-', group), Group(line, group).Select(star => star.Id)), count, Word(Group(line, group))),
+            ["copies", var id] => ("Currency", "WRESTLER_ID_" + id, count, Word(Group(line, [id]))),
+            [var currency] => ("Currency", currency, count, currency),
+            _ => throw new ContentException(line, "is no gift that boxes know"),
+        };
+    }
+
+    string NameOf(string box) =>
+        sources.Page("economy/boxes.txt").Find(block => block.Value == box)?["name"] ?? box;
+
+    static string Word(IEnumerable<Superstar> group) => group.MaxBy(star => Array.IndexOf(Ratings.Rarities, star.Rarity))?.Rarity switch
+    {
+        "Common" => "Bronze Superstar",
+        "Uncommon" => "Silver Superstar",
+        "Rare" => "Gold Superstar",
+        "UltraRare" => "Prime Superstar",
+        _ => "Legendary Superstar",
+    };
+
+    List<Superstar> Group(Line line, string[] words)
+    {
+        var brands = words.Where(word => superstars.Exists(star => star.Brand == word)).ToList();
+        var rarities = words.Where(Ratings.Rarities.Contains).ToList();
+        var ids = words.Where(word => word.All(char.IsDigit)).ToList();
+        foreach (var word in words.Except(brands).Except(rarities).Except(ids).Except(["men", "women"]))
+            throw new ContentException(line, $"\"{word}\" names no superstars");
+        return superstars.FindAll(star => star.IsOpen
+            && (ids.Count == 0 || ids.Contains(star.Id))
+            && (brands.Count == 0 || brands.Contains(star.Brand))
+            && (rarities.Count == 0 || rarities.Contains(star.Rarity))
+            && (!words.Contains("men") || !star.IsWoman) && (!words.Contains("women") || star.IsWoman));
+    }
+
+    string Pool(Line line, string id, IEnumerable<string> members)
+    {
+        if (pools.ContainsKey(id)) return id;
+        var pool = new Line(line, "RandomSuperstarShardsData").With("ID", id);
+        foreach (var member in members) pool.With("SuperstarIDs", member);
+        if (pool.Children.Count == 1) throw new ContentException(line, "nobody is like that");
+        pools[id] = pool;
+        return id;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Korvanta.ContentBuilder.Tables;
+
+/// <summary>The pieces of gear, who wears which, and what they are made of.</summary>
+sealed class Gear
+{
+    readonly List<(Line Line, string Tier)> pieces = [];
+    readonly Dictionary<string, string> twice = [];
+
+    public Gear(Sources sources)
+    {
+        var tier = "";
+        foreach (var block in sources.Page("gear.txt"))
+            switch (block.Key)
+            {
+                case "set": tier = block.Need("tier"); break;
+                case "gear": pieces.Add((block, tier)); break;
+                case "levels":
+                    Levels = block.Value.Split(' ');
+                    foreach (var row in block.All("twice")) twice[row.Need("Style")] = row.Need("Slot");
+                    break;
+                default: throw new ContentException(block, $"\"{block.Key}\" is neither set, gear nor levels");
+            }
+    }
+
+    /// <summary>The set worn at each gear level.</summary>
+    public string[] Levels { get; } = [];
+
+    public IEnumerable<string> OfTier(string tier) => pieces.Where(piece => piece.Tier == tier).Select(piece => piece.Line.Value);
+
+    /// <summary>The six pieces of a level: the whole set and one of them again.</summary>
+    public IEnumerable<string> For(string style, int level)
+    {
+        var set = pieces.Where(piece => piece.Tier == Levels[level - 1]).ToList();
+        return set.Concat(set.Where(piece => piece.Line["slot"] == twice[style])).Select(piece => piece.Line.Value);
+    }
+
+    public IEnumerable<Line> Table()
+    {
+        foreach (var (line, tier) in pieces)
+        {
+            var price = line.Need("price").Split(' ');
+            yield return new Line(line, "CommonGear").With("ID", line.Value).With("Name", line.Need("name"))
+                .With("MinimumWrestlerShards", line["copies"]).With("PointsPerAttack", line["attack"]).With("PointsPerHealth", line["health"])
+                .With("ImageName", "Gear" + line.Value).With("BackgroundLevel", tier)
+                .With("CurrencyType", price[1]).With("CurrencyAmount", price[0]);
+        }
+    }
+
+    public IEnumerable<Line> Formulas()
+    {
+        foreach (var (line, _) in pieces)
+        {
+            if (line["from"] is not { } from) continue;
+            var formula = new Line(line, "GearFusionFormula").With("ID", "MAKE" + line.Value).With("GearFinalItemID", line.Value);
+            var number = 1;
+            foreach (var part in from.Split(' ').GroupBy(id => id))
+                formula.With($"Gear{number}ID", part.Key).With($"Gear{number++}QuantityNeeded", part.Count());
+            if (line["making"]?.Split(' ') is [var cost, var currency])
+                formula.With(new Line(line, "PriceObjectCurrency").With("Cost", cost).With("Type", currency));
+            yield return formula;
+        }
+    }
+}

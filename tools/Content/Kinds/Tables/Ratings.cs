@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Korvanta.ContentBuilder.Tables;
+
+/// <summary>The part of the rating rules that other tables are worked out with: copies, stars and the price of training.</summary>
+sealed class Ratings(Sources sources)
+{
+    public static readonly string[] Rarities = ["Common", "Uncommon", "Rare", "UltraRare", "Epic"];
+
+    readonly List<Line> page = sources.Page("settings/ratings.txt");
+
+    public int Lowest(string rarity, float @base) => (int)MathF.Round(@base + Points(rarity));
+
+    public int Highest(string rarity, float @base) =>
+        (int)MathF.Round((@base + Points(rarity) * CopiesThatCount) * Number(Row("StarMultiplierValues", "Rarity", rarity), "MultiplierAt7Stars"));
+
+    /// <summary>One table a rarity, a row for each copy that can be trained.</summary>
+    public IEnumerable<Line> Training()
+    {
+        var training = Block("training");
+        var copies = int.Parse(training.Need("copies"), CultureInfo.InvariantCulture);
+        foreach (var kind in training.All("copy"))
+        {
+            var rarity = kind.Need("Rarity");
+            Line table = new(kind, rarity == "UltraRare" ? "UltraRareCosts" : rarity + "ShardCosts");
+            for (var copy = 0; copy < copies; copy++)
+                table.With(new Line(kind, "ShardCost").With("Rarity", rarity).With("Shard", copy + 1).With(
+                    Cost(kind, kind.Need("Trainers"), Number(kind, "First") + Number(kind, "More") * copy),
+                    Cost(kind, "SOFT", Number(kind, "Cash") + Number(kind, "CashMore") * copy)));
+            yield return table;
+        }
+    }
+
+    static Line Cost(Line at, string currency, float count) =>
+        new Line(at, "RewardData").With("RewardType", "Currency").With("ID", currency).With("Count", (int)count);
+
+    float Points(string rarity) => Number(Row("RarityTableData", "Rarity", rarity), "RatingPointsPerShard");
+
+    float CopiesThatCount => Number(Row("StarCosts", "StarNumber", "7"), "StarTokensCost");
+
+    Line Row(string table, string key, string value) =>
+        Block(table).Children.Find(row => row[key] == value) ?? throw new ContentException(Block(table), $"there is no row with {key} {value}");
+
+    Line Block(string key) => page.Find(block => block.Key == key) ?? throw new ContentException("content/settings/ratings.txt", $"{key} is missing");
+
+    static float Number(Line row, string key) => float.Parse(row.Need(key), CultureInfo.InvariantCulture);
+}

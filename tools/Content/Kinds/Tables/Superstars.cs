@@ -1,0 +1,105 @@
+namespace Korvanta.ContentBuilder.Tables;
+
+/// <summary>One superstar as the sources describe it.</summary>
+public sealed class Superstar(Line line, string brand)
+{
+    public Line Line => line;
+    public string Brand => brand;
+    public string Id => line.Value;
+    public string Rarity => line.Need("rarity");
+    public string Style => line.Need("style");
+    public bool IsWoman => line["sex"] == "f";
+    public bool IsSpeaker => line["speaker"] == "yes";
+
+    /// <summary>Whether players can have it at present.</summary>
+    public bool IsOpen => !IsSpeaker && line["status"] != "later";
+
+    public static List<Superstar> Read(Sources sources)
+    {
+        List<Superstar> all = [];
+        foreach (var file in sources.Files("superstars"))
+        {
+            var brand = "";
+            foreach (var block in sources.Page(file))
+                if (block.Key == "brand") brand = block.Value;
+                else if (block.Key == "superstar") all.Add(new(block, brand));
+                else throw new ContentException(block, $"\"{block.Key}\" is neither brand nor superstar");
+        }
+        return all;
+    }
+}
+
+/// <summary>Writes the superstars' table.</summary>
+static class SuperstarTable
+{
+    public static IEnumerable<Line> Make(List<Superstar> superstars, Ratings ratings, Gear gear) =>
+        superstars.Select(superstar => Make(superstar, ratings, gear));
+
+    static Line Make(Superstar star, Ratings ratings, Gear gear)
+    {
+        var line = star.Line;
+        var (signature, signatureName) = Move(line, "signature");
+        var (finisher, finisherName) = Move(line, "finisher");
+        var (hold, holdName) = Move(line, "hold");
+        var isSpeaker = star.IsSpeaker;
+        var followsWhip = signature.StartsWith("S2", StringComparison.Ordinal);
+        var name = line.Need("name");
+        var chant = line["chant"];
+
+        var record = new Line(line, "PlayerData")
+            .With("ID", star.Id).With("Active", star.IsOpen).With("ShowInRosterScreen", star.IsOpen)
+            .With("Fullname", name).With("Nickname", line["short"] ?? name.Split(' ')[0])
+            .With("BasePhotoName", star.Id).With("ActorID", star.Id).With("AudioID", star.Id).With("ModelName", star.Id)
+            .With("PlayerType", isSpeaker ? "StorylinesOnly" : star.IsWoman ? "WomanStar" : "Superstar")
+            .With("PlayerFaction", line["hall"] == "yes" ? "HallOfFame" : star.Brand == "Tarsel" ? "FactionTarsel" : star.Brand)
+            .With("Style", star.Style).With("StyleName", star.Style == "HighFlyer" ? "High Flyer" : star.Style)
+            .With("PlayerHeight", line.Need("size")).With("Rarity", star.Rarity)
+            .With("VisualChant", chant).With("VisualChantStyle", chant == null ? "None" : chant.Contains(',') ? "ThreeCountRoll" : "FourCountRest")
+            .With("IntroMusicClip", line["music"] == "house" ? $"{(star.Brand == "Classic" ? "ZAV" : star.Brand)}_Intro" : $"Intro_{star.Id}");
+        if (line["team"] is { } team) record.With(new Line(line, "PlayerAlliancesLabels").With("string", team));
+        if (line["version"] is { } version) record.With(new Line(line, "VersionsOfSuperstar").With("string", version));
+
+        if (!isSpeaker)
+            record.With("PrimaryStage0MoveID", line.Need("light")).With("PrimaryStage0bMoveID", line.Need("medium"))
+                .With("PrimaryStage0cMoveID", line.Need("heavy"))
+                .With("PrimaryStage1MoveID", followsWhip ? signature.StartsWith("S2Corner", StringComparison.Ordinal) ? "WhipIntoCorner" : "WhipIntoRope" : null)
+                .With("PrimaryStage2MoveID", followsWhip ? signature : null).With("PrimaryStage3MoveID", followsWhip ? null : signature)
+                .With("Stage2IsCoolerThanStage3", followsWhip).With("PrimaryStage4MoveID", finisher).With("SubmissionMoveID", hold)
+                .With(followsWhip ? "OverrideMoveNameStage2b" : "OverrideMoveNameStage3", signatureName)
+                .With("OverrideMoveNameStage4", finisherName).With("OverrideMoveNameSubmission", holdName);
+
+        var (attack, health) = (Number(line, "attack"), Number(line, "health"));
+        record.With("BaseAttackRating", attack).With("BaseHealthRating", health)
+            .With("MinOverallRatingToDisplay", ratings.Lowest(star.Rarity, (attack + health) / 2f))
+            .With("MaxOverallRatingToDisplay", ratings.Highest(star.Rarity, (attack + health) / 2f))
+            .With(Traits(star));
+        if (!isSpeaker)
+            for (var level = 1; level <= gear.Levels.Length; level++)
+                foreach (var id in gear.For(star.Style, level)) record.With($"Level{level}GearIDs", id);
+        return record;
+    }
+
+    static (string Move, string Name) Move(Line line, string key)
+    {
+        var parts = line[key]?.Split(' ', 2) ?? [""];
+        return (parts[0], parts.Length > 1 ? parts[1] : "");
+    }
+
+    /// <summary>Rare ones stay down less, strong ones push out more, specialists tie better.</summary>
+    static Line Traits(Superstar star)
+    {
+        var rank = Array.IndexOf(Ratings.Rarities, star.Rarity) * .015f;
+        var push = star.Style == "Powerhouse" ? .04f : 0;
+        var tie = star.Style == "Specialist" ? .08f : 0;
+        return new Line(star.Line, "Traits")
+            .With("ChanceKickoutEarly", Short(.86f + rank + push)).With("ChanceKickoutLate", Short(.54f + rank * 2 + push))
+            .With("ChanceKickoutAfterDone", Short(.08f + rank + push / 2))
+            .With("ChanceForceSubmitEarly", Short(.08f + rank + tie)).With("ChanceForceSubmitLate", Short(.36f + rank * 2 + tie))
+            .With("ChanceDenyOpposingTagPartnerAttack", star.Style == "Cunning" ? .6f : .5f);
+    }
+
+    static float Short(float chance) => MathF.Round(chance, 3);
+
+    static int Number(Line line, string key) =>
+        int.TryParse(line.Need(key), out var number) ? number : throw new ContentException(line.Find(key)!, "is no number");
+}
