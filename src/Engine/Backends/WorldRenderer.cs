@@ -273,6 +273,7 @@ sealed unsafe class WorldRenderer
     void Draw(Shape shape, Material look, string? pass)
     {
         var mesh = shape.Mesh!;
+        shape.SeenIn = Cameras.Picture;
         var bend = shape.Bend();
         var program = shaders.Get(look.Shader, (bend == null ? pass == null ? "Mesh" : "" : "Bent") + pass);
         program.Use(pass == null ? look : null, textures, shadowPicture);

@@ -26,7 +26,6 @@ static class Cameras
     {
         Size = (width, height);
         Open();
-        foreach (var director in Director.All) director.Film();
         turn.Clear();
         turn.AddRange(Camera.All);
         turn.Sort(byOrder);

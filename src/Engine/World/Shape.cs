@@ -28,6 +28,9 @@ public sealed class Shape : Component
 
     internal Material? Look => own ?? Material ?? Mesh?.Material;
 
+    /// <summary>The last picture that showed it, or its shadow.</summary>
+    internal long SeenIn { get; set; }
+
     /// <summary>The widget whose camera alone sees it, if it stands below one.</summary>
     internal Ui.Stage? Stage { get; private set; }
 

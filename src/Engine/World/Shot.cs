@@ -89,7 +89,12 @@ public sealed class Director : Component
     public void Shake(Vector3 push, float seconds = 0.4f) => swings.Add(new(push * 0.01f, seconds, Clock.Game.Now));
 
     /// <summary>After all LateFrame hooks, so that it films what will be drawn.</summary>
-    internal void Film()
+    internal static void FilmAll()
+    {
+        foreach (var director in All) director.Film();
+    }
+
+    void Film()
     {
         if (Node.Get<Camera>() is not { } camera) return;
         var delta = Clock.Game.Delta;
