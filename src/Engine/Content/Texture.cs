@@ -23,11 +23,24 @@ public class Texture(int width, int height) : EngineObject
     public static Texture From(int width, int height, byte[] rgba) =>
         rgba.Length == width * height * 4 ? new Texture(width, height) { Pixels = rgba } : throw new ArgumentException("Four bytes for each pixel", nameof(rgba));
 
+    internal override void Free() => Destroy();
+
     public void Destroy()
     {
         if (Ended) return;
         Ended = true;
         OnCard?.Dispose();
         OnCard = null;
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Forgotten without being destroyed: the card's memory is given back all the same.</summary>
+    ~Texture()
+    {
+        if (OnCard is { } card)
+            MainThread.Post(() =>
+            {
+                if (World.Cameras.Renderer != null) card.Dispose();
+            });
     }
 }

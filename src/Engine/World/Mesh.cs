@@ -51,6 +51,8 @@ public sealed class Mesh : EngineObject
     }
 
     /// <summary>Frees it on the graphics card too.</summary>
+    internal override void Free() => Destroy();
+
     public void Destroy()
     {
         if (Ended) return;

@@ -1,0 +1,37 @@
+namespace Engine.Content;
+
+/// <summary>One file as its reader gets it: its name with all endings, what is in it, and the bundle it lies in, if any.</summary>
+public sealed record AssetFile(string Name, byte[] Bytes, Bundle? Bundle = null)
+{
+    static readonly List<(string[] Endings, Type Makes, Func<AssetFile, object?> Read)> readers = [];
+
+    static AssetFile()
+    {
+        Add("", file => file.Bytes);
+        Add("", file => new StreamReader(new MemoryStream(file.Bytes)).ReadToEnd());
+        Add(".png .jpg .jpeg .webp .tga", file => Texture.Decode(file.Bytes));
+        Add(".png .jpg .jpeg .webp .tga", file => Texture.Decode(file.Bytes) is { } texture ? new Sprite(texture) : null);
+    }
+
+    /// <summary>Teaches what files of these endings are. Who asks for no certain type gets what was added last.</summary>
+    public static void Add<T>(string endings, Func<AssetFile, T?> read) where T : class => readers.Add((endings.Split(' '), typeof(T), read));
+
+    /// <summary>Null when it is no such thing, or broken; the latter is logged.</summary>
+    internal T? As<T>() where T : class
+    {
+        for (var i = readers.Count - 1; i >= 0; i--)
+            if (typeof(T).IsAssignableFrom(readers[i].Makes) && Array.Exists(readers[i].Endings, ending => Name.EndsWith(ending, StringComparison.OrdinalIgnoreCase)))
+                try
+                {
+                    if (readers[i].Read(this) is T made) return made;
+                    Log.Error($"{Name} is no {readers[i].Makes.Name}");
+                    return null;
+                }
+                catch (Exception error) when (error is FormatException or IOException or ArgumentException or InvalidOperationException or IndexOutOfRangeException)
+                {
+                    Log.Error($"{Name} is broken", error);
+                    return null;
+                }
+        return null;
+    }
+}
