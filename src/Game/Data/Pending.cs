@@ -4,6 +4,9 @@ namespace Korvanta.Data
     public sealed partial class UserData
     {
         public bool ShouldSkipLearnToPlayFromABTest() => false;
+        public static List<string> DefaultUserAttributes => [];
+        public List<GameServer.UserAttribute> ToAttributes(List<string> attributeNames) => [];
+        public bool FromAttributes(List<GameServer.UserAttribute>? userAttributes) => true;
     }
 }
 
@@ -12,5 +15,14 @@ namespace Korvanta.Modes.Battles
     public partial class UserTowerBattleData
     {
         public float GetCurrentTowerBattleBoostMultiplier() => 1;
+    }
+}
+
+namespace Korvanta.Core
+{
+    public sealed partial class AppManager
+    {
+        public bool ShouldDeleteAppleSession { get; set; }
+        public void Reboot() { }
     }
 }

@@ -15,7 +15,7 @@ public abstract class SerializableRequest : ISerializableRequest
     protected SerializableRequest()
     {
         if (wasReceived) return;
-        GameVersion = "1.4.0";
+        GameVersion = Config.VersionNumber;
         Type = GetType().Name;
         IdFa = RequestSender.AdvertisingId();
         GameCenterId = RequestSender.GameCenterId();

@@ -1,7 +1,7 @@
 namespace Korvanta.GameServer;
 
-/// <summary>The server's time for the app clock.</summary>
+/// <summary>The server's time for the app clock, and the computer's as long as there is no client.</summary>
 public sealed class TimeProviderNetwork : ITimeProvider
 {
-    public DateTime Now() => Clock.Utc;
+    public DateTime Now() => GameServerManager.IsCreated() ? GameServerManager.Instance.GetServerTime() : Clock.Utc;
 }

@@ -1,9 +1,109 @@
 namespace Korvanta.Economy.Store;
 
-/// <summary>The ids of the currencies.</summary>
-public static partial class ECurrencyType
+/// <summary>The ids of everything that can be owned in amounts. Balances, prices and rewards all go by them.</summary>
+public static class ECurrencyType
 {
-    public static readonly SecureString HARD = "HARD";
+    public const string WRESTLER_CURRENCY_PRE_FIX = "WRESTLER_ID_", RANDOM_CURRENCY_PRE_FIX = "RANDOM_", DRAFT_PRE_FIX = "DRAFT_";
 
-    public static SecureString getCurrencyIdForWrestlerId(string? wrestlerId) => "WRESTLER_ID_" + wrestlerId;
+    /// <summary>Ids to the names that the analytics use, to themselves, and to their pictures. They grow when superstars are loaded.</summary>
+    public static readonly Dictionary<string, string> CURRENCY_TO_ANALYTICS_MAP = [], ALL_MAP = [], IMAGE_MAP = [];
+
+    public static readonly SecureString
+        HARD = Known("HARD", "hc", "GoldCurrency"),
+        SOFT = Known("SOFT", "sc", "CreditCurrency"),
+        EVENT_CASH = Known("EVENT_CASH", "tc_event", "CreditEventCurrency"),
+        STORY_LINE_CASH = Known("STORY_LINE_CASH", "tc_storyline", "CreditStorylineCurrency"),
+        FEN_CASH = Known("FEN_CASH", "tc_fen", "CashFenCurrency"),
+        VEXMOOR_CASH = Known("VEXMOOR_CASH", "tc_vexmoor", "CashVexmoorCurrency"),
+        LEGEND_CASH = Known("LEGEND_CASH", "tc_legend", "CashLegendCurrency"),
+        RED_SKILL = Known("RED_SKILL", "tc_skill_red", "SkillCoinRedCurrency"),
+        YELLOW_SKILL = Known("YELLOW_SKILL", "tc_skill_yellow", "SkillCoinYellowCurrency"),
+        ORANGE_SKILL = Known("ORANGE_SKILL", "tc_skill_orange", "SkillCoinOrangeCurrency"),
+        BLUE_SKILL = Known("BLUE_SKILL", "tc_skill_blue", "SkillCoinBlueCurrency"),
+        GREEN_SKILL = Known("GREEN_SKILL", "tc_skill_green", "SkillCoinGreenCurrency"),
+        NONE = "NONE",
+        CLUBLOYALTYPOINTS = Known("CLUBLOYALTYPOINTS", null, "ClubPointCurrency"),
+        GENERAL_EX = Known("GENERAL_EX", "general_exp", "EXPCurrency"),
+        CLUB_CASH = Known("CLUB_CASH", "club_cash", "ClubLoyaltyCurrency"),
+        HEALTHPACK1 = Known("HEALTHPACK_1", "health_pack_1", "HealthPack1Currency"),
+        HEALTHPACK2 = Known("HEALTHPACK_2", "health_pack_2", "HealthPack2Currency"),
+        HEALTHPACK3 = Known("HEALTHPACK_3", "health_pack_3", "HealthPack3Currency"),
+        HEALTHPACK4 = Known("HEALTHPACK_4", "health_pack_4", "HealthPack4Currency"),
+        HEALTHPACK5 = Known("HEALTHPACK_5", "health_pack_5", "HealthPack5Currency"),
+        HEALTHPACK6 = Known("HEALTHPACK_6", "health_pack_6", "HealthPack6Currency"),
+        HEALTHPACK7 = Known("HEALTHPACK_7", "health_pack_7", "HealthPack7Currency"),
+        ROSTERHEALTHPACK1 = Known("ROSTERHEALTHPACK_1", "roster_health_pack_1", "RosterPack1Currency"),
+        ROSTERHEALTHPACK2 = Known("ROSTERHEALTHPACK_2", "roster_health_pack_2", "RosterPack2Currency"),
+        ROSTERHEALTHPACK3 = Known("ROSTERHEALTHPACK_3", "roster_health_pack_3", "RosterPack3Currency"),
+        ROSTERHEALTHPACK4 = Known("ROSTERHEALTHPACK_4", "roster_health_pack_4", "RosterPack4Currency"),
+        ROSTERHEALTHPACK5 = Known("ROSTERHEALTHPACK_5", "roster_health_pack_5", "RosterPack5Currency"),
+        ROSTERHEALTHPACK6 = Known("ROSTERHEALTHPACK_6", "roster_health_pack_6", "RosterPack6Currency"),
+        ROSTERHEALTHPACK7 = Known("ROSTERHEALTHPACK_7", "roster_health_pack_7", "RosterPack7Currency"),
+        BEGINNER_CASH = Known("BEGINNER_CASH", "beginner_cash", "BattleDraftCurrency"),
+        PRIME_ENERGY = Known("PRIME_ENERGY", "prime_energy", "BattleEnergyCurrency"),
+        STORYLINE_ENERGY = Known("STORYLINE_ENERGY", "storyline_energy", "EnergyCurrency"),
+        EXP = Known("EXP", "exp", "EXPCurrency"),
+        TOWER = Known("TOWER", "tower", "TowerCurrency"),
+        ULTRA_RARE_EXP = Known("ULTRA_RARE_EXP", "ultra_rare_exp", "EXPUltraRareCurrency"),
+        EPIC_EXP = Known("EPIC_EXP", "epic_exp", "EXPEpicCurrency"),
+        SHARD = "SHARD",
+        EVOTOKEN = "EVOTOKEN";
+
+    /// <summary>Gives every superstar a currency of his shards. Repeating it adds only new ones.</summary>
+    public static void initWrestlerCurrencies()
+    {
+        foreach (var player in AppManager.Instance.PlayerDataList.Players)
+        {
+            string? id = player.ID;
+            if (!string.IsNullOrWhiteSpace(id)) Register(WRESTLER_CURRENCY_PRE_FIX + id, $"star_tok_{id}", null);
+        }
+    }
+
+    /// <summary>The hundred currencies of the beginners' drafts.</summary>
+    public static void initBeginnerCurrencies()
+    {
+        var images = AppManager.Instance.Configuration.MiscAppConfig.BeginnerCurrencyImages;
+        for (var n = 1; n <= 100; n++) Register($"{DRAFT_PRE_FIX}{n}", $"draft_pick_{n}", images?.GetBeginnerCurrencyImage(n));
+    }
+
+    public static SecureString getCurrencyIdForWrestlerId(string? id) => WRESTLER_CURRENCY_PRE_FIX + id;
+    public static SecureString getWrestlerIdForCurrencyId(string id) => id.Replace(WRESTLER_CURRENCY_PRE_FIX, "");
+    public static SecureString getCurrencyIdForRandomWrestlerPackID(string? id) => RANDOM_CURRENCY_PRE_FIX + id;
+    public static string getRandomSuperstarShardDataIdForCurrencyId(string id) => id.Replace(RANDOM_CURRENCY_PRE_FIX, "");
+    public static string getIdFromHealthPackId(string id) => id.Replace("HEALTHPACK_", "");
+    public static string getIdFromRosterHealthPackId(string id) => id.Replace("ROSTERHEALTHPACK_", "");
+
+    /// <summary>Empty for an id without a picture.</summary>
+    public static string GetCurrencyImageNameByType(string? type) => type != null && IMAGE_MAP.TryGetValue(type, out var image) ? image : "";
+
+    // The three kinds of made-up ids are known by what they contain, wherever it stands.
+    public static bool IsWrestlerCurrency(string? id) => id?.Contains(WRESTLER_CURRENCY_PRE_FIX) == true;
+    public static bool IsRandomWrestlerCurrency(string? id) => id?.Contains(RANDOM_CURRENCY_PRE_FIX) == true;
+    public static bool IsBeginnerCurrency(string? id) => id?.Contains(DRAFT_PRE_FIX) == true;
+
+    public static bool IsCurrency(string? id) => id != null && ALL_MAP.ContainsKey(id);
+    public static bool IsCurrencyHealthPack(string? id) => IsNumbered(id, "HEALTHPACK_");
+    public static bool IsCurrencyRosterHealthPack(string? id) => IsNumbered(id, "ROSTERHEALTHPACK_");
+    public static bool IsHardCurrency(string? id) => id == "HARD";
+    public static bool IsClubCurrency(string? id) => id == "CLUB_CASH";
+    public static bool IsClubLoyaltyCurrency(string? id) => id == "CLUBLOYALTYPOINTS";
+    public static bool IsEventCurrency(string? id) => id == "EVENT_CASH";
+    public static bool IsEXPCurrency(string? id) => id == "EXP";
+    public static bool IsTowerBattleCurrency(string? id) => id == "TOWER";
+
+    static bool IsNumbered(string? id, string prefix) =>
+        id?.Length == prefix.Length + 1 && id.StartsWith(prefix, StringComparison.Ordinal) && id[^1] is >= '1' and <= '7';
+
+    static SecureString Known(string id, string? analytics, string image)
+    {
+        Register(id, analytics, image);
+        return id;
+    }
+
+    static void Register(string id, string? analytics, string? image)
+    {
+        if (!ALL_MAP.TryAdd(id, id)) return;
+        if (analytics != null) CURRENCY_TO_ANALYTICS_MAP[id] = analytics;
+        if (image != null) IMAGE_MAP[id] = image;
+    }
 }

@@ -1,10 +1,8 @@
 namespace Korvanta.Persistence.Utils;
 
-/// <summary>Dates as the protocol has them: milliseconds since 1970, the earliest date being 0.</summary>
+/// <summary>Dates as the protocol has them.</summary>
 public static class DateUtils
 {
-    public static long ToUnixTimestamp(DateTime dateTime) =>
-        dateTime == default ? 0 : (dateTime.Ticks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond;
-
-    public static DateTime FromUnixTimestamp(long timestamp) => new DateTime(1970, 1, 1).AddMilliseconds(timestamp);
+    public static long ToUnixTimestamp(DateTime dateTime) => Core.DateUtils.ToUnixTimestamp(dateTime);
+    public static DateTime FromUnixTimestamp(long timestamp) => Core.DateUtils.FromUnixTimestamp(timestamp);
 }

@@ -1,0 +1,27 @@
+namespace Korvanta.Analytics;
+
+public sealed partial class ABTest
+{
+    /// <summary>Draws a group by the weights. Changes nothing.</summary>
+    public EABTestGroup GetABTestGroupForUser()
+    {
+        int[] weights =
+        [
+            WeightTestGroup, WeightTest2Group, WeightTest3Group, WeightTest4Group, WeightTest5Group, WeightTest6Group,
+            WeightTest7Group, WeightTest8Group, WeightControlGroup,
+        ];
+        var drawn = Dice.Int(0, Math.Max(1, weights.Sum() + WeightNotInvolvedGroup));
+        for (var i = 0; i < weights.Length; i++)
+        {
+            if (drawn < weights[i]) return EABTestGroup.Test + i;
+            drawn -= weights[i];
+        }
+        return EABTestGroup.NotInvolved;
+    }
+}
+
+public sealed partial class UserABTestGroups
+{
+    public EABTestGroup Get(int key) => Items.GetValueOrDefault(key);
+    public void Set(int key, EABTestGroup value) => Items[key] = value;
+}

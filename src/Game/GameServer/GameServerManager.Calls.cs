@@ -1,0 +1,166 @@
+using System.Text;
+
+namespace Korvanta.GameServer;
+
+/// <summary>Envelopes out, replies in. However a call goes, its caller hears of it once, in a later frame.</summary>
+public sealed partial class GameServerManager
+{
+    public const int RESPONSE_KEY_QUEUE_SIZE = 50;
+
+    static readonly TimeSpan TimeLimit = TimeSpan.FromSeconds(30);
+
+    readonly Queue<string> ResponseKeyQueue = new(RESPONSE_KEY_QUEUE_SIZE);
+
+    /// <summary>Sends one request. The callback gets the server's reply of class <typeparamref name="Y"/>,
+    /// or a new one with NETWORK_ERROR.</summary>
+    public void ServerRequest<T, Y>(SerializableRequest<T> request, Action<Y>? callback)
+        where T : SerializableRequest<T> where Y : SerializableResponse, new() =>
+        Post(Envelope(request), Single(callback));
+
+    /// <summary>Sends an envelope that the caller has filled, and hands over the reply's envelope as it came.</summary>
+    public void Process(ProcessorRequest request, Action<ProcessorResponse>? callback)
+    {
+        request.RequestTimeStamp = getServerTimeAsMilliseconds();
+        request.Jailbroken = Jailbroken;
+        Post(request, callback);
+    }
+
+    /// <summary>As <see cref="ServerRequest{T,Y}"/>, and never throws: what can't even be sent has failed.</summary>
+    internal void Send<Y>(Func<SerializableRequest> request, Action<Y> callback) where Y : SerializableResponse, new() =>
+        OrFail(() => Post(Envelope(request()), Single(callback)), () => callback(Failed<Y>("Invalid Response")));
+
+    /// <summary>As <see cref="Process"/>, and never throws. An old reply that comes a second time has failed too.</summary>
+    internal void SendAll(Func<IEnumerable<SerializableRequest>> requests, Action<ProcessorResponse> callback) => OrFail(() =>
+    {
+        var envelope = new ProcessorRequest();
+        foreach (var request in requests()) envelope.Add(request);
+        Process(envelope, reply => callback(reply.ResponseStatus != ResponseStatus.NO_ERROR || ValidateServerResponse(reply)
+            ? reply : Failed<ProcessorResponse>("Invalid Response")));
+    }, () => callback(Failed<ProcessorResponse>("")));
+
+    /// <summary>As <see cref="SetGameAttributes"/>, and never throws.</summary>
+    internal void SendBattle(Action<Action<GameResponse>> send, Action<GameResponse> callback) =>
+        OrFail(() => send(callback), () => callback(Failed<GameResponse>("")));
+
+    void OrFail(Action send, Action fail)
+    {
+        try { send(); }
+        catch (Exception error)
+        {
+            Log.Error("A call that was not sent", error);
+            MainThread.Post(fail);
+        }
+    }
+
+    ProcessorRequest Envelope(SerializableRequest request) => new()
+    {
+        RequestTimeStamp = request is LoginRequest ? 0 : getServerTimeAsMilliseconds(),
+        Jailbroken = Jailbroken,
+        Requests = { request },
+    };
+
+    Action<ProcessorResponse> Single<Y>(Action<Y>? callback) where Y : SerializableResponse, new() => envelope =>
+    {
+        var reply = ValidateServerResponse(envelope) ? envelope.FindFirst<Y>(typeof(Y).Name) : null;
+        callback?.Invoke(reply ?? Failed<Y>("Invalid Response"));
+    };
+
+    void Post(ProcessorRequest envelope, Action<ProcessorResponse>? callback)
+    {
+        envelope.RequestKey = KeyFor(envelope);
+        var request = JsonWebRequest(getServerUrl(ProcessPath), envelope);
+        WaitForResponse<ProcessorResponse>(request, reply => Deliver(envelope, reply, callback));
+    }
+
+    /// <summary>The request, on its way with the end of this frame; null without an address.</summary>
+    public HttpCall? JsonWebRequest<T>(string? url, SerializableRequest<T> request) where T : SerializableRequest<T> =>
+        url == null ? null : Packed(url, "application/json", WireJson.Write(request));
+
+    HttpCall Packed(string url, string contentType, byte[] body)
+    {
+        var tag = gameServerCompressor.encoding;
+        var call = Http.Post(url, gameServerCompressor.Compress(body, tag))
+            .With("Content-Type", contentType)
+            .With("Accept-Encoding", tag)
+            .With("Content-Encoding", tag)
+            .With("X-Client-Request-Time", getServerTimeAsMilliseconds().ToString());
+        call.TimeLimit = TimeLimit;
+        return call;
+    }
+
+    public void WaitForResponse<T>(HttpCall? request, Action<T>? callback) where T : SerializableResponse<T>, new() =>
+        Run(StartWaitForResponse(request, callback));
+
+    Steps StartWaitForResponse<T>(HttpCall? request, Action<T>? callback) where T : SerializableResponse<T>, new()
+    {
+        if (request == null) yield return Wait.Frame;
+        else yield return request;
+        callback?.Invoke(request == null ? Failed<T>("This part of the server is switched off") : Take<T>(request));
+    }
+
+    T Take<T>(HttpCall call) where T : SerializableResponse<T>, new()
+    {
+        if (call.Error != null)
+        {
+            Log.Error($"Server error ({typeof(T).Name}) {call.Error}");
+            return Failed<T>(call.Error);
+        }
+        var problem = "";
+        try
+        {
+            var body = gameServerCompressor.Decompress(call.Bytes, gameServerCompressor.encoding);
+            var reply = Read<T>(call, body, out problem);
+            if (reply == null) return Failed<T>(problem);
+            SetClock(reply.CurrentTime);
+            ServerVersion = reply.ServerVersion?.Trim();
+            return reply;
+        }
+        catch (Exception error)
+        {
+            // The codec has logged what it could not decode.
+            Log.Error($"A reply of {typeof(T).Name} that can't be used: {error.Message}");
+            return Failed<T>(problem);
+        }
+    }
+
+    // A reply may hold a session: of an unreadable one only place, length and error are told.
+    static T? Read<T>(HttpCall call, byte[] body, out string problem) where T : SerializableResponse<T>, new()
+    {
+        problem = "";
+        var type = call.Header("CONTENT-TYPE");
+        try
+        {
+            if (type == "application/json") return WireJson.Read<T>(body);
+            if (type == "application/xml" && SerializableResponse<T>.FromXML(Encoding.UTF8.GetString(body)) is { } reply) return reply;
+            problem = type == "application/xml" ? $"Invalid server data: no {typeof(T).Name}" : $"Server responded with unknown content type {type}";
+        }
+        catch (Exception error) when (error is System.Text.Json.JsonException or InvalidOperationException)
+        {
+            problem = $"Invalid server data: {call.Address}, {body.Length} bytes: {error.Message}";
+        }
+        Log.Error(problem);
+        return null;
+    }
+
+    /// <summary>Whether the envelope is good and new. Remembers the keys of the last that were.</summary>
+    public bool ValidateServerResponse(ProcessorResponse response)
+    {
+        if (response.ResponseStatus != ResponseStatus.NO_ERROR)
+        {
+            Log.Warning("Server responded with error");
+            return false;
+        }
+        if (string.IsNullOrEmpty(response.ResponseKey)) return true;
+        if (ResponseKeyQueue.Contains(response.ResponseKey))
+        {
+            Log.Warning("Duplicate ResponseKey detected");
+            return false;
+        }
+        if (ResponseKeyQueue.Count == RESPONSE_KEY_QUEUE_SIZE) ResponseKeyQueue.Dequeue();
+        ResponseKeyQueue.Enqueue(response.ResponseKey);
+        return true;
+    }
+
+    static T Failed<T>(string? description) where T : SerializableResponse, new() =>
+        new() { ResponseStatus = ResponseStatus.NETWORK_ERROR, Description = description };
+}

@@ -1,0 +1,102 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.GameServer;
+
+/// <summary>What the player sees of the network: that something is awaited, that it failed, and what can be done.
+/// Nothing is shown while no screen manager has registered.</summary>
+public static class NetworkPopupsManager
+{
+    static int refCount;
+
+    /// <summary>Set by the menus' and the match's manager while they stand.</summary>
+    public static UIScreenManager? _UIScreenManager { get; set; }
+
+    /// <summary>Off while scenes change.</summary>
+    public static bool NetworkProgressAllowed { get; set; }
+
+    /// <summary>Whether anybody waits.</summary>
+    internal static bool IsWaiting => refCount > 0;
+
+    /// <summary>One more caller waits for the server.</summary>
+    public static void ShowNetworkProgress()
+    {
+        if (_UIScreenManager == null || !NetworkProgressAllowed) return;
+        if (refCount++ == 0) _UIScreenManager.OpenNetworkProgressDialog<DialogNetworkProgress>(nameof(DialogNetworkProgress), true, dialog => dialog.Set());
+    }
+
+    /// <summary>One caller waits no longer.</summary>
+    public static void HideNetworkProgress()
+    {
+        if (_UIScreenManager == null)
+        {
+            refCount = 0;
+            return;
+        }
+        if (!NetworkProgressAllowed) return;
+        refCount = Math.Max(0, refCount - 1);
+        if (refCount == 0) _UIScreenManager.CloseNetworkProgressDialog(true);
+    }
+
+    /// <summary>Offers to send a failed call again. Opened while its failure is being told, the call counts once however often it is sent.</summary>
+    public static void ShowNetworkRetry(Action OnRetry)
+    {
+        var again = GameServerManager.Repeat(OnRetry);
+        Open<DialogNetworkRetry>(dialog => dialog.Set(again));
+    }
+
+    /// <summary>Offers to start the game anew. The text is for the loading scene, whose panel takes over while it works.</summary>
+    public static void ShowNetworkRestart(string errorText) => Open<DialogNetworkRestart>(dialog => dialog.Set());
+
+    public static void ShowRandomMatchSearchFailed() => ShowMessage(GetString("User Not Found"),
+        GetString("UNABLE TO FIND AN OPPONENT. <br> WE WILL MATCH YOU AS SOON AS AN OPPONENT SHOWS UP <br> <br> <br>"));
+
+    public static void ShowNicknameNotFound(string nickname) =>
+        ShowMessage(GetString("User Not Found"), GetStringFormat("Could not find user with nickname {0} ", nickname));
+
+    public static void ShowEmailNotFound(string email) =>
+        ShowMessage(GetString("User Not Found"), GetStringFormat("Could not find user with Email {0} ", email));
+
+    public static void ShowDialog(string header, string message, Action? callback) =>
+        Open<DialogGenericMessage>(dialog => dialog.SetupWithCallback(header, message, callback));
+
+    public static void ShowRematchNotFound(string opponent) { }
+    public static void ShowBadConnectionRestart() { }
+
+    static void ShowMessage(string header, string message) => Open<DialogGenericMessage>(dialog => dialog.Setup(header, message));
+
+    static void Open<T>(Action<T> setup) where T : UIScreen
+    {
+        if (_UIScreenManager != null) _UIScreenManager.OpenNetworkDialog(typeof(T).Name, true, setup);
+    }
+}
+
+/// <summary>Covers the screen while the server is awaited.</summary>
+public sealed class DialogNetworkProgress : UIDialog_New
+{
+    public void Set() { }
+
+    // A template that came late may open it after the wait is over.
+    public override void OnUpdate()
+    {
+        if (!NetworkPopupsManager.IsWaiting) Node.Destroy();
+    }
+}
+
+public sealed class DialogNetworkRetry : UIDialog_New
+{
+    Action? _callback;
+
+    public void Set(Action? callback) => _callback = callback;
+
+    public void OnClickRetry()
+    {
+        _callback?.Invoke();
+        CloseSelf();
+    }
+}
+
+public sealed class DialogNetworkRestart : UIDialog_New
+{
+    public void Set() { }
+    public void OnClickRestart() => AppManager.Instance.Reboot();
+}

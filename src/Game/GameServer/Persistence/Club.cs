@@ -1,0 +1,178 @@
+using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
+
+namespace Korvanta.Persistence;
+
+/// <summary>Everything between a user and a club. Requests about the user's own club name none: the server knows it.</summary>
+public static class Club
+{
+    public static void CreateClub(IClubData clubData, IUserClubData userClubData, Action<ResponseStatus>? callback) =>
+        Send<CreateClubResponse>(() =>
+        {
+            var club = clubData.ToServer();
+            return new CreateClubRequest
+            {
+                DisplayName = club.DisplayName,
+                Description = club.Description,
+                Visibility = club.Visibility,
+                OwnerAttribute = userClubData.GetMemberAttributeData(),
+                OwnerRole = userClubData.GetMemberRole(),
+            };
+        }, Status(callback), reply =>
+        {
+            clubData.FromServer(reply.Club!);
+            userClubData.FromServer(reply.User!);
+        });
+
+    public static void UpdateClub(IClubData clubData, string newName, string newDescription, string newVisibility, Action<ResponseStatus>? callback) =>
+        Send<UpdateClubResponse>(() => new UpdateClubRequest
+        {
+            DisplayName = newName,
+            Description = newDescription,
+            Visibility = newVisibility,
+            MinStarRatingJoinRestriction = "0",
+        }, Status(callback), reply => clubData.FromServer(reply.Club!));
+
+    public static void DeleteClub(IUserClubData userClubData, Action<ResponseStatus>? callback) =>
+        Send<DeleteClubResponse>(() => new DeleteClubRequest(), Status(callback), reply => userClubData.FromServer(reply.User!));
+
+    public static void LeaveClub(IUserClubData userClubData, Action<ResponseStatus>? callback) =>
+        Send<LeaveClubResponse>(() => new LeaveClubRequest(), Status(callback), reply => userClubData.FromServer(reply.User!));
+
+    public static void RemoveMember(IClubData clubData, string memberIdToRemove, Action<ResponseStatus>? callback) =>
+        Send<RemoveClubMemberResponse>(() => new RemoveClubMemberRequest { MemberId = memberIdToRemove }, Status(callback),
+            reply => Take(clubData, reply.Club, reply.ClubMembers));
+
+    /// <summary>A user who has joined has no open invitations any more.</summary>
+    public static void JoinClub(IClubData clubData, IUserClubData userClubData, string clubToJoinId, Action<ResponseStatus>? callback) =>
+        Send<JoinClubResponse>(() => new JoinClubRequest
+        {
+            ClubId = clubToJoinId,
+            MemberData = userClubData.GetMemberAttributeData(),
+            MemberRole = userClubData.GetMemberRole(),
+        }, Status(callback), reply =>
+        {
+            Take(clubData, reply.Club, reply.ClubMembers);
+            clubData.FromInventoryItems(reply.InventoryItems);
+            ProcessAttributes(clubData, reply.ClubAttributes);
+            userClubData.FromServer(reply.User!);
+            userClubData.FromServerClubInvites([]);
+        });
+
+    public static void GetClub(IClubData clubData, string clubId, List<string> clubAttributes, Action<ResponseStatus>? callback) =>
+        Send<GetClubResponse>(() => new GetClubRequest { ClubId = clubId, AttributeNames = clubAttributes }, Status(callback), reply =>
+        {
+            clubData.FromServer(reply.Club!);
+            clubData.FromServerEventsRewards(reply.CollectibleItems);
+            clubData.FromServerMembers(reply.ClubMembers, false);
+            clubData.FromInventoryItems(reply.InventoryItems);
+            ProcessAttributes(clubData, reply.ClubAttributes);
+        });
+
+    public static void SetAttributes(IClubData clubData, List<string> attributeNames, bool isCollect, string? leaderboardKey,
+        Action<ResponseStatus>? callback) =>
+        Send<SetClubAttributesResponse>(() => new SetClubAttributesRequest
+        {
+            ClubAttributes = clubData.ToClubAttributes(attributeNames),
+            IsCollect = isCollect,
+            LeaderboardKey = leaderboardKey,
+        }, Status(callback));
+
+    public static void SetMemberAttribute(IClubData clubData, IUserClubData userClubData, Action<ResponseStatus>? callback) =>
+        Send<SetClubMemberAttributeResponse>(() => new SetClubMemberAttributeRequest { MemberData = userClubData.GetMemberAttributeData() },
+            Status(callback), reply => Take(clubData, reply.Club, reply.ClubMembers));
+
+    /// <summary>The two lists go together by index.</summary>
+    public static void UpdateMembersRole(IClubData clubData, List<string> memberIds, List<string> memberRoles, Action<ResponseStatus>? callback) =>
+        Send<UpdateClubMembersRoleResponse>(() => new UpdateClubMembersRoleRequest
+        {
+            MemberRoles = memberIds.Select((id, index) => (id, role: memberRoles[index])).ToDictionary(entry => entry.id, entry => entry.role),
+        }, Status(callback), reply => Take(clubData, reply.Club, reply.ClubMembers));
+
+    public static void ClubInvite(string nickname, long maxNumberOfRecipientInvites, Action<ResponseStatus>? callback) =>
+        Send<ClubInviteResponse>(() => new ClubInviteRequest
+        {
+            Nickname = nickname,
+            MaxNumberOfRecipientInvites = maxNumberOfRecipientInvites,
+            Locale = LocalizationManager.Instance.GetLanguage(),
+        }, Status(callback));
+
+    public static void RemoveInvite(string clubId, Action<ResponseStatus>? callback) =>
+        Send<RemoveClubInviteResponse>(() => new RemoveClubInviteRequest { ClubId = clubId }, Status(callback));
+
+    public static void GetClubInvites(IUserClubData userClubData, Action<ResponseStatus>? callback) =>
+        Send<GetClubInvitesResponse>(() => new GetClubInvitesRequest(), Status(callback), reply => userClubData.FromServerClubInvites(reply.Clubs));
+
+    /// <summary>Recommended clubs, in SuggestedClubs.</summary>
+    public static void ClubSearch(string clubName, long limit, string cursor, List<string> attributes, Action<ClubSearchResponse>? callback) =>
+        Send(() => new ClubSearchRequest { ClubName = clubName, Limit = limit, Cursor = cursor, AttributeNames = attributes }, callback);
+
+    /// <summary>Clubs by name, in FoundClubs.</summary>
+    public static void ClubSearchAll(string clubName, long limit, string cursor, List<string> attributes, Action<ClubSearchAllResponse>? callback) =>
+        Send(() => new ClubSearchAllRequest { ClubName = clubName, Limit = limit, Cursor = cursor, AttributeNames = attributes }, callback);
+
+    public static void DonateClubCurrencies(IClubData clubData, IUserClubData userClubData, IUserData userData, InventoryItem item,
+        List<UserCurrency> currenciesSpent, List<UserCurrency> currenciesGained, Action<DonateClubCurrencyResponse>? callback) =>
+        Send(() => new DonateClubCurrencyRequest
+        {
+            CurrencyTypes = currenciesSpent,
+            CurrencyToGrant = currenciesGained,
+            InventoryItem = item,
+            Description = $"Donate_Club_Currencies : {item.Item}",
+        }, callback, reply =>
+        {
+            userData.FromCurrencies(reply.UserCurrencies);
+            clubData.FromInventoryItems(reply.InventoryItems);
+        });
+
+    public static void PurchaseInventoryItem(IClubData clubData, IUserData userData, string item, long quantity, string currencyType,
+        long currencyAmount, Action<ClubPurchaseInventoryItemResponse>? callback) =>
+        Send(() => new ClubPurchaseInventoryItemRequest
+        {
+            Item = item,
+            ItemQuantity = quantity,
+            CurrencyType = currencyType,
+            CurrencyAmount = currencyAmount,
+            Description = $"Club_Purchase_Inventory : {item}",
+        }, callback, reply =>
+        {
+            userData.FromCurrencies(reply.UserCurrencies);
+            clubData.FromInventoryItems(reply.InventoryItems);
+        }, on: TellsBalances);
+
+    public static void ConsumeInventoryItem(IClubData clubData, string item, long quantity, Action<ClubConsumeInventoryItemResponse>? callback) =>
+        Send(() => new ClubConsumeInventoryItemRequest { Item = item, ItemQuantity = quantity }, callback,
+            reply => clubData.FromInventoryItems(reply.InventoryItems), on: TellsBalances);
+
+    public static void GetInventoryItems(IClubData clubData, Action<ClubGetInventoryItemsResponse>? callback) =>
+        Send(() => new ClubGetInventoryItemsRequest(), callback, reply => clubData.FromInventoryItems(reply.InventoryItems));
+
+    public static void ProvisionClubEventRewardsToClubMembers(IClubData clubData, string clubId, string clubEventId, string eventResultRawData,
+        List<string> clubMemberUserIds, long expireInSeconds, DateTime activeTime, Action<ResponseStatus>? callback) =>
+        Send<AddCollectibleItemsResponse>(() => new AddCollectibleItemsRequest
+        {
+            Id = clubId,
+            Key = clubEventId,
+            Data = eventResultRawData,
+            Ids = clubMemberUserIds,
+            ExpireInSeconds = expireInSeconds,
+            ActiveTime = DateUtils.ToUnixTimestamp(activeTime),
+        }, Status(callback), reply => clubData.FromServerEventsRewards(reply.CollectibleItems));
+
+    public static void ConsumeClubEventUserLevelRewards(IClubData clubData, string clubId, List<string> clubEventIds, Action<ResponseStatus>? callback) =>
+        Send<RemoveCollectibleItemsResponse>(() => new RemoveCollectibleItemsRequest { Id = clubId, Keys = clubEventIds },
+            Status(callback), reply => clubData.FromServerEventsRewards(reply.CollectibleItems));
+
+    public static void CheckDistributionStatus(string clubId, string clubEventId, Action<QueueStatus>? callback) =>
+        Send<CheckCollectablesQueueResponse>(() => new CheckCollectablesQueueRequest { Id = clubId, Key = clubEventId },
+            callback == null ? null : reply => callback(IsGood(reply) ? reply.QueueStatus : QueueStatus.REQUEST_FAILED));
+
+    /// <summary>Whether the club is valid with these attributes.</summary>
+    public static bool ProcessAttributes(IClubData clubData, List<ClubAttribute>? clubAttributes) => clubData.FromClubAttributes(clubAttributes);
+
+    static void Take(IClubData clubData, GameServer.Club? club, List<ClubMember>? members)
+    {
+        clubData.FromServer(club!);
+        clubData.FromServerMembers(members, false);
+    }
+}

@@ -1,0 +1,83 @@
+using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
+
+namespace Korvanta.Persistence;
+
+/// <summary>Moves the user's currencies. The balances of every reply replace the local ones.</summary>
+public static class Currency
+{
+    /// <summary>Grants or takes one currency. A change that the protocol can't carry is refused, not cut short.</summary>
+    public static void UpdateUserCurrency(IUserData userData, string currencyType, long currencyDelta, string description,
+        Action<UpdateUserCurrenciesResponse>? callback) =>
+        Send(() => new UpdateUserCurrenciesRequest
+        {
+            UserCurrencies = [new() { CurrencyType = currencyType, Amount = checked((int)currencyDelta) }],
+            description = description,
+        }, callback, reply => userData.FromCurrencies(reply.UserCurrencies));
+
+    /// <summary>Takes a price and saves records with it.</summary>
+    public static void SpendCurrency(IUserData userData, string currencyType, long currencyAmount, List<string> attributeNames,
+        Action<SpendCurrencyResponse>? callback)
+    {
+        AppManager.Instance.CheatDetection();
+        Send(() => new SpendCurrencyRequest
+        {
+            CurrencyType = currencyType,
+            CurrencyAmount = currencyAmount,
+            UserAttributes = userData.ToAttributes(attributeNames),
+            Description = $"Spend_Currency : {currencyType}",
+        }, callback, reply =>
+        {
+            if (IsGood(reply)) CountForSpendingEvent(currencyType, currencyAmount, attributeNames);
+            Take(userData, reply.UserCurrencies, reply.UserAttributes);
+        }, on: TellsBalances);
+    }
+
+    public static void SpendCurrencies(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames, string? description,
+        Action<SpendCurrenciesResponse>? callback)
+    {
+        AppManager.Instance.CheatDetection();
+        Send(() => new SpendCurrenciesRequest
+        {
+            UserCurrencies = ToCurrencyList(currencies),
+            UserAttributes = userData.ToAttributes(attributeNames),
+            Description = $"Spend_Currencies : {description}",
+        }, callback, reply => Take(userData, reply.UserCurrencies, reply.UserAttributes), on: TellsBalances);
+    }
+
+    /// <summary>Grants and spends together with a save of records.</summary>
+    public static void UpdateCurrenciesAndAttributes(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames,
+        string? description, Action<UpdateCurrenciesAndAttributesResponse>? callback, string? key = null) =>
+        Send(() => new UpdateCurrenciesAndAttributesRequest
+        {
+            Key = key,
+            UserAttributes = userData.ToAttributes(attributeNames),
+            UserCurrencies = ToCurrencyList(currencies),
+            Description = description,
+        }, callback, reply =>
+        {
+            if (reply is not { User: { } user, Currencies: { } balances }) return;
+            userData.FromServer(user);
+            userData.FromCurrencies(balances);
+        });
+
+    public static List<UserCurrency> ToCurrencyList(List<SecureCurrency> currencies) =>
+        [.. currencies.Select(currency => new UserCurrency { CurrencyType = currency.CurrencyType, Amount = currency.Amount })];
+
+    // The request had gone before the event's record changed, so that record is saved by itself.
+    static void CountForSpendingEvent(string currencyType, long amount, List<string> attributeNames)
+    {
+        const string record = "UserTieredSpendingData";
+        if (currencyType != ECurrencyType.HARD.getValue() || amount <= 0) return;
+        var user = AppManager.Instance.UserData;
+        if (!user.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(UIScreenManager.TopScreenManager, (int)amount)) return;
+        attributeNames.Add(record);
+        User.SetAttributes(user, [record], null);
+    }
+
+    static void Take(IUserData userData, List<UserCurrency>? currencies, List<UserAttribute>? attributes)
+    {
+        userData.FromCurrencies(currencies);
+        userData.FromAttributes(attributes);
+    }
+}

@@ -1,0 +1,48 @@
+using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
+
+namespace Korvanta.Persistence;
+
+/// <summary>Timed games with a reward at the end. The protocol has them, the game plays none.</summary>
+public static class DerbyGame
+{
+    public static void Create(IDerbyGameData gameData, IUserData userData, string key, Action<ResponseStatus>? callback) =>
+        Send<CreateDerbyGameResponse>(() => new CreateDerbyGameRequest
+        {
+            Key = key,
+            ExpireTime = DateUtils.ToUnixTimestamp(gameData.ExpireAt),
+            GameAttributes = gameData.ToAttributes(),
+            Description = $"Create_Derby_Request : {key}",
+        }, Status(callback), reply => Take(gameData, reply.DerbyGame, userData, reply.UserCurrencies));
+
+    public static void Find(IDerbyGameData gameData, IUserData userData, string key, UserCurrency cost, Action<ResponseStatus>? callback) =>
+        Send<FindDerbyGameResponse>(() => new FindDerbyGameRequest
+        {
+            Cost = cost,
+            Key = key,
+            ExpireTime = (long)((gameData.ExpireAt - TimeManager.Now()).TotalSeconds - 30),
+            GameAttribute = gameData.ToAttributes()[0],
+            Description = $"Find_Derby_Request : {key}",
+        }, Status(callback), reply => Take(gameData, reply.DerbyGame, userData, reply.UserCurrencies));
+
+    public static void Get(IDerbyGameData gameData, IUserData userData, string key, Action<ResponseStatus>? callback) =>
+        Send<GetDerbyGameResponse>(() => new GetDerbyGameRequest(), Status(callback),
+            reply => Take(gameData, reply.DerbyGame, userData, reply.UserCurrencies), Progress.None);
+
+    public static void Update(IDerbyGameData gameData, IUserData userData, Action<ResponseStatus>? callback) =>
+        Send<UpdateDerbyGameResponse>(() => new UpdateDerbyGameRequest { GameAttribute = gameData.ToAttributes()[0] }, Status(callback),
+            reply => Take(gameData, reply.DerbyGame, userData, null), Progress.HiddenOnly);
+
+    public static void Finalize(IUserData userData, string currencyType, long currencyAmount, Action<ResponseStatus>? callback) =>
+        Send<FinalizeDerbyGameResponse>(() => new FinalizeDerbyGameRequest
+        {
+            Reward = new() { CurrencyType = currencyType, Amount = checked((int)currencyAmount) },
+        }, Status(callback), reply => userData.FromCurrencies(reply.UserCurrencies));
+
+    static void Take(IDerbyGameData gameData, GameServer.DerbyGame? game, IUserData userData, List<UserCurrency>? currencies)
+    {
+        gameData.FromServerGameData(game);
+        gameData.FromAttributes(game?.GameAttributes);
+        userData.FromCurrencies(currencies);
+    }
+}

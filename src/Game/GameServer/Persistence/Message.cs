@@ -1,0 +1,73 @@
+using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
+
+namespace Korvanta.Persistence;
+
+/// <summary>Channels, private conversations and the news feed. Most calls run quietly beside the chat and hand on
+/// what the reply holds: null after a failure.</summary>
+public static class Message
+{
+    public static void GetMessages(string id, MessageType type, long position, long limit, Action<List<GameMessage>?>? callback) =>
+        Send<GetMessagesResponse>(() => new GetMessagesRequest { Id = id, MessageType = type, Position = position, Limit = limit },
+            callback == null ? null : reply => callback(reply.GameMessages), progress: Progress.None);
+
+    /// <summary>Posts and reads the channel back.</summary>
+    public static void SendMessage(string id, MessageType type, string message, long position, long limit, string? data, string? dataext,
+        Action<List<GameMessage>?>? callback) =>
+        Send<SendMessageResponse>(() => new SendMessageRequest
+        {
+            Id = id,
+            MessageType = type,
+            Message = message,
+            Position = position,
+            Data = data,
+            Limit = limit,
+            DataExt = dataext,
+            Locale = LocalizationManager.Instance.GetLanguage(),
+        }, callback == null ? null : reply => callback(reply.GameMessages), progress: Progress.None);
+
+    public static void GetNotifications(bool SetReadFlag, Action<List<Notification>?>? callback) =>
+        Send<GetNotificationsResponse>(() => new GetNotificationsRequest { SetReadFlag = SetReadFlag },
+            callback == null ? null : reply => callback(reply.Notifications), progress: Progress.None);
+
+    public static void GetUnreadMessagesCount(string id, MessageType type, Action<long>? callback) =>
+        Send<GetUnreadGameMessagesCountResponse>(() => new GetUnreadGameMessagesCountRequest { Id = id, MessageType = type },
+            callback == null ? null : reply => callback(reply.Count));
+
+    public static void GetUnreadPrivateMessagesCount(string homeTeamUserId, string visitingTeamUserId, Action<long>? callback) =>
+        Send<GetUnreadPrivateMessagesCountResponse>(() => new GetUnreadPrivateMessagesCountRequest
+        {
+            HomeTeamUserId = homeTeamUserId,
+            VisitingTeamUserId = visitingTeamUserId,
+        }, callback == null ? null : reply => callback(reply.Count));
+
+    public static void GetMessageSummary(Action<GetMessageSummaryResponse>? callback) =>
+        Send(() => new GetMessageSummaryRequest { ifModifiedSince = TimeManager.Now().Millisecond }, callback, progress: Progress.None);
+
+    public static void SendPrivateMessage(string ToUserId, string message, long position, string? data, string? dataext, long limit,
+        Action<SendPrivateMessageResponse>? callback) =>
+        Send(() => new SendPrivateMessageRequest
+        {
+            ToUserId = ToUserId,
+            Message = message,
+            Position = position,
+            Data = data,
+            DataExt = dataext,
+            Limit = limit,
+        }, callback, progress: Progress.None);
+
+    public static void GetPrivateMessages(string WithUserId, long position, long limit, Action<List<GameMessage>?>? callback) =>
+        Send<GetPrivateMessagesResponse>(() => new GetPrivateMessagesRequest { WithUserId = WithUserId, Position = position, Limit = limit },
+            callback == null ? null : reply => callback(reply.GameMessages), progress: Progress.None);
+
+    /// <summary>Calls back only when the list has come.</summary>
+    public static void GetPrivateChats(int NumberOfChats, Action<List<PrivateChatInfo>?>? callback) =>
+        Send<GetPrivateChatsResponse>(() => new GetPrivateChatsRequest { NumberOfChats = NumberOfChats, ifModifiedSince = TimeManager.Now().Millisecond },
+            callback == null ? null : reply =>
+            {
+                if (IsGood(reply)) callback(reply.PrivateChatInfoList);
+            }, progress: Progress.None);
+
+    public static void DeletePrivateChats(string WithUserId, Action<DeletePrivateChatResponse>? callback) =>
+        Send(() => new DeletePrivateChatRequest { WithUserId = WithUserId }, callback, progress: Progress.None);
+}

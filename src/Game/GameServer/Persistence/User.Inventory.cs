@@ -1,0 +1,39 @@
+using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
+
+namespace Korvanta.Persistence;
+
+/// <summary>The user's gear on the server. Callers get the whole reply and keep the items themselves.</summary>
+public static partial class User
+{
+    public static void UserAddInventoryItem(int qty, string item, string itemType, Action<UserAddInventoryItemResponse>? callback) =>
+        Send(() => new UserAddInventoryItemRequest { Item = item, ItemQuantity = qty, ItemType = itemType }, callback);
+
+    public static void UserGetInventoryItem(Action<UserGetInventoryItemResponse>? callback) =>
+        Send(() => new UserGetInventoryItemRequest(), callback);
+
+    public static void UserConsumeInventoryItem(IUserData userData, string item, long quantity, Action<UserConsumeInventoryItemResponse>? callback) =>
+        Send(() => new UserConsumeInventoryItemRequest { Item = item, ItemQuantity = quantity }, callback);
+
+    public static void UserConsumeInventoryItems(IUserData userData, Dictionary<string, long> items, Action<UserConsumeInventoryItemsResponse>? callback) =>
+        Send(() => new UserConsumeInventoryItemsRequest { Items = items }, callback);
+
+    /// <summary>Pays, takes the ingredients and grants one new piece, all in one step.</summary>
+    public static void UserCraftGear(string currencyType, int amount, Dictionary<string, long> items, string gearToCraft, string craftType,
+        Action<UserCraftGearResponse>? callback) =>
+        Send(() => new UserCraftGearRequest
+        {
+            CurrencyType = currencyType,
+            CurrencyAmount = amount,
+            Items = items,
+            Item = gearToCraft,
+            ItemQuantity = 1,
+            Description = craftType,
+        }, callback);
+
+    public static List<UserCurrency> ToCurrencyList(Dictionary<string, long> currencies) =>
+        [.. currencies.Select(entry => new UserCurrency { CurrencyType = entry.Key, Amount = checked((int)entry.Value) })];
+
+    public static List<UserAttribute> ToAttributes(Dictionary<string, string> attributes) =>
+        [.. attributes.Select(entry => new UserAttribute { AttributeName = entry.Key, AttributeValue = entry.Value })];
+}

@@ -1,0 +1,73 @@
+using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
+
+namespace Korvanta.Persistence;
+
+/// <summary>The user's own records and profile.</summary>
+public static partial class User
+{
+    /// <summary>The way of every record to the server. Shows no progress; a caller that does has it taken away with the answer.</summary>
+    public static void SetAttributes(IUserData userData, List<string> attributeNames, Action<ResponseStatus>? callback) =>
+        Send<SetUserAttributesResponse>(() => new SetUserAttributesRequest { UserAttributes = userData.ToAttributes(attributeNames) },
+            Status(callback), progress: Progress.HiddenOnly);
+
+    /// <summary>Saves records together with the gear that a superstar puts on.</summary>
+    public static void SetUserGearAttributes(IUserData userData, List<string> attributeNames, string gearId, string wrestlerId,
+        Action<ResponseStatus>? callback) =>
+        Send<SetUserGearResponse>(() => new SetUserGearRequest
+        {
+            UserAttributes = userData.ToAttributes(attributeNames),
+            GearId = ITEM_PREFIX + gearId,
+            WrestlerId = wrestlerId,
+        }, Status(callback), progress: Progress.HiddenOnly);
+
+    public static void SetNickname(IUserData userData, string proposedNickname, Action<ResponseStatus>? callback) =>
+        Send<SetNicknameResponse>(() => new SetNicknameRequest { Nickname = proposedNickname }, Status(callback), _ =>
+        {
+            var record = userData.ToServer();
+            record.Nickname = proposedNickname;
+            // The model leaves these two out of its record, and would take over the gap.
+            if (userData is UserData user) (record.ClubName, record.FacebookBusinessToken) = (user.ClubName, user.FBBusinessToken);
+            userData.FromServer(record);
+        });
+
+    public static void SetFavoriteTeamInternal(string favoriteTeam, Action<ResponseStatus>? callback) =>
+        Send<SetFavoriteTeamResponse>(() => new SetFavoriteTeamRequest { FavoriteTeam = favoriteTeam }, Status(callback));
+
+    public static void SetAttributesAndFavoriteTeam(IUserData userData, List<string> attributeNames, string favoriteTeam, Action<ResponseStatus>? callback) =>
+        SendAll(() =>
+        [
+            new SetUserAttributesRequest { UserAttributes = userData.ToAttributes(attributeNames) },
+            new SetFavoriteTeamRequest { FavoriteTeam = favoriteTeam },
+        ], Status(callback), envelope =>
+        {
+            foreach (var reply in envelope.Responses ?? [])
+                if (reply is not (SetUserAttributesResponse or SetFavoriteTeamResponse))
+                    Log.Error($"SetAttributesAndFavoriteTeam got unknown response type: {reply.GetType().Name}");
+        }, Progress.None);
+
+    public static void MarkAsCheater(IUserData userData, string reason, Action<bool>? callback) =>
+        Send<MarkAsCheaterResponse>(() => new MarkAsCheaterRequest { Reason = reason }, Success(callback),
+            reply => userData.FromServer(reply.User!), on: reply => reply.User != null);
+
+    public static void MarkAsVIP(IUserData userData, long IAPAmountSpentInCents, Action<ResponseStatus>? callback) =>
+        Send<MarkAsVIPResponse>(() => new MarkAsVIPRequest { AmountSpentInCents = IAPAmountSpentInCents }, Status(callback),
+            reply => userData.FromServer(reply.User!), Progress.None, reply => IsGood(reply) && reply.User != null);
+
+    public static void ClickVIP(Action<ResponseStatus>? callback) =>
+        Send<ClickVIPResponse>(() => new ClickVIPRequest(), Status(callback), progress: Progress.None);
+
+    public static void SetTopics(List<string> topics, Action<ResponseStatus>? callback) =>
+        Send<SetTopicsResponse>(() => new SetTopicsRequest { Topics = topics }, Status(callback), progress: Progress.None);
+
+    public static void AddIdFa(Action<ResponseStatus>? callback) =>
+        Send<AddIdFaResponse>(() => new AddIdFaRequest { IdFa = Vellum.DeviceInfo.GetAdvertisingId() }, Status(callback));
+
+    /// <summary>The id goes into the user's record first: every request takes it from there.</summary>
+    public static void AddGameCenterId(IUserData userData, string gameCenterId)
+    {
+        AppManager.Instance.UserData.MiscUserData.GameCenterId = gameCenterId;
+        Send<UserAddGameCenterResponse>(() => new UserAddGameCenterRequest(), null,
+            reply => userData.FromServer(reply.User!), Progress.None, reply => IsGood(reply) && reply.User != null);
+    }
+}

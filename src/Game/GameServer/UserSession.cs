@@ -1,0 +1,40 @@
+namespace Korvanta.GameServer;
+
+/// <summary>The session of the last login, kept enciphered between runs.</summary>
+public static class UserSession
+{
+    public const string SESSION_ID_KEY = "sessionid", SESSION_TYPE_KEY = "session_type", ENCRYPTOR_VERSION_KEY = "encryptor_version";
+
+    public static void SetSession(string sessionId, SessionType sessionType)
+    {
+        SecurePlayerPrefs.SetString(SESSION_ID_KEY, sessionId);
+        SecurePlayerPrefs.SetString(SESSION_TYPE_KEY, sessionType.ToString());
+        SecurePlayerPrefs.Save();
+    }
+
+    public static string? GetSessionId() => SecurePlayerPrefs.GetString(SESSION_ID_KEY);
+    public static SessionType GetSessionType() => Parse(SecurePlayerPrefs.GetString(SESSION_TYPE_KEY));
+    public static SessionType GetSessionTypeOld() => Parse(SecurePlayerPrefs.GetStringOld(SESSION_TYPE_KEY));
+
+    public static void DeleteSession()
+    {
+        SecurePlayerPrefs.DeleteKey(SESSION_ID_KEY);
+        SecurePlayerPrefs.DeleteKey(SESSION_TYPE_KEY);
+        SecurePlayerPrefs.Save();
+    }
+
+    /// <summary>Moves a session that an earlier version stored in its own way. Once.</summary>
+    public static void UpdateSession()
+    {
+        var tag = AppManager.Instance.activeCompressor.encoding;
+        var id = SecurePlayerPrefs.GetStringOld(SESSION_ID_KEY);
+        var isOld = !string.IsNullOrEmpty(id) && !string.IsNullOrEmpty(SecurePlayerPrefs.GetStringOld(SESSION_TYPE_KEY))
+            && Preferences.Get(ENCRYPTOR_VERSION_KEY, "") != tag;
+        Preferences.Set(ENCRYPTOR_VERSION_KEY, tag);
+        if (isOld) SetSession(id!, GetSessionTypeOld());
+    }
+
+    // A name that no version of ours wrote is no session, rather than an error in whoever asks.
+    static SessionType Parse(string? name) =>
+        Enum.GetNames<SessionType>().Contains(name) ? Enum.Parse<SessionType>(name!) : SessionType.NONE;
+}

@@ -1,0 +1,50 @@
+namespace Korvanta.Modes.Battles;
+
+/// <summary>A battle as the game server keeps it: the record itself travels as the attribute "PvPBattleData".</summary>
+public sealed partial class PvPBattle : Persistence.IGameData
+{
+    const string Attribute = "PvPBattleData";
+
+    public string? ID { get; set; }
+    public PvPBattleData? PvPBattleData { get; set; }
+    public DateTime UpdatedAt { get; set; }
+    public DateTime CreatedAt { get; set; }
+
+    public Dictionary<string, string> ToAttributes(List<string> attributeNames) =>
+        Known(attributeNames, "PvPBattle.ToAttributes(): Please update this function when adding an attribute to PvPBattleData")
+            ? new() { [Attribute] = PvPBattleData!.ToXML() } : [];
+
+    public List<GameServer.GameAttribute> ToGameAttributes(List<string> attributeNames) =>
+        Known(attributeNames, "GenerateGameAttributes: Please update this function when adding an attribute to GameData")
+            ? [new() { AttributeName = Attribute, AttributeValue = PvPBattleData!.ToXML() }] : [];
+
+    /// <summary>What can't be read leaves the battle as it is.</summary>
+    public void FromAttributes(Dictionary<string, string?> gameAttributes)
+    {
+        foreach (var (name, value) in gameAttributes)
+        {
+            if (string.IsNullOrEmpty(value)) continue;
+            try
+            {
+                if (name != Attribute) throw new InvalidDataException("no such attribute");
+                PvPBattleData = PvPBattleData.FromXML(value);
+            }
+            catch (Exception error) when (error is InvalidDataException or InvalidOperationException)
+            {
+                Log.Error($"Error processing {name} : {error.Message}");
+            }
+        }
+    }
+
+    public string? GetValidNextTurnID() => null;
+
+    /// <summary>The summary that the list of battles shows.</summary>
+    public string ToMetaDataXML() => "";
+
+    bool Known(List<string> names, string complaint)
+    {
+        foreach (var name in names)
+            if (name != Attribute) Log.Error(complaint);
+        return PvPBattleData != null && names.Contains(Attribute);
+    }
+}

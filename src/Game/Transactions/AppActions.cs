@@ -1,0 +1,132 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.GameActions;
+
+/// <summary>Login, forgotten passwords, and the list of battles. Nothing here retries: callers get the status and decide.</summary>
+public static class AppActions
+{
+    static AppManager App => AppManager.Instance;
+
+    /// <summary>Signs in with the stored session, or a new player up.</summary>
+    public static void LoginOrCreateUser(Action<ResponseStatus>? callback)
+    {
+        var user = App.UserData = new UserData();
+        if (string.IsNullOrEmpty(UserSession.GetSessionId()))
+        {
+            CreateUser(user, callback);
+            return;
+        }
+        Persistence.User.Login(user, UserData.DefaultUserAttributes, status =>
+        {
+            Log.Info($"getUserStatus  :{status}");
+            if (status == ResponseStatus.NOT_FOUND) UserSession.DeleteSession();
+            callback?.Invoke(status);
+        });
+    }
+
+    /// <summary>Gives a new player his first records and experiments, and names what has to be saved.</summary>
+    public static List<string> InitializeNewUser(UserData userData)
+    {
+        userData.RosterData = new RosterData();
+        userData.HasMonetizedCount = 0;
+        userData.IAPAmountSpentInCents = 0;
+        userData.DateOfMostRecentPurchase = default;
+        foreach (var test in App.Configuration.ABTests?.Items ?? [])
+        {
+            if (!test.Active) continue;
+            userData.UserABTestGroups.Set(test.TestID, test.GetABTestGroupForUser());
+            var group = userData.UserABTestGroups.Get(test.TestID);
+            GameAnalytics.ReportABTestGroupAssigned(test, group.ToString(), (int)group);
+        }
+        return
+        [
+            "RosterData", "HasMonetizedCount", "DateOfMostRecentPurchase", "IAPAmountSpentInCents", "UserProgressionData",
+            "UserAchievementData", "UserTieredSpendingData", "MiscUserData", "UserABTestGroups", "UserAwardData",
+        ];
+    }
+
+    /// <summary>Has a temporary password mailed, then asks for it.</summary>
+    public static void SendPasswordCode(string emailText, UIScreenManager screenManager, Action<string, bool> callback)
+    {
+        NetworkPopupsManager.ShowNetworkProgress();
+        Persistence.User.SendPasswordCode(emailText, status =>
+        {
+            NetworkPopupsManager.HideNetworkProgress();
+            if (status != ResponseStatus.NO_ERROR)
+            {
+                callback(Reason(status, "Email address is invalid!"), false);
+                return;
+            }
+            callback("", true);
+            screenManager.OpenDialog<DialogChangeEmailPasswordNew>(dialog => dialog.Set());
+            screenManager.OpenDialog<DialogGenericMessage>(dialog =>
+                dialog.Setup(GetString("Success"), GetString("Temporary password has been emailed to you")));
+        });
+    }
+
+    public static void ResetPassordWithCode(string temp, string password, Action<string, bool> callback)
+    {
+        NetworkPopupsManager.ShowNetworkProgress();
+        Persistence.User.ResetPasswordWithCode(temp, password, status =>
+        {
+            NetworkPopupsManager.HideNetworkProgress();
+            if (status == ResponseStatus.NO_ERROR) callback("", true);
+            else callback(Reason(status, "Password cannot be changed due to error, Please try again!"), false);
+        });
+    }
+
+    public static void GetUserGames(Action<ResponseStatus>? callback) =>
+        Persistence.Game.GetUserGames(App.UserData.PvPBattleList, App.UserData, callback);
+
+    public static void DeleteGame(string gameId, Action<ResponseStatus, string>? callback)
+    {
+        App.UserData.GameList?.Delete(gameId);
+        Persistence.Game.DeleteGame(gameId, callback);
+    }
+
+    static void CreateUser(UserData user, Action<ResponseStatus>? callback)
+    {
+        Log.Info("Creating New User  ");
+        var attributes = InitializeNewUser(user);
+        int gold = App.Configuration.NewUserDefaults.DefaultHardCurrency, cash = App.Configuration.NewUserDefaults.DefaultSoftCurrency;
+        Persistence.User.CreateAccount(user, ProposeNickname(), [new("HARD", gold), new("SOFT", cash)], attributes, status =>
+        {
+            Log.Info($"User Account Status  {status}");
+            if (status == ResponseStatus.ACCOUNT_ALREADY_EXISTS)
+            {
+                Persistence.User.DeviceLogin(user, UserData.DefaultUserAttributes, callback);
+                return;
+            }
+            if (status == ResponseStatus.NO_ERROR)
+            {
+                GameAnalytics.ReportCurrencyGained("HARD", gold, "NEW_USER_DEFAULT", null);
+                GameAnalytics.ReportCurrencyGained("SOFT", cash, "NEW_USER_DEFAULT", null);
+            }
+            callback?.Invoke(status);
+            if (status == ResponseStatus.NO_ERROR) RemindWhenSpendingSlows();
+        });
+    }
+
+    // The last word of a list is never drawn. Both are drawn whatever the language.
+    static string ProposeNickname()
+    {
+        var words = App.NicknameData;
+        string first = Draw(words.FirstWords), second = Draw(words.SecondWords);
+        return LocalizationManager.Instance.GetLanguage() == "en" ? GetStringFormat("{0}{1}", first, second) : GetString("Guest");
+
+        static string Draw(List<string> words) => words[Dice.Int(0, Math.Max(1, words.Count - 1))];
+    }
+
+    static void RemindWhenSpendingSlows()
+    {
+        const LocalNotificationCreationData.LocalNotificationType kind = LocalNotificationCreationData.LocalNotificationType.SpendVelocitySlowing;
+        var scheduler = App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler;
+        if (scheduler == null) return;
+        scheduler.CancelAllScheduledLocalNotificationsOfType(kind);
+        scheduler.ScheduleLocalNotification(kind, TimeManager.Now(), null);
+    }
+
+    static string Reason(ResponseStatus status, string otherwise) =>
+        GetString(status == ResponseStatus.NETWORK_ERROR ? "Network Error, Please try again!" : otherwise);
+}

@@ -1,0 +1,167 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.GameActions;
+
+/// <summary>Saves and purchases. This file holds the saving, in which every transaction ends: records that changed on the device
+/// travel by name, changes of balances beside them, and a failed call offers to be sent again.</summary>
+public static partial class StoreActions
+{
+    public const int RETRY_COUNT = 3;
+
+    static UserData User => AppManager.Instance.UserData;
+
+    /// <summary>Saves the named records of the player. Without a callback it is sent once, quietly.</summary>
+    public static void SaveAttributes(List<string> attributes, Action? callback)
+    {
+        var attempt = 0;
+        doSave();
+
+        void doSave()
+        {
+            if (callback != null) NetworkPopupsManager.ShowNetworkProgress();
+            Persistence.User.SetAttributes(User, attributes, status =>
+            {
+                if (callback == null) return;
+                if (status != ResponseStatus.NO_ERROR)
+                {
+                    OfferRetry(ref attempt, doSave);
+                    return;
+                }
+                // The answer has taken away the progress that this call showed.
+                callback();
+            });
+        }
+    }
+
+    /// <summary>Changes balances and saves records in one request. The player's balances follow the reply.</summary>
+    /// <param name="currencies">Signed changes. Null: only the records are saved, and only the first callback hears of it.</param>
+    /// <param name="key">The award that this pays out, if any.</param>
+    public static void UpdateCurrenciesAndAttributes(List<SecureCurrency>? currencies, List<string> attributes, string? description,
+        Action? callback, Action? clubAwardCallback = null, string? key = null)
+    {
+        if (currencies == null)
+        {
+            SaveAttributes(attributes, callback);
+            return;
+        }
+        var attempt = 0;
+        doSave();
+
+        void doSave()
+        {
+            if (callback != null) NetworkPopupsManager.ShowNetworkProgress();
+            Persistence.Currency.UpdateCurrenciesAndAttributes(User, currencies, attributes, description, reply =>
+            {
+                if (callback == null && clubAwardCallback == null) return;
+                if (callback != null) NetworkPopupsManager.HideNetworkProgress();
+                if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
+                {
+                    OfferRetry(ref attempt, doSave);
+                    return;
+                }
+                callback?.Invoke();
+                clubAwardCallback?.Invoke();
+            }, key);
+        }
+    }
+
+    /// <summary>Pays a price in one currency and saves what was bought. Calls back once the new balances have come; a failure restarts the game.</summary>
+    /// <param name="dictOtherCurrenciesToSave">Further signed changes of the same purchase.</param>
+    public static void SpendCurrencyForAttributes(UIScreenManager? sm, string currency, int amount, List<string> attributesToSave,
+        string? item_name, string? item_type, Action<bool>? generalCompleteCallback, string? description, string? collectionID = null,
+        List<SecureCurrency>? dictOtherCurrenciesToSave = null, string? strWrestlerID = null)
+    {
+        CountForSpendingEvent(sm, currency, amount, attributesToSave);
+        NetworkPopupsManager.ShowNetworkProgress();
+        var changes = dictOtherCurrenciesToSave ?? [];
+        PopulateSecureCurrencyList(currency, amount >= 1 ? -amount : amount, changes);
+        Persistence.Currency.UpdateCurrenciesAndAttributes(User, changes, attributesToSave, description, reply =>
+        {
+            if (reply.ResponseStatus == ResponseStatus.NO_ERROR)
+            {
+                if (!string.IsNullOrEmpty(item_name) && !string.IsNullOrEmpty(item_type) && !item_name.Contains("Storyline"))
+                    GameAnalytics.ReportCurrencySpentOnAnItem(currency, amount, item_name, item_type, collectionID, strWrestlerID);
+                UserActions.RefreshCurrencies(() => generalCompleteCallback?.Invoke(true));
+            }
+            else NetworkPopupsManager.ShowNetworkRestart("");
+            NetworkPopupsManager.HideNetworkProgress();
+        });
+    }
+
+    /// <summary>Pays a price made of several costs.</summary>
+    public static void SpendCurrenciesForAttributes(UIScreenManager? sm, List<RewardData> currencies, List<string> attributesToSave,
+        string? description, Action<bool>? generalCompleteCallback, string? key = null)
+    {
+        var changes = new List<SecureCurrency>();
+        foreach (var cost in currencies)
+        {
+            string currency = RewardDataUtil.CurrencyType(cost)!;
+            changes.Add(new SecureCurrency(currency, -cost.Count));
+            CountForSpendingEvent(sm, currency, cost.Count, attributesToSave);
+        }
+        var attempt = 0;
+        doSave();
+
+        void doSave()
+        {
+            if (generalCompleteCallback != null) NetworkPopupsManager.ShowNetworkProgress();
+            Persistence.Currency.SpendCurrencies(User, changes, attributesToSave, description, reply =>
+            {
+                if (generalCompleteCallback == null) return;
+                // Taken away before a question is asked: it would cover the dialog.
+                if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
+                {
+                    NetworkPopupsManager.HideNetworkProgress();
+                    OfferRetry(ref attempt, doSave);
+                }
+                else
+                {
+                    generalCompleteCallback(true);
+                    NetworkPopupsManager.HideNetworkProgress();
+                }
+            });
+        }
+    }
+
+    /// <summary>Adds a change to a list that holds each currency once.</summary>
+    public static void PopulateSecureCurrencyList(SecureString type, SecureInt amount, List<SecureCurrency> items)
+    {
+        if (items.Find(item => (string?)item.CurrencyType == (string?)type) is { } known) known.Amount += amount;
+        else items.Add(new SecureCurrency(type!, amount));
+    }
+
+    /// <summary>A price below what this purchase can cost was tampered with. The purchase goes on; the player is reported, once.</summary>
+    public static void CheaterCheck(string purchase, int spend, int min_spend)
+    {
+        if (spend < min_spend) Report($"Purchased {purchase} for {spend}");
+    }
+
+    /// <summary>The same for a donation above what anybody can give.</summary>
+    public static void DonationCheaterCheck(string donation, int spend, int max_spend)
+    {
+        if (spend > max_spend) Report($"Eccessive {donation} donation of {spend}");
+    }
+
+    /// <summary>Does nothing, and never calls back.</summary>
+    public static void PurchaseConsumable(UIScreenManager sm, Action<bool>? callback) { }
+
+    static void Report(string reason)
+    {
+        if (User.FlaggedAsCheater) return;
+        Persistence.User.MarkAsCheater(User, reason, null);
+        User.FlaggedAsCheater = true;
+    }
+
+    // Three offers to send again, then only a new start is left.
+    static void OfferRetry(ref int attempt, Action send)
+    {
+        if (++attempt > RETRY_COUNT) NetworkPopupsManager.ShowNetworkRestart("");
+        else NetworkPopupsManager.ShowNetworkRetry(send);
+    }
+
+    static void CountForSpendingEvent(UIScreenManager? sm, string currency, int amount, List<string> attributes)
+    {
+        if (currency == ECurrencyType.HARD && amount > 0 && User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(sm, amount))
+            attributes.Add("UserTieredSpendingData");
+    }
+}
