@@ -33,9 +33,9 @@ public static class Page
             apart = false;
 
             var bar = text.IndexOf(" | ", StringComparison.Ordinal);
-            if (bar > 0 && open.Count > 0 && !text[..bar].Contains(' ') && IsHeading(lines, i))
+            if (bar > 0 && open.Count > 0 && text[..bar].TrimEnd() is var key && !key.Contains(' ') && IsHeading(lines, i))
             {
-                tableKey = text[..bar];
+                tableKey = key;
                 columns = Cells(text[(bar + 1)..]);
                 continue;
             }

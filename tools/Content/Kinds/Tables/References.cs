@@ -1,0 +1,6 @@
+namespace Korvanta.ContentBuilder.Tables;
+
+static class References
+{
+    public static void Check(RecordXml records, Faults faults) { }
+}

@@ -1,0 +1,45 @@
+using System.Text;
+using System.Xml;
+using System.Xml.Linq;
+using System.Xml.Serialization;
+
+namespace Korvanta.ContentBuilder.Tables;
+
+/// <summary>The configuration files: who can be had, what is told, what things cost and how a match is fought.</summary>
+public sealed class TablesKind : ContentKind
+{
+    public override string Name => "tables";
+
+    public override IEnumerable<Piece> Pieces(Sources sources) =>
+    [
+        new("configuration", [], output =>
+        {
+            Faults faults = new();
+            foreach (var (root, xml) in new GameTables(sources, faults).Write()) output.Write(root.File, Text(xml));
+            if (faults.Count > 0) throw new ContentException("content", $"{faults.Count} faults; \"check\" names them");
+        }),
+    ];
+
+    public override void Check(Sources sources, Faults faults)
+    {
+        GameTables tables = new(sources, faults);
+        foreach (var (root, xml) in tables.Write()) ReadBack(root, xml, faults);
+        References.Check(tables.Records, faults);
+    }
+
+    /// <summary>The game must be able to read what we write, to the last name.</summary>
+    static void ReadBack(GameTables.Root root, XElement xml, Faults faults)
+    {
+        XmlSerializer serializer = new(root.Type);
+        serializer.UnknownNode += (_, node) => faults.Add(root.File, node.ObjectBeingDeserialized?.GetType().Name ?? "", node.Name, "the game does not know this");
+        try { serializer.Deserialize(xml.CreateReader()); }
+        catch (InvalidOperationException error) { faults.Add(root.File, root.Element, "", (error.InnerException ?? error).Message); }
+    }
+
+    static string Text(XElement xml)
+    {
+        StringBuilder text = new();
+        using (var writer = XmlWriter.Create(text, new() { Indent = true, IndentChars = " ", OmitXmlDeclaration = true, NewLineChars = "\n" })) xml.Save(writer);
+        return text.ToString();
+    }
+}
