@@ -84,6 +84,6 @@ sealed class Face
     {
         if (sizes.TryGetValue(size, out var font)) return font;
         if (sizes.Count > 200) sizes.Clear(); // texts that shrink and grow ask for many
-        return sizes[size] = new(type, size) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
+        return sizes[size] = new(type, size) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None, ScaleX = 1 + Ui.Gallery.Longer };
     }
 }

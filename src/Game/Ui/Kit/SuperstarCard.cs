@@ -9,7 +9,7 @@ public sealed class SuperstarCard : Drawn
     static readonly Color[] bronze = Colors("E9A877 8A4A26 D08A58 6E3719"), silver = Colors("FFFFFF 9FB2C9 E9F1FA 8296B0"),
         gold = Colors("FFF3B0 FFC914 C98900 FFF0A0 FFC914"), roll = Colors("FF3A35 FF8A1F FFD21F 3FE58A 35B4FF 9A5BFF FF5FA8");
 
-    public string Name { get; set => Change(ref field, value); } = "";
+    public string Title { get; set => Change(ref field, value); } = "";
 
     /// <summary>Base name of the photos.</summary>
     public string Photo { get; set => Change(ref field, value); } = "";
@@ -32,7 +32,7 @@ public sealed class SuperstarCard : Drawn
     public override void Draw(Pen pen, Look look)
     {
         var size = new Vector2(Box.Width, Box.Height);
-        var card = new Shown(size, Name, Sprite ?? Portrait.Find(Photo, size.X < 130 ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
+        var card = new Shown(size, Title, Sprite ?? Portrait.Find(Photo, size.X < 130 ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
             Shards, ShardsNeeded, Missing, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
         pen.Keep(card, size, 28, static (pen, card) => card.Draw(pen));
     }

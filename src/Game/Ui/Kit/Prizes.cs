@@ -1,0 +1,114 @@
+using Engine.Content;
+
+namespace Korvanta.Ui.Kit;
+
+/// <summary>One reward: its picture above, the amount below. State collected: dark, with a tick.</summary>
+public sealed class Prize : Drawn
+{
+    /// <summary>A currency or another icon.</summary>
+    public string Icon { get; set => Change(ref field, value); } = "";
+
+    /// <summary>A superstar in place of the icon.</summary>
+    public string Photo { get; set => Change(ref field, value); } = "";
+    public string Brand { get; set => Change(ref field, value); } = "Fen";
+
+    /// <summary>Any other picture in place of the icon.</summary>
+    public Sprite? Sprite { get; set => Change(ref field, value); }
+    public string Amount { get; set => Change(ref field, value); } = "";
+
+    protected override Vector2 Natural(Look look) => new(78, 92);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var (size, isPaper) = (new Vector2(Box.Width, Box.Height), Box.Is("paper"));
+        using var down = pen.FromTop(size.Y);
+        var foot = Math.Max(22, size.Y * 0.28f);
+        if (!isPaper) pen.Box(new(3, 4), size, Ink.Black, 4);
+        pen.Box(Vector2.Zero, size, isPaper ? Ink.PaperLow : Ink.Paper, 4);
+        var art = new Vector2(size.X - 6, size.Y - foot - 3);
+        using (var inner = pen.Move(new(3, 3)))
+            if (Photo != "")
+            {
+                Field.Draw(pen, art, Brand, new(0.5f, 0.5f), dots: false);
+                using var clipped = pen.Clip(Outline.Box(Vector2.Zero, art));
+                if (Portrait.Find(Photo, art) is { } picture) pen.Picture(picture, new(0, art.Y - art.X + 2), new(art.X, art.X), Ink.White);
+            }
+            else if (Sprite != null)
+            {
+                var scale = Math.Min((art.X - 8) / Sprite.Texture.Width, (art.Y - 8) / Sprite.Texture.Height);
+                var shown = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height) * scale;
+                pen.Picture(Sprite, (art - shown) * 0.5f, shown, Ink.White);
+            }
+            else if (Icon != "")
+            {
+                var side = Math.Min(art.X, art.Y) * 0.74f;
+                pen.Icon(Icon, (art - new Vector2(side, side)) * 0.5f, side, Ink.Black);
+            }
+        pen.Box(new(3, size.Y - foot), new(size.X - 6, foot - 3), Ink.Black, 2);
+        pen.Text(Amount, new(size.X / 2, size.Y - foot / 2 + 4.5f), "Label", Math.Min(19, foot * 0.74f), Ink.Paper, 0.5f, size.X - 12);
+        if (!Box.Is("collected")) return;
+        pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.66f), 4);
+        pen.Icon("check", new(size.X / 2 - 15, size.Y / 2 - 22), 30, Ink.Paper);
+    }
+}
+
+/// <summary>A sealed foil pack with crimped ends; the foil tells the best rarity inside.</summary>
+public sealed class Pack : Drawn
+{
+    public string Title { get; set => Change(ref field, value); } = "";
+    public string Brand { get; set => Change(ref field, value); } = "Fen";
+
+    /// <summary>Who stands on it; nobody means the brand's mark.</summary>
+    public string Photo { get; set => Change(ref field, value); } = "";
+    public string Rarity { get; set => Change(ref field, value); } = "Rare";
+
+    protected override Vector2 Natural(Look look) => new(150, 204);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var size = new Vector2(Box.Width, Box.Height);
+        pen.Keep(new Shown(size, Layout.Translate(Title), Kit.Brand.Of(Brand), Portrait.Find(Photo, new(0, 200)), Rarity), size, 16, static (pen, pack) => pack.Draw(pen));
+    }
+
+    readonly record struct Shown(Vector2 Size, string Title, Brand Brand, Sprite? Picture, string Rarity)
+    {
+        public void Draw(Pen pen)
+        {
+            using var down = pen.FromTop(Size.Y);
+            var (wide, high) = (Size.X, Size.Y);
+            using (pen.Move(new(5, 6))) pen.Fill(Bag(3.5f), Ink.Black);
+            pen.Fill(Bag(3.5f), Ink.Black);
+            using var clipped = pen.Clip(Bag(0));
+            Art.Field(pen, Vector2.Zero, Size, Brand, new(0.5f, 0.45f));
+            var end = wide * 0.085f;
+            if (Picture != null)
+            {
+                var tall = wide * Picture.Texture.Height / Picture.Texture.Width;
+                pen.Picture(Picture, new(0, high - tall - wide * 0.2f), new(wide, tall), Ink.White);
+            }
+            else pen.Icon(Brand.Name, new(wide * 0.19f, high * 0.45f - wide * 0.31f), wide * 0.62f, Ink.Paper);
+            foreach (var y in new[] { 0, high - end - 4 })
+            {
+                pen.Fill(Outline.Box(new(0, y), new(wide, end + 4)), SuperstarCard.Metal(Rarity));
+                for (var x = 0f; x < wide; x += 5) pen.Box(new(x, y), new(1.3f, end + 4), Ink.Black.Of(0.25f));
+            }
+            if (Rarity == "UltraRare")
+                foreach (var y in new[] { end + 1, high - end - 3 }) pen.Box(new(0, y), new(wide, 2), Ink.Black);
+            pen.Box(new(0, high - end - wide * 0.27f), new(wide, wide * 0.23f), Ink.Black);
+            pen.Text(Title, new(wide / 2, high - end - wide * 0.085f), "Poster", wide * 0.15f, Ink.Paper, 0.5f, wide - 12);
+            pen.Fill(Outline.Box(Vector2.Zero, Size), new Blend(new(0, 1), new(1, 0.4f), [Ink.White.Of(0), Ink.White.Of(0.34f), Ink.White.Of(0), Ink.White.Of(0)], [0.28f, 0.36f, 0.44f, 1]));
+        }
+
+        Outline Bag(float more)
+        {
+            const int Teeth = 13;
+            var (left, right, top, foot) = (-more, Size.X + more, -more, Size.Y + more);
+            var (tooth, depth) = ((right - left) / Teeth, Size.X / Teeth / 2);
+            var bag = new Outline().From(new(left, top + depth));
+            for (var i = 0; i < Teeth; i++) bag.To(new(left + (i + 0.5f) * tooth, top)).To(new(left + (i + 1) * tooth, top + depth));
+            bag.To(new(right, foot - depth));
+            for (var i = Teeth; i > 0; i--) bag.To(new(left + (i - 0.5f) * tooth, foot)).To(new(left + (i - 1) * tooth, foot - depth));
+            return bag;
+        }
+    }
+}
