@@ -1,0 +1,59 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What the engine calls on components. Which of them a class overrides is found once.</summary>
+[Flags]
+enum Hooks
+{
+    None = 0,
+    Created = 1, Shown = 2, Hidden = 4, Destroyed = 8,
+    Started = 16, EachStep = 32, EachFrame = 64, LateFrame = 128,
+    AppPaused = 256, AppFocused = 512, AppClosing = 1024, Animation = 2048,
+}
+
+static class HooksOf
+{
+    static readonly Dictionary<Type, Hooks> known = [];
+    static readonly Hooks[] all = [.. Enum.GetValues<Hooks>().Where(hook => hook is not (Hooks.None or Hooks.Animation))];
+
+    public static Hooks Class(Type type)
+    {
+        if (known.TryGetValue(type, out var hooks)) return hooks;
+        if (type == typeof(Motion.Animator)) hooks = Hooks.Animation;
+        foreach (var hook in all)
+            if (type.GetMethod(hook.ToString(), BindingFlags.Instance | BindingFlags.NonPublic, Arguments(hook)) is { } method
+                && method.GetBaseDefinition().DeclaringType == typeof(Component) && method.DeclaringType != typeof(Component)) hooks |= hook;
+        return known[type] = hooks;
+    }
+
+    static Type[] Arguments(Hooks hook) => hook is Hooks.AppPaused or Hooks.AppFocused ? [typeof(bool)] : [];
+}
+
+/// <summary>All components that override one hook, in the order of creation.</summary>
+sealed class HookList(Hooks hook)
+{
+    readonly List<Component> members = [];
+
+    public void Take(Component component)
+    {
+        if ((component.Hooks & hook) != 0) members.Add(component);
+    }
+
+    /// <summary>The started and shown ones. Whoever comes while this runs is left for the next frame.</summary>
+    public void Run()
+    {
+        for (int i = 0, count = members.Count; i < count; i++)
+            if (members[i] is { IsStarted: true, IsShown: true } member) member.Call(hook);
+    }
+
+    /// <summary>All, hidden ones too.</summary>
+    public void Tell(bool value = false)
+    {
+        for (int i = 0, count = members.Count; i < count; i++)
+            if (!members[i].Ended) members[i].Call(hook, value);
+    }
+
+    public void DropEnded() => members.RemoveAll(static member => member.Ended);
+    public void Clear() => members.Clear();
+}
