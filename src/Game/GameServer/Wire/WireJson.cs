@@ -196,7 +196,7 @@ public static class WireJson
         var type = WireType.OfHint(name);
         if (type == null || !place.Type.IsAssignableFrom(type.Type)) throw new JsonException($"No class {name} where {place.Type.Name} belongs");
         reader.Read();
-        if (!reader.ValueTextEquals(ValueHint)) throw new JsonException("A type hint without a value");
+        if (reader.TokenType != JsonTokenType.PropertyName || !reader.ValueTextEquals(ValueHint)) throw new JsonException("A type hint without a value");
         reader.Read();
         var value = Read(ref reader, type);
         reader.Read();

@@ -1,0 +1,40 @@
+using Korvanta.GameServer;
+
+namespace Game.Tests.GameServer;
+
+public sealed class CodecTests : World
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(100_000)]
+    public void What_is_packed_comes_back_and_packs_alike_each_time(int length)
+    {
+        var data = new byte[length];
+        new Random(length).NextBytes(data);
+        var codec = new GzipEncryptedCompressor();
+        var packed = codec.Compress(data, "");
+        Assert.Equal(0, packed.Length % 16);
+        Assert.Equal(packed, new GzipEncryptedCompressor().Compress(data, ""));
+        Assert.Equal(data, codec.Decompress(packed, ""));
+    }
+
+    [Fact]
+    public void What_another_installation_packed_is_refused()
+    {
+        var foreign = new GzipEncryptedCompressor(new CodecSettings(new byte[16], new byte[16])).Compress("secret", "");
+        var codec = new GzipEncryptedCompressor();
+        Assert.ThrowsAny<Exception>(() => codec.Decompress(foreign, ""));
+        Assert.ThrowsAny<Exception>(() => codec.Decompress(foreign[..^3], ""));
+    }
+
+    [Fact]
+    public void Whoever_starts_first_the_installation_has_one_key()
+    {
+        File.Delete(Path.Combine(Engine.Folders.Data, CodecSettings.FileName));
+        var keys = new string[16];
+        Parallel.For(0, keys.Length, i => keys[i] = Convert.ToHexString(CodecSettings.Load(Engine.Folders.Data).Key));
+        Assert.Single(keys.Distinct());
+        Assert.Single(Directory.GetFiles(Engine.Folders.Data, "codec*"));
+    }
+}

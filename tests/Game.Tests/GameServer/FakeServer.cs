@@ -1,0 +1,82 @@
+using System.Net;
+using Engine;
+using Korvanta.Data;
+using Korvanta.GameServer;
+
+namespace Game.Tests.GameServer;
+
+/// <summary>A world whose game server is a method of the test.</summary>
+public abstract class ServedWorld : World
+{
+    readonly Transport transport;
+
+    protected GzipEncryptedCompressor Codec { get; } = new();
+
+    /// <summary>Every envelope that arrived.</summary>
+    protected List<ProcessorRequest> Received { get; } = [];
+
+    /// <summary>Answers the requests of one envelope. An exception here is a broken line.</summary>
+    protected Func<ISerializableRequest, ISerializableResponse> Answer { get; set; } = _ => new Response { ResponseStatus = ResponseStatus.NO_ERROR };
+
+    /// <summary>A last change to what goes back.</summary>
+    protected Func<ProcessorResponse, HttpResponseMessage> Reply { get; set; }
+
+    protected GameServerManager Client { get; }
+
+    protected ServedWorld()
+    {
+        Reply = envelope => Packed(envelope.ToJson());
+        Http.Transport = transport = new Transport(Serve);
+        App.UserData = new UserData { ID = "me", Name = "Me" };
+        Client = GameServerManager.Instance;
+        Client.Initialize(new GameStatus { EndpointUrl = "http://127.0.0.1" }, Codec, false);
+    }
+
+    protected HttpResponseMessage Packed(string text, string type = "application/json")
+    {
+        var content = new ByteArrayContent(Codec.Compress(text, ""));
+        content.Headers.TryAddWithoutValidation("Content-Type", type);
+        return new(HttpStatusCode.OK) { Content = content };
+    }
+
+    /// <summary>Runs frames until it is so, or until it will not be so any more.</summary>
+    protected static void Until(Func<bool> done)
+    {
+        for (var frame = 0; !done(); frame++)
+        {
+            Assert.True(frame < 2000, "It never came");
+            Loop.Advance(1 / 60f);
+            Thread.Sleep(1);
+        }
+    }
+
+    HttpResponseMessage Serve(HttpRequestMessage request)
+    {
+        var body = request.Content!.ReadAsByteArrayAsync().Result;
+        var envelope = WireJson.Read<ProcessorRequest>(Codec.Decompress(body, ""));
+        Received.Add(envelope);
+        return Reply(new ProcessorResponse
+        {
+            ResponseStatus = ResponseStatus.NO_ERROR,
+            ResponseKey = Guid.NewGuid().ToString(),
+            CurrentTime = 1_700_000_000_000,
+            Responses = [.. envelope.Requests.Select(Answer)],
+        });
+    }
+
+    public override void Dispose()
+    {
+        Client.Node.DestroyNow();
+        transport.Dispose();
+        base.Dispose();
+    }
+
+    sealed class Transport(Func<HttpRequestMessage, HttpResponseMessage> serve) : HttpMessageHandler
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+        {
+            await Task.Yield();
+            return serve(request);
+        }
+    }
+}
