@@ -11,6 +11,9 @@ public sealed record AssetFile(string Name, byte[] Bytes, Bundle? Bundle = null)
         Add("", file => new StreamReader(new MemoryStream(file.Bytes)).ReadToEnd());
         Add(".png .jpg .jpeg .webp .tga", file => Texture.Decode(file.Bytes));
         Add(".png .jpg .jpeg .webp .tga", file => Texture.Decode(file.Bytes) is { } texture ? new Sprite(texture) : null);
+        Add(".ui.xml .scene.xml", Ui.Layout.Read);
+        Add(".mesh", World.MeshFile.Read);
+        Add(".clip", file => Motion.ClipFile.Read(new BinaryReader(new MemoryStream(file.Bytes))));
     }
 
     /// <summary>Teaches what files of these endings are. Who asks for no certain type gets what was added last.</summary>

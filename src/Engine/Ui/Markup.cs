@@ -23,28 +23,33 @@ sealed class Markup(string name, Source source)
     /// <summary>Reads as far as the file is sound; a fault ends it there, and what came before stands.</summary>
     public static Markup Read(string file, List<string> faults)
     {
+        using var source = File.OpenRead(file);
+        return Read(source, Path.GetFileName(file), faults);
+    }
+
+    public static Markup Read(Stream source, string name, List<string> faults)
+    {
         var open = new Stack<Markup>();
         Markup? root = null;
-        var short_ = Path.GetFileName(file);
-        using var reader = XmlReader.Create(file, new() { IgnoreComments = true, IgnoreWhitespace = true });
+        using var reader = XmlReader.Create(source, new() { IgnoreComments = true, IgnoreWhitespace = true });
         var at = (IXmlLineInfo)reader;
         try
         {
             while (reader.Read())
                 if (reader.NodeType == XmlNodeType.Element)
                 {
-                    var element = new Markup(reader.LocalName, new(short_, at.LineNumber));
+                    var element = new Markup(reader.LocalName, new(name, at.LineNumber));
                     if (open.TryPeek(out var above)) above.Children.Add(element);
                     root ??= element;
                     var isEmpty = reader.IsEmptyElement;
-                    while (reader.MoveToNextAttribute()) element.Attributes.Add((reader.LocalName, reader.Value, new(short_, at.LineNumber)));
+                    while (reader.MoveToNextAttribute()) element.Attributes.Add((reader.LocalName, reader.Value, new(name, at.LineNumber)));
                     if (!isEmpty) open.Push(element);
                 }
                 else if (reader.NodeType == XmlNodeType.EndElement) open.Pop();
-                else if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA) faults.Add($"{short_}({at.LineNumber}): texts go into attributes: {reader.Value.Trim()}");
+                else if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA) faults.Add($"{name}({at.LineNumber}): texts go into attributes: {reader.Value.Trim()}");
         }
-        catch (XmlException error) { faults.Add($"{short_}({error.LineNumber}): {error.Message}"); }
-        return root ?? new Markup("Box", new(short_, 1));
+        catch (XmlException error) { faults.Add($"{name}({error.LineNumber}): {error.Message}"); }
+        return root ?? new Markup("Box", new(name, 1));
     }
 
     /// <summary>This part as somebody else uses it: the attributes given there on top. An element called like a name in here

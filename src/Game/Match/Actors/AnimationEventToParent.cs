@@ -1,0 +1,45 @@
+using System.Diagnostics;
+
+namespace Korvanta.Match.Actors;
+
+/// <summary>Hands the events of a model's clips on to the wrestler above it.</summary>
+public sealed class AnimationEventToParent : Component
+{
+    internal static readonly HashSet<string> Supported =
+    [
+        "OnContact", "OnContactHard", "OnContactChop", "OnContactEarly", "OnHitMat", "OnHitMatHard", "OnHitMatEarly", "OnHitCornerPad", "OnTapOut",
+        "OnHurtInHold", "OnTagPartner", "OnTaggedIn", "OnSpecialReaction", "OnBounceOffRopes", "OnGrabRopeLeftHand", "OnGrabRopeRightHand",
+        "OnReleaseRopeLeftHand", "OnReleaseRopeRightHand", "OnStepOnRopeLeftFoot", "OnStepOnRopeRightFoot", "OnStepOffRopeLeftFoot",
+        "OnStepOffRopeRightFoot", "OnSpeedSlow", "OnSpeedFast", "OnSpeedNormal",
+    ];
+
+    public void OnAnimationEvent(string? eventID)
+    {
+        Complain(eventID);
+        if (Node.Parent != null && eventID != null) Node.Parent.Send(eventID);
+    }
+
+    [Conditional("DEBUG")]
+    void Complain(string? eventID)
+    {
+        if (eventID == null || !Supported.Contains(eventID)) Log.Error("AnimationEvent type is not supported: " + eventID);
+        if (Node.Parent == null) Log.Warning("AnimationEventToParent: parent is null!");
+    }
+}
+
+/// <summary>Collects the motion that an animation gives the model's own node, and keeps the node at its parent's origin.</summary>
+public sealed class RootMotionCapture : Component
+{
+    public Vector3 Position;
+    public Quaternion Rotation = Quaternion.Identity;
+
+    public void Reset() => (Position, Rotation) = (Vector3.Zero, Quaternion.Identity);
+
+    /// <summary>Called when an animation has moved the node.</summary>
+    public void OnAnimatorMove()
+    {
+        Position += Node.LocalPosition;
+        Rotation = Node.LocalRotation * Rotation;
+        (Node.LocalPosition, Node.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+}
