@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Found = System.Text.RegularExpressions.Match;
 
 namespace Korvanta.Server.Content;
 
@@ -31,29 +32,39 @@ public static partial class Calendar
         return root.ToString(SaveOptions.DisableFormatting);
     }
 
+    /// <summary>Marked elements that stand together take turns, so that the order is that of the weeks.</summary>
     static void Repeat(XElement parent, DateTime now)
     {
+        List<(XElement Element, Found Mark)> together = [];
         foreach (var element in parent.Elements().ToList())
         {
             var mark = Values(element).Select(value => Mark().Match(value)).FirstOrDefault(match => match.Success);
-            if (mark == null)
+            if (mark == null || together.Count > 0 && together[0].Element.Name != element.Name) Write(together, now);
+            if (mark == null) Repeat(element, now);
+            else together.Add((element, mark));
+        }
+        Write(together, now);
+    }
+
+    static void Write(List<(XElement Element, Found Mark)> together, DateTime now)
+    {
+        if (together.Count == 0) return;
+        var last = WeekOf(now) + weeksAhead;
+        var place = together[^1].Element;
+        var recent = WeekOf(now) - weeksBack;
+        for (var week = Math.Min(1, recent); week <= last; week++)
+            foreach (var (element, mark) in together)
             {
-                Repeat(element, now);
-                continue;
-            }
-            var last = WeekOf(now) + weeksAhead;
-            var first = mark.Groups["ever"].Success ? Math.Min(1, last) : WeekOf(now) - weeksBack;
-            for (var week = first; week <= last; week++)
-            {
-                if (!Falls(mark, week)) continue;
+                if (!Falls(mark, week) || week < (mark.Groups["ever"].Success ? Math.Min(1, last) : recent)) continue;
                 XElement copy = new(element);
                 var number = week.ToString(CultureInfo.InvariantCulture);
                 Rewrite(copy, text => Mark().Replace(text, number));
                 Shift(copy, MondayOf(week), now.Date);
-                element.AddBeforeSelf(copy);
+                place.AddAfterSelf(copy);
+                place = copy;
             }
-            element.Remove();
-        }
+        foreach (var (element, _) in together) element.Remove();
+        together.Clear();
     }
 
     static bool Falls(System.Text.RegularExpressions.Match mark, int week) =>
