@@ -22,6 +22,7 @@ public sealed partial class ABTest
 
 public sealed partial class UserABTestGroups
 {
-    public EABTestGroup Get(int key) => Items.GetValueOrDefault(key);
+    /// <summary>Whoever has no group in a test isn't part of it.</summary>
+    public EABTestGroup Get(int key) => Items.TryGetValue(key, out var group) ? group : EABTestGroup.NotInvolved;
     public void Set(int key, EABTestGroup value) => Items[key] = value;
 }

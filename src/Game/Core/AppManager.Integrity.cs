@@ -8,6 +8,29 @@ public sealed partial class AppManager
     /// <summary>What the server is told of the state of this installation.</summary>
     public string? Checksum { get; private set; } = "";
 
-    /// <summary>Reports a balance of gold that nobody could have.</summary>
-    public void CheatDetection() { }
+    /// <summary>Reports a balance of gold that nobody could have, judged by what he has paid.</summary>
+    public void CheatDetection()
+    {
+        var limits = Configuration.MiscAppConfig;
+        int gold = UserData.GetSecureCurrency(ECurrencyType.HARD);
+        var paid = UserData.IAPAmountSpentInCents;
+        if (!UserData.FlaggedAsCheater && (gold > limits.GeneralHCMax || paid <= limits.MaxIAPInCentsLowAmount && gold > limits.LowAmountHCMax))
+            Persistence.User.MarkAsCheater(UserData, $"Spent {paid} cents and has {gold} gold", null);
+    }
+
+    /// <summary>A protected value was changed in memory: reports the player once, then starts again with what the server knows.</summary>
+    public void MarkAsCheaterAndReboot(string message)
+    {
+        if (UserData is not { FlaggedAsCheater: false }) return;
+        UserData.FlaggedAsCheater = true;
+        Persistence.User.MarkAsCheater(UserData, message, _ => Reboot());
+    }
+
+    public void CheaterRestart(bool success)
+    {
+        if (success) NetworkPopupsManager.ShowNetworkRestart("");
+    }
+
+    public static void CheckMatch(UserData userData, string reason, Action<bool>? callback) =>
+        Persistence.User.MarkAsCheater(userData, reason, callback);
 }

@@ -26,6 +26,7 @@ public sealed partial class AppManager : Component
         }
         Node.Keep();
         Instance = this;
+        ProtectedValue.Tampered = MarkAsCheaterAndReboot;
         activeCompressor = new GameServer.GzipEncryptedCompressor();
         GameConfigurationManager = Node.Add<GameConfigurationManager>();
     }

@@ -1,15 +1,4 @@
 // Members that other records ask for. A line goes when the real member is there.
-namespace Korvanta.Data
-{
-    public sealed partial class UserData
-    {
-        public bool ShouldSkipLearnToPlayFromABTest() => false;
-        public static List<string> DefaultUserAttributes => [];
-        public List<GameServer.UserAttribute> ToAttributes(List<string> attributeNames) => [];
-        public bool FromAttributes(List<GameServer.UserAttribute>? userAttributes) => true;
-    }
-}
-
 namespace Korvanta.Modes.Battles
 {
     public partial class UserTowerBattleData

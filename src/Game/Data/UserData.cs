@@ -52,6 +52,7 @@ public sealed partial class UserData
     public UserStatsData UserStatsData { get; set; } = new();
     public UserEnergyData EnergyData { get; set; } = new("PRIME_ENERGY");
     public UserEnergyData StorylineEnergyData { get; set; } = new("STORYLINE_ENERGY");
+    public UserPrimeEventData PrimeEventData { get; set; } = new() { PrimeEventID = "1", PrimeEventLeaderboardName = "", BrandBattleRosterData = new() };
     public UserClubEventData ActiveClubEventData { get; set; } = new();
     public PurchaseLimit PurchaseLimit { get; set; } = new();
     public string LastKnownClubName { get; set; } = "";

@@ -47,10 +47,6 @@ public class LockedPlayers : Serializable<LockedPlayers>
     public bool NeedsUpdate() => isDirty;
     public void HasUpdated() => isDirty = false;
 
-    /// <summary>Drops ids that sit in no roster slot.</summary>
-    public bool ClearInvalidPlayers()
-    {
-        var user = AppManager.Instance.UserData!;
-        return PlayerIds.RemoveAll(id => !user.RosterData!.ContainsID(id) && !user.InactivePlayers.ContainsID(id)) > 0;
-    }
+    /// <summary>Drops the ids of superstars that the player doesn't have.</summary>
+    public bool ClearInvalidPlayers() => PlayerIds.RemoveAll(id => !AppManager.Instance.UserData.IsPlayerOwned(id)) > 0;
 }

@@ -17,7 +17,10 @@ public sealed class SecureString : DescribedValue
     public void setValue(string? value) => data = Encryption.Encrypt(value);
 
     public static implicit operator SecureString(string? value) => new(value);
-    public static implicit operator string?(SecureString? value) => value?.getValue();
+
+    // One that exists hardly ever holds nothing, and callers would have to swear to it everywhere.
+    [return: NotNullIfNotNull(nameof(value))]
+    public static implicit operator string?(SecureString? value) => value?.getValue()!;
 
     public static SecureString operator +(SecureString a, SecureString b) => new(a.getValue() + b.getValue());
     public static string operator +(SecureString a, string? b) => a.getValue() + b;

@@ -7,13 +7,14 @@ namespace Korvanta.Persistence;
 public static class Currency
 {
     /// <summary>Grants or takes one currency. A change that the protocol can't carry is refused, not cut short.</summary>
+    /// <param name="quiet">No progress is shown, though somebody waits for the answer.</param>
     public static void UpdateUserCurrency(IUserData userData, string currencyType, long currencyDelta, string description,
-        Action<UpdateUserCurrenciesResponse>? callback) =>
+        Action<UpdateUserCurrenciesResponse>? callback, bool quiet = false) =>
         Send(() => new UpdateUserCurrenciesRequest
         {
             UserCurrencies = [new() { CurrencyType = currencyType, Amount = checked((int)currencyDelta) }],
             description = description,
-        }, callback, reply => userData.FromCurrencies(reply.UserCurrencies));
+        }, callback, reply => userData.FromCurrencies(reply.UserCurrencies), quiet ? Progress.None : Progress.Shown);
 
     /// <summary>Takes a price and saves records with it.</summary>
     public static void SpendCurrency(IUserData userData, string currencyType, long currencyAmount, List<string> attributeNames,

@@ -6,10 +6,21 @@ namespace Korvanta.Persistence;
 /// <summary>The user's own records and profile.</summary>
 public static partial class User
 {
-    /// <summary>The way of every record to the server. Shows no progress; a caller that does has it taken away with the answer.</summary>
-    public static void SetAttributes(IUserData userData, List<string> attributeNames, Action<ResponseStatus>? callback) =>
-        Send<SetUserAttributesResponse>(() => new SetUserAttributesRequest { UserAttributes = userData.ToAttributes(attributeNames) },
-            Status(callback), progress: Progress.HiddenOnly);
+    /// <summary>The way of every record to the server. Shows no progress; a caller that does has it taken away with the answer.
+    /// What can't be saved goes along with the next save.</summary>
+    public static void SetAttributes(IUserData userData, List<string> attributeNames, Action<ResponseStatus>? callback)
+    {
+        List<string> names = [];
+        Send<SetUserAttributesResponse>(() =>
+        {
+            names = (userData as UserData)?.WithUnsaved(attributeNames) ?? attributeNames;
+            return new SetUserAttributesRequest { UserAttributes = userData.ToAttributes(names) };
+        }, reply =>
+        {
+            (userData as UserData)?.SaveEnded(names, IsGood(reply));
+            callback?.Invoke(reply.ResponseStatus);
+        }, progress: callback == null ? Progress.None : Progress.HiddenOnly);
+    }
 
     /// <summary>Saves records together with the gear that a superstar puts on.</summary>
     public static void SetUserGearAttributes(IUserData userData, List<string> attributeNames, string gearId, string wrestlerId,

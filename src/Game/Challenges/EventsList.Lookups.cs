@@ -1,0 +1,83 @@
+namespace Korvanta.Challenges;
+
+public partial class EventsList
+{
+    bool sorted;
+
+    /// <summary>The running event of a kind; no kind means any. At the very moment of its end it still counts.</summary>
+    public EventDefinition? GetActiveEvent(SecureString? strType = null) => GetEventByDate(TimeManager.Now(), strType ?? EventConfig.EventType.Any);
+
+    public EventDefinition? GetEventByDate(DateTime dt, SecureString type) =>
+        Find(definition => definition.EventStartDate <= dt && dt <= definition.EventEndDate && definition.IsType(type));
+
+    public EventDefinition? GetEventAfterDate(DateTime dt, SecureString type) =>
+        Find(definition => definition.EventStartDate > dt && definition.IsType(type));
+
+    /// <summary>The running event of the kind, else the next one.</summary>
+    public EventDefinition? GetNextActiveEvent(SecureString type) =>
+        GetEventByDate(TimeManager.Now(), type) ?? GetEventAfterDate(TimeManager.Now(), type);
+
+    public bool IsEventActive(SecureString type) => GetNextActiveEvent(type)?.IsActive() ?? false;
+
+    /// <summary>By the group's id and the event's own, joined by "_".</summary>
+    public EventDefinition? GetEventByID(string? strID)
+    {
+        if (strID?.Split('_') is not [var group, var id]) return null;
+        foreach (var events in Items)
+            if (events.IDProxy == group && Array.Find(events.Items, definition => definition.DatesAreValid && definition.InternalIDProxy == id) is { } found)
+                return found;
+        return null;
+    }
+
+    public string? GetEventIDFromEvent(EventDefinition ed) =>
+        Array.Find(Items, events => events.Items.Contains(ed)) is { } group ? $"{group.IDProxy}_{ed.InternalIDProxy}" : null;
+
+    /// <summary>Groups and their events, each by the first start.</summary>
+    public void EnsureSorted()
+    {
+        if (sorted) return;
+        sorted = true;
+        foreach (var events in Items) Array.Sort(events.Items, static (a, b) => a.EventStartDate.CompareTo(b.EventStartDate));
+        Array.Sort(Items, static (a, b) => a.CompareTo(b));
+    }
+
+    EventDefinition? Find(Predicate<EventDefinition> fits)
+    {
+        EnsureSorted();
+        foreach (var events in Items)
+            if (Array.Find(events.Items, definition => definition.DatesAreValid && fits(definition)) is { } found) return found;
+        return null;
+    }
+}
+
+public partial class Events
+{
+    /// <summary>By the start of the first event; a group without any stands last.</summary>
+    public int CompareTo(Events that) => Start.CompareTo(that.Start);
+
+    DateTime Start => Items.Length > 0 ? Items[0].EventStartDate : DateTime.MaxValue;
+}
+
+public partial class EventDefinition
+{
+    string? cachedEventID;
+
+    public string? GetEventID() => cachedEventID ??= AppManager.Instance.Configuration.EventsList.GetEventIDFromEvent(this);
+
+    /// <summary>The first half of an event's id; empty for none.</summary>
+    public static string GetGroupId(string? clubEventId)
+    {
+        if (string.IsNullOrEmpty(clubEventId)) return "";
+        if (clubEventId.Split('_') is [var group, _]) return group;
+        Log.Error($"GetGroupIdAsInt: Malformed ID: {clubEventId} | Expecting 'group_definition' format");
+        return "";
+    }
+
+    public EventConfig? GetEventConfig() => AppManager.Instance.Configuration.EventConfigs.GetEventConfigByID(EventConfigID);
+
+    public bool IsType(SecureString? type) => type is not null && (type == "Any" || GetEventConfig()?.TypeProxy == type.getValue());
+
+    public bool IsActive() => AppManagerUtils.HasDateStarted(EventStartDate) && !AppManagerUtils.HasDateFinished(EventEndDate);
+    public bool IsUpcoming() => !AppManagerUtils.HasDateStarted(EventStartDate) && !AppManagerUtils.HasDateFinished(EventEndDate);
+    public bool IsExpired() => AppManagerUtils.HasDateFinished(EventEndDate);
+}

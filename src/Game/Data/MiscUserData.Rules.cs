@@ -1,0 +1,78 @@
+namespace Korvanta.Data;
+
+public sealed partial class MiscUserData
+{
+    static AppManager App => AppManager.Instance;
+    static TraitRelatedGameTuning Tuning => App.Configuration.TraitRelatedGameTuning;
+
+    public bool HasRatedAppEver => !string.IsNullOrEmpty(FirstRatedAppVersion);
+
+    bool HasRatedAppThisVersion => RatedAppVersion == Config.VersionNumber;
+
+    /// <summary>Asked before the player is: once for each version, and only those who have played a while.</summary>
+    public bool CanRateThisApp
+    {
+        get
+        {
+            var settings = App.Configuration.MiscAppConfig;
+            var user = App.UserData;
+            return !HasRatedAppThisVersion
+                && App.Configuration.UserXPTable.GetLevelForUserXP(user.UserProgressionData.UserXP, user) >= settings.RateLevelMin
+                && user.UserStatsData.OverallMatchesWon >= settings.RateWinMin;
+        }
+    }
+
+    /// <summary>In milliseconds since 1970, despite the name.</summary>
+    public long GetLastCVAClaimedTimeSec(VideoRewardType rewardType) => Claims(rewardType)?.LastClaimedTimeSec ?? 0;
+
+    public int GetCVAsWatchedToday(VideoRewardType rewardType) => Claims(rewardType)?.CVAsWatchedToday ?? 0;
+
+    public void SetLastCVAClaimedTimeSec(VideoRewardType rewardType, long timeSec)
+    {
+        if (Claims(rewardType) is not { } claims)
+            (CVAData ??= []).Add(claims = new CVAData { Type = rewardType });
+        claims.LastClaimedTimeSec = timeSec;
+        claims.CVAsWatchedToday++;
+    }
+
+    /// <summary>Remembers how well the player hit a meter. On a fast one nothing counts as worse than good.</summary>
+    public void AddTapQuality(EMeterTap meterTap, float fMaxVisualCycle)
+    {
+        MeterTapsUserPoints ??= [];
+        while (MeterTapsUserPoints.Count > 0 && MeterTapsUserPoints.Count >= Tuning.MaxTapsToTrack) MeterTapsUserPoints.RemoveAt(0);
+        if (fMaxVisualCycle <= Tuning.TapMeterFastCycleSpeedAfterWhichWeForceAtLeastGoodForTrackingPurposes && meterTap is EMeterTap.OK or EMeterTap.Poor)
+            meterTap = EMeterTap.Good;
+        MeterTapsUserPoints.Add(Score(meterTap));
+    }
+
+    /// <summary>0 for nothing but poor taps, 0.5 for decent ones, 1 for perfect ones; taps not made yet count as poor.</summary>
+    public float GetAverageTapQualityForThisUser()
+    {
+        int count = Tuning.MaxTapsToTrack;
+        var poor = (float)Tuning.ValueForPoorTap;
+        var missing = Math.Max(0, count - (MeterTapsUserPoints?.Count ?? 0));
+        var sum = (MeterTapsUserPoints?.Sum() ?? 0) + missing * (poor + (IsAdvanced ? Tuning.ExtraValueForPoorTapAdvancedUser : 0f));
+        float best = count * Tuning.ValueForPerfectTap, decent = count * Tuning.ExpectedValueAvgDecentTap, worst = count * poor;
+        if (sum == decent) return 0.5f;
+        return sum < decent ? (sum - worst) / (decent - worst) * 0.5f : (sum - decent) / (best - decent) * 0.5f + 0.5f;
+    }
+
+    static bool IsAdvanced => App.UserData.UserStatsData.OverallMatchesWon >= Tuning.WinsBeforeUsingAdvancedUserTapValues;
+    static bool IsBeginning => App.UserData.UserStatsData.OverallMatchesWon < Tuning.WinsBeforeUsingStandardUserTapValues;
+
+    static float Score(EMeterTap tap)
+    {
+        var (value, advanced, beginning) = tap switch
+        {
+            EMeterTap.Perfect => (Tuning.ValueForPerfectTap, Tuning.ExtraValueForPerfectTapAdvancedUser, Tuning.ExtraValueForPerfectTapBeginningUser),
+            EMeterTap.Great => (Tuning.ValueForGreatTap, Tuning.ExtraValueForGreatTapAdvancedUser, Tuning.ExtraValueForGreatTapBeginningUser),
+            EMeterTap.Good => (Tuning.ValueForGoodTap, Tuning.ExtraValueForGoodTapAdvancedUser, Tuning.ExtraValueForGoodTapBeginningUser),
+            EMeterTap.OK => (Tuning.ValueForOKTap, Tuning.ExtraValueForOKTapAdvancedUser, Tuning.ExtraValueForOKTapBeginningUser),
+            EMeterTap.Poor => (Tuning.ValueForPoorTap, Tuning.ExtraValueForPoorTapAdvancedUser, Tuning.ExtraValueForPoorTapBeginningUser),
+            _ => default,
+        };
+        return (float)value + (IsAdvanced ? advanced : IsBeginning ? beginning : 0f);
+    }
+
+    CVAData? Claims(VideoRewardType type) => CVAData?.Find(claims => claims.Type == type);
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+using System.Reflection;
+using Korvanta.GameServer;
+
+namespace Korvanta.Data;
+
+// The records and values that the server keeps for the player, each under the name of its property.
+public sealed partial class UserData
+{
+    static readonly string[] savedNames =
+    [
+        nameof(RosterData), nameof(BestBrandBattleRosterData), nameof(PvPTeamData), nameof(CurrentBrandBattleRosterData),
+        nameof(DailyObjectiveUserData), nameof(HasMonetizedCount), nameof(IAPAmountSpentInCents), nameof(DateOfMostRecentPurchase),
+        nameof(UserProgressionData), nameof(UserAchievementData), nameof(UserTieredSpendingData), nameof(MiscUserData),
+        nameof(UserABTestGroups), nameof(PlayerStats), nameof(UserStatsData), nameof(EnergyData), nameof(StorylineEnergyData),
+        nameof(PrimeEventData), nameof(ActiveClubEventData), nameof(PurchaseLimit), nameof(LastKnownClubName),
+        nameof(LastKnownClubCollectDate), nameof(LastKnownClubCollectEvent), nameof(UserCollectionEventData), nameof(UserAwardData),
+        nameof(UserDailyStoreData), nameof(FenStorylineData), nameof(VexmoorStorylineData), nameof(OpenStorylineData),
+        nameof(DailyCyclicalStorylineData), nameof(ChampionshipStorylineData), nameof(UserStorylineData),
+        nameof(UserStorylineSpecialtyPackData), nameof(LimitedTimeStorylineData), nameof(ShowWarning), nameof(ShowWarningCount),
+        nameof(DailyStoreRewardBoxesData), nameof(UpsellUserData), nameof(UserHelpData), nameof(UserTowerBattleData),
+        nameof(BestTowerBattleTeamData), nameof(UserMysteryBoxesData), nameof(InactivePlayers), nameof(LockedActivePlayers),
+        nameof(LockedInactivePlayers),
+    ];
+
+    static readonly Dictionary<string, PropertyInfo> saved = savedNames.ToDictionary(name => name, name => typeof(UserData).GetProperty(name)!);
+
+    readonly HashSet<string> unreadable = [], unsaved = [];
+
+    /// <summary>All that a login asks for. Each caller gets a list of his own.</summary>
+    public static List<string> DefaultUserAttributes => [.. savedNames];
+
+    /// <summary>Records that came from the server and made no sense here. They are never written back, so nothing is lost
+    /// while this lasts; but the player must not go on with the empty ones that stand in their place.</summary>
+    public IReadOnlyCollection<string> UnreadableAttributes => unreadable;
+
+    /// <summary>One entry for each name that has something to save, in the order of the names.</summary>
+    public List<UserAttribute> ToAttributes(List<string> attributeNames)
+    {
+        var attributes = new List<UserAttribute>();
+        foreach (var name in attributeNames)
+        {
+            if (unreadable.Contains(name)) Log.Error($"Not saved, because it could not be read: {name}");
+            else if (!saved.TryGetValue(name, out var property) || property.GetValue(this) is not { } value) Log.Error($"Invalid user attribute: {name}");
+            else attributes.Add(new UserAttribute { AttributeName = name, AttributeValue = Write(value) });
+        }
+        return attributes;
+    }
+
+    /// <summary>Puts new records in the place of those that the list names. Tells whether the player is complete.</summary>
+    public bool FromAttributes(List<UserAttribute>? userAttributes)
+    {
+        if (userAttributes == null) return true;
+        foreach (var attribute in userAttributes)
+        {
+            if (attribute.AttributeName is not { } name || string.IsNullOrEmpty(attribute.AttributeValue)) continue;
+            if (!saved.TryGetValue(name, out var property))
+            {
+                Log.Error($"Error processing {name} : no such attribute");
+                continue;
+            }
+            try
+            {
+                property.SetValue(this, Read(property.PropertyType, attribute.AttributeValue));
+                unreadable.Remove(name);
+            }
+            catch (Exception error)
+            {
+                unreadable.Add(name);
+                Log.Error($"Error processing {name}, {attribute.AttributeValue.Length} characters", error);
+            }
+        }
+        return IsValid([nameof(RosterData), nameof(UserProgressionData)]);
+    }
+
+    public bool IsValid(List<string> attributeNames) =>
+        !string.IsNullOrEmpty(ID) && !string.IsNullOrEmpty(Name)
+        && !(attributeNames.Contains(nameof(UserProgressionData)) && UserProgressionData is null);
+
+    /// <summary>Saves the tracked records that changed, and with them the names that the caller gives.</summary>
+    public void SaveManagedUserData(List<string>? attribs, Action? callback)
+    {
+        attribs ??= [];
+        AddIfDirty(attribs, UserProgressionData, nameof(UserProgressionData));
+        AddIfDirty(attribs, ActiveClubEventData, nameof(ActiveClubEventData));
+        AddIfDirty(attribs, UserStorylineData, nameof(UserStorylineData));
+        AddIfDirty(attribs, FenStorylineData, nameof(FenStorylineData));
+        AddIfDirty(attribs, VexmoorStorylineData, nameof(VexmoorStorylineData));
+        AddIfDirty(attribs, OpenStorylineData, nameof(OpenStorylineData));
+        AddIfDirty(attribs, DailyCyclicalStorylineData, nameof(DailyCyclicalStorylineData));
+        AddIfDirty(attribs, UserDailyStoreData, nameof(UserDailyStoreData));
+        AddIfDirty(attribs, LimitedTimeStorylineData, nameof(LimitedTimeStorylineData));
+        AddIfDirty(attribs, ChampionshipStorylineData, nameof(ChampionshipStorylineData));
+        AddIfDirty(attribs, UserStorylineSpecialtyPackData, nameof(UserStorylineSpecialtyPackData));
+        if (attribs.Count > 0) GameActions.StoreActions.SaveAttributes(attribs, callback);
+        else callback?.Invoke();
+    }
+
+    /// <summary>The names of the two tracked records that joining a club sends along.</summary>
+    public List<string> GetManagedUserData(List<string>? attribs)
+    {
+        attribs ??= [];
+        AddIfDirty(attribs, UserProgressionData, nameof(UserProgressionData));
+        AddIfDirty(attribs, ActiveClubEventData, nameof(ActiveClubEventData));
+        return attribs;
+    }
+
+    internal List<string> WithUnsaved(List<string> attributeNames) => [.. attributeNames, .. unsaved.Except(attributeNames)];
+
+    /// <summary>Records whose save failed go along with the next one, whoever asks for it.</summary>
+    internal void SaveEnded(List<string> attributeNames, bool saved)
+    {
+        if (saved) unsaved.ExceptWith(attributeNames);
+        else unsaved.UnionWith(attributeNames);
+    }
+
+    static void AddIfDirty(List<string> attribs, IManagedData data, string name)
+    {
+        if (!data.IsDirty()) return;
+        if (!attribs.Contains(name)) attribs.Add(name);
+        data.ClearDirty();
+    }
+
+    // XML has "true" where a plain value has "True": these texts are a format of their own.
+    static string Write(object value) => value switch
+    {
+        IRecord record => record.ToXML(),
+        IFormattable plain => plain.ToString(null, CultureInfo.InvariantCulture),
+        _ => value.ToString()!,
+    };
+
+    static object Read(Type type, string text)
+    {
+        if (typeof(IRecord).IsAssignableFrom(type))
+            return typeof(Serializable<>).MakeGenericType(type).GetMethod(nameof(Serializable<>.FromXML))!
+                .Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)!;
+        return type == typeof(DateTime)
+            ? DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal)
+            : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+    }
+}

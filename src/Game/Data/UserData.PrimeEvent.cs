@@ -1,0 +1,37 @@
+namespace Korvanta.Data;
+
+// The player's place in the prime event. Whoever calls saves it.
+public sealed partial class UserData
+{
+    const int unranked = 1000;
+
+    public void InitPrimeEventData(EventDefinition ed, PrimeEventState state)
+    {
+        UserPrimeEventData._Initialized = false;
+        PrimeEventData = new UserPrimeEventData
+        {
+            PrimeEventID = ed.GetEventID(), State = state, RoundIndexForNextGame = -1, PrimeEventLeaderboardGroupID = "",
+            PrimeEventLeaderboardName = "", MostRecentRank = unranked, LastCollectedPointThresholdRewardIndex = -1, BrandBattleRosterData = new(),
+        };
+        if (userClubData.club?.MiscClubData is { } scores) scores.bLoadedClubEventScoresRecently = false;
+        EnergyData.RefillAll(static _ => UserPrimeEventData._Initialized = true);
+    }
+
+    /// <summary>The weakest opponent comes first.</summary>
+    public void InitUserPrimeEventRoundsData(List<UserDataForMission> opponents)
+    {
+        PrimeEventData.Rounds = [.. opponents.OrderBy(Rating).Select((opponent, index) => new UserPrimeEventRoundData
+        {
+            OpponentId = opponent.ID, OpponentName = opponent.Name, OpponentClubName = opponent.LastKnownClubName, RoundIndex = index,
+            RosterData = opponent.BrandBattleRoster,
+        })];
+        PrimeEventData.RoundIndexForNextGame = 0;
+
+        static float Rating(UserDataForMission opponent)
+        {
+            if (opponent.BrandBattleRoster is { } roster) return roster.CurrentOverallRating;
+            Log.Error($" Brand battle roster Data is null for opponent = {opponent.Name}");
+            return 0;
+        }
+    }
+}

@@ -1,0 +1,83 @@
+namespace Korvanta.Data;
+
+// Superstars that come, are locked, or have gone.
+public sealed partial class UserData
+{
+    /// <summary>Gives the player a superstar he has won, and saves him. Whoever has him already gets a copy for his training.</summary>
+    /// <param name="bFirstPlayerAcquiredInThisTransaction">The dialogs that follow show only what came since the last such call.</param>
+    /// <param name="bShardsChanged">He was there already.</param>
+    public bool AddNewlyAcquiredPlayerToTeam(string id, bool bFirstPlayerAcquiredInThisTransaction, out bool bShardsChanged)
+    {
+        if (bFirstPlayerAcquiredInThisTransaction) RosterPlayerUtils.ResetListOfPlayers();
+        var toSave = new List<string>();
+        if (!MiscUserData.HasAcquiredPlayersToView)
+        {
+            MiscUserData.HasAcquiredPlayersToView = true;
+            toSave.Add(nameof(MiscUserData));
+        }
+
+        var known = RosterData.GetUnlockedPlayerById(id);
+        bShardsChanged = known != null;
+        if (known != null)
+        {
+            RosterPlayerUtils.SetDuplicateRosterPlayerAcquiredInfo(known, isSlugger: false);
+            RosterPlayerUtils.SetShardsEarnedBecauseDuplicatePlayerObtained(1, known);
+            // With a callback, so that a lost call is offered again.
+            GameActions.StoreActions.UpdateCurrenciesAndAttributes([new(ECurrencyType.getCurrencyIdForWrestlerId(id)!, 1)], toSave, "Duplicate_Superstar", () => { });
+            return RosterData.ReorganizeImprovedPlayerOnRosterAsAppropriate(known);
+        }
+
+        var player = new RosterPlayer(id, 1, EChampionship.None);
+        RosterPlayerUtils.SetNonDuplicateRosterPlayerAcquiredInfo(player);
+        RosterData.AddPlayerToUnlocked(player, 0);
+        toSave.Add(nameof(RosterData));
+        GameActions.StoreActions.SaveAttributes(toSave, null);
+        return RosterData.ReorganizeNewlyAcquiredPlayerOntoRosterAsMakesSense(player);
+    }
+
+    public bool LockPlayerID(string id)
+    {
+        if (!IsOnRoster(id)) return false;
+        LockedActivePlayers.AddPlayer(id);
+        MiscUserData.HasLockedRosterPlayer = true;
+        SaveLocks();
+        return true;
+    }
+
+    public bool UnlockPlayerID(string id)
+    {
+        LockedActivePlayers.RemovePlayer(id);
+        LockedInactivePlayers.RemovePlayer(id);
+        MiscUserData.HasUnlockedRosterPlayer = true;
+        SaveLocks();
+        return true;
+    }
+
+    public void ExchangeBetweenLockedLists(string id, LockedPlayers fromList, LockedPlayers toList, bool toInactive)
+    {
+        if (!fromList.IsPlayerLocked(id)) return;
+        fromList.RemovePlayer(id);
+        toList.AddPlayer(id);
+        SaveLocks();
+    }
+
+    /// <summary>Drops the statistics of superstars that the player no longer has. Tells whether there were any.</summary>
+    public bool UpdateStatsToRemoveOldPlayers()
+    {
+        if (PlayerStats?.Items is not { } stats) return false;
+        var gone = stats.Keys.Where(id => !IsOnRoster(id) && App.PlayerDataList.getByID(id) != null).ToList();
+        gone.ForEach(id => stats.Remove(id));
+        return gone.Count > 0;
+    }
+
+    void SaveLocks()
+    {
+        var toSave = new List<string>();
+        if (LockedActivePlayers.NeedsUpdate()) toSave.Add(nameof(LockedActivePlayers));
+        if (LockedInactivePlayers.NeedsUpdate()) toSave.Add(nameof(LockedInactivePlayers));
+        if (toSave.Count == 0) return;
+        LockedActivePlayers.HasUpdated();
+        LockedInactivePlayers.HasUpdated();
+        GameActions.StoreActions.SaveAttributes([.. toSave, nameof(MiscUserData)], null);
+    }
+}

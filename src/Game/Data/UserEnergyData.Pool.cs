@@ -1,0 +1,183 @@
+using Korvanta.GameServer;
+using NoticeType = Korvanta.Services.LocalNotificationCreationData.LocalNotificationType;
+
+namespace Korvanta.Data;
+
+// How a pool fills and empties. Its units are an ordinary balance, which only the server's replies change.
+public sealed partial class UserEnergyData
+{
+    const string primeEnergy = "PRIME_ENERGY", storylineEnergy = "STORYLINE_ENERGY";
+
+    // After a refusal the next try waits a little: screens ask for the level all the time.
+    static readonly TimeSpan pauseAfterFailure = TimeSpan.FromSeconds(10);
+
+    bool isGrowing;
+    DateTime nextTry;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    bool IsStoryline => CurrentEnergyType == storylineEnergy;
+    int Balance => User.GetSecureCurrency(CurrentEnergyType);
+
+    public int GetEnergyMax()
+    {
+        var configuration = App.Configuration;
+        return IsStoryline
+            ? configuration.StorylineEnergyData.GetMaxEnergyAmountByLevel(configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User))
+            : configuration.MiscGameConfig.EventEnergyMax;
+    }
+
+    /// <summary>Seconds in which a unit grows, at least one.</summary>
+    public int GetEnergyTimeSec()
+    {
+        var settings = App.Configuration.MiscGameConfig;
+        if (IsStoryline) return Math.Max(1, (int)settings.StorylineEnergyTimeSec);
+        var faster = CurrentEnergyType == primeEnergy && App.Configuration.EventsList.GetActiveEvent()?.GetEventID() is { } active
+            ? User.userClubData.club?.ClubAccolades?.GetEnergyAccoladeValueForEvent(active) ?? 1 : 1;
+        return Math.Max(1, (int)((int)settings.EventEnergyTimeSec / faster));
+    }
+
+    public int GetEnergyTimeMinutes() => GetEnergyTimeSec() / 60;
+
+    public int GetCurrentEnergy() => UpdateEnergyLevel();
+    public bool IsFull() => UpdateEnergyLevel() == GetEnergyMax();
+    public bool IsEmpty() => UpdateEnergyLevel() == 0;
+
+    /// <summary>Tells the level, and has the server add what has grown since the clock was last set. The clock moves on
+    /// only when the server has done so: a call that fails costs nothing.</summary>
+    public int UpdateEnergyLevel()
+    {
+        int max = GetEnergyMax(), balance = Balance;
+        var now = TimeManager.Now();
+        if (balance >= max || isGrowing || now < nextTry) return balance;
+
+        var unit = TimeSpan.FromSeconds(GetEnergyTimeSec());
+        var before = EnergyTime.getValue();
+        var elapsed = now - before;
+        if (elapsed < unit) return balance;
+        if (elapsed > max * unit) elapsed = max * unit;
+        var units = Math.Min((int)(elapsed / unit), max - balance);
+
+        isGrowing = true;
+        Change(units, "Update_Energy_Level", reply =>
+        {
+            isGrowing = false;
+            if (!IsGood(reply))
+            {
+                nextTry = TimeManager.Now() + pauseAfterFailure;
+                return;
+            }
+            // A spend from the full pool may have set the clock anew meanwhile.
+            if (EnergyTime == before) EnergyTime = now - new TimeSpan(elapsed.Ticks % unit.Ticks);
+            SaveClocks();
+        }, quiet: true);
+        return balance + units;
+    }
+
+    public TimeSpan GetCurrentTimeLeft()
+    {
+        if (UpdateEnergyLevel() >= GetEnergyMax()) return TimeSpan.Zero;
+        var left = EnergyTime + TimeSpan.FromSeconds(GetEnergyTimeSec()) - TimeManager.Now();
+        return left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    }
+
+    public string GetCurrentTimeLeftString()
+    {
+        var left = GetCurrentTimeLeft();
+        return $"{(int)left.TotalMinutes}:{left.Seconds:00}";
+    }
+
+    /// <summary>The unit that grows now, and all that are missing after it.</summary>
+    public TimeSpan GetTimeToFullEnergy()
+    {
+        var missing = GetEnergyMax() - UpdateEnergyLevel();
+        return missing <= 0 ? TimeSpan.Zero : GetCurrentTimeLeft() + (missing - 1) * TimeSpan.FromSeconds(GetEnergyTimeSec());
+    }
+
+    /// <summary>The callback learns whether the server has taken the units.</summary>
+    public void UseEnergy(int count, string? strCategorySpentOn, string? strItemSpentOn, Action<bool>? finishedUpdatingCallback)
+    {
+        var level = UpdateEnergyLevel();
+        if (level < count)
+        {
+            finishedUpdatingCallback?.Invoke(false);
+            return;
+        }
+        // A full pool stood still: it starts to grow with this spend.
+        var starts = level >= GetEnergyMax();
+        if (starts) EnergyTime = TimeManager.Now();
+        Change(-count, "Use_Energy", reply =>
+        {
+            // Unsaved, the old clock would fill the pool again at the next start.
+            if (starts && IsGood(reply)) SaveClocks();
+            RenewNotice();
+            GameAnalytics.ReportCurrencySpentOnAnItem(CurrentEnergyTypeProxy!, count, strItemSpentOn ?? strCategorySpentOn, strCategorySpentOn, null, null);
+            finishedUpdatingCallback?.Invoke(IsGood(reply));
+        });
+    }
+
+    public void RefillOneEnergy(bool silentSave)
+    {
+        if (UpdateEnergyLevel() >= GetEnergyMax()) return;
+        Change(1, "Refill_One_Energy", null);
+        Cancel(NoticeType.FullEnergy);
+        ScheduleNotifications();
+        if (silentSave) SaveClocks();
+    }
+
+    /// <summary>Tops the pool up. One that holds more than its maximum keeps it.</summary>
+    public void RefillAll(Action<bool>? finishedUpdatingCallback)
+    {
+        var missing = GetEnergyMax() - Balance;
+        Cancel(NoticeType.FullEnergy);
+        Cancel(NoticeType.StorylineEnergyFull);
+        if (missing > 0) Change(missing, "Refill_All", reply => finishedUpdatingCallback?.Invoke(IsGood(reply)));
+        else finishedUpdatingCallback?.Invoke(true);
+    }
+
+    /// <summary>May go beyond the maximum.</summary>
+    public void AddEnergyAmount(int AmountToAdd, bool silentSave, string source)
+    {
+        if (AmountToAdd >= 1) Change(AmountToAdd, $"Add_Energy_Amount: {AmountToAdd} ({source})", _ => RenewNotice());
+    }
+
+    /// <summary>A notice when the pool is full, unless the event is over by then.</summary>
+    public void ScheduleNotifications()
+    {
+        var time = TimeManager.Now() + GetTimeToFullEnergy();
+        if (App.Configuration.EventsList.GetEventByID(User.PrimeEventData.PrimeEventID) is not { } running)
+            Log.Error("UserEnergyData::ScheduleNotifications - Event Could not be found by ID");
+        else if (time < running.EventEndDate)
+            Notices?.ScheduleLocalNotification(NoticeType.FullEnergy, time, null);
+    }
+
+    public void ScheduleStorylineNotifications() =>
+        Notices?.ScheduleLocalNotification(NoticeType.StorylineEnergyFull, TimeManager.Now() + GetTimeToFullEnergy(), null);
+
+    static LocalNotificationScheduler? Notices => App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler;
+
+    static void Cancel(NoticeType type) => Notices?.CancelAllScheduledLocalNotificationsOfType(type);
+
+    static void SaveClocks() =>
+        GameActions.StoreActions.SaveAttributes([nameof(UserData.EnergyData), nameof(UserData.StorylineEnergyData)], null);
+
+    static bool IsGood(UpdateUserCurrenciesResponse? reply) => reply?.ResponseStatus == ResponseStatus.NO_ERROR;
+
+    void RenewNotice()
+    {
+        if (CurrentEnergyType == primeEnergy)
+        {
+            Cancel(NoticeType.FullEnergy);
+            ScheduleNotifications();
+        }
+        else if (IsStoryline)
+        {
+            Cancel(NoticeType.StorylineEnergyFull);
+            ScheduleStorylineNotifications();
+        }
+    }
+
+    void Change(int units, string description, Action<UpdateUserCurrenciesResponse>? callback, bool quiet = false) =>
+        Persistence.Currency.UpdateUserCurrency(User, CurrentEnergyTypeProxy!, units, description, callback, quiet);
+}
