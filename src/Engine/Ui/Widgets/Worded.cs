@@ -23,8 +23,9 @@ public abstract class Worded : Widget
         {
             value ??= "";
             if (text == value && !IsKey) return;
+            var shown = Words;
             (text, IsKey) = (value, false);
-            Box.Changed(Node?.Box);
+            if (shown != value) Box.Changed(Node?.Box);
         }
     }
 

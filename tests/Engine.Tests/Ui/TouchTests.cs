@@ -1,0 +1,111 @@
+using Engine;
+using Engine.Ui;
+
+public sealed class TouchTests : UiTest
+{
+    readonly List<string> heard = [];
+
+    Node ShowButtons() => Show("""
+        <Box at="bottom left" size="400 300">
+          <Button name="Below" style="face" size="200 100"><Label style="words" text="text lets touches pass"/></Button>
+          <Box name="Cover" style="face" size="50 100" at="left" offset="100 0"/>
+        </Box>
+        """);
+
+    [Fact]
+    public void The_topmost_face_takes_the_touch()
+    {
+        var node = ShowButtons();
+        node.Find("Below")!.Need<Button>().Clicked = () => heard.Add("below");
+        Tap(node.Find("Below"));
+        Assert.Equal(["below"], heard);
+        Tap(node.Find("Cover"));
+        node.Find("Cover")!.Need<Box>().Through = true;
+        Tap(node.Find("Cover"));
+        Assert.Equal(["below", "below"], heard);
+    }
+
+    [Fact]
+    public void A_click_begins_and_ends_on_the_same_button_that_may_be_pressed()
+    {
+        var node = ShowButtons();
+        var button = node.Find("Below")!.Need<Button>();
+        button.Clicked = () => heard.Add("click");
+        Input.Drag(Middle(button.Node), new(900, 600));
+        Loop.Advance(0.02f);
+        button.Interactable = false;
+        Tap(button.Node);
+        button.Interactable = true;
+        var fade = node.Add<Fade>();
+        fade.Interactable = false;
+        Tap(button.Node);
+        Assert.Empty(heard);
+        fade.Remove();
+        Tap(button.Node);
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void A_moved_touch_belongs_to_the_list_and_no_longer_to_its_button()
+    {
+        var node = Show("""
+            <ScrollView at="bottom left" size="200 300">
+              <Column><Button name="First" style="face" size="* 100"/><Box style="face" size="* 900"/></Column>
+            </ScrollView>
+            """);
+        node.Find("First")!.Need<Button>().Clicked = () => heard.Add("click");
+        var view = node.Need<ScrollView>();
+        var scrolled = new List<float>();
+        view.Scrolled = at => scrolled.Add(at.Y);
+        Input.Drag(new(100, 250), new(100, 290));
+        Loop.Advance(0.02f);
+        Assert.Empty(heard);
+        Assert.Equal(1 - 40 / 700f, scrolled[0], 0.001f);
+        view.Position = new(0, 0);
+        Loop.Play(1);
+        Assert.Equal(0, view.Position.Y, 0.001f);
+        Input.Roll(new(100, 100), 1);
+        Loop.Play(1);
+        Assert.Equal(90 / 700f, view.Position.Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_text_input_hears_of_the_click_beside_it_first_and_keeps_its_keys()
+    {
+        var node = Show("""
+            <Row at="bottom left" size="400 100"><TextInput name="Text" size="200 *" maxLength="4"/><Button name="Send" style="face" size="200 *"/></Row>
+            """);
+        var input = node.Find("Text")!.Need<TextInput>();
+        input.Left = () => heard.Add($"left {input.Text}");
+        node.Find("Send")!.Need<Button>().Clicked = () => heard.Add("send");
+        Tap(input.Node);
+        Input.Type("h");
+        Input.Type("ello");
+        Input.Press(Key.W);
+        Input.Press(Key.Escape);
+        Loop.Advance(0.02f);
+        Assert.Equal(("hell", false, true), (input.Text, Input.IsPressed(Key.W), Input.IsPressed(Key.Escape)));
+        Input.Press(Key.Backspace);
+        Tap(node.Find("Send"));
+        Assert.Equal(["left hel", "send"], heard);
+        Assert.Null(Input.Focus);
+    }
+
+    [Fact]
+    public void Toggles_of_a_group_exclude_each_other_and_tell_of_every_change()
+    {
+        var node = Show("""
+            <Row name="Tabs" at="bottom left" size="300 50">
+              <Toggle name="A" group="Tabs" isOn="yes" style="face" size="100 *"/><Toggle name="B" group="Tabs" style="face" size="100 *"/>
+            </Row>
+            """);
+        var (a, b) = (node.Find("A")!.Need<Toggle>(), node.Find("B")!.Need<Toggle>());
+        a.Changed = on => heard.Add($"a {on}");
+        b.Changed = on => heard.Add($"b {on}");
+        Tap(b.Node);
+        Tap(b.Node);
+        a.IsOn = true;
+        b.SetQuietly(true);
+        Assert.Equal(["a False", "b True", "b False", "a True"], heard);
+    }
+}

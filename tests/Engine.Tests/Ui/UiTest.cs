@@ -1,0 +1,64 @@
+using Engine;
+using Engine.Ui;
+
+/// <summary>Writes layout files into the test's folder and shows them on a canvas of 1280 x 720.</summary>
+public abstract class UiTest : InWorld
+{
+    static int files;
+
+    protected UiTest()
+    {
+        Screen.Resize(1280, 720);
+        File.WriteAllText(Path.Combine(Folder, "test.style.xml"), """
+            <Styles>
+              <Inks Dark="101010" Light="F0F0F0"/>
+              <Style name="words" size="20" ink="Light"/>
+              <Style name="words:paper" ink="Dark"/>
+              <Style name="prose" like="words" wrap="yes"/>
+              <Style name="face" face="Dark"/>
+              <Style name="sheet" face="Light" ground="paper" padding="10 20"/>
+            </Styles>
+            """);
+    }
+
+    /// <summary>The name under which a layout with this text is known from now on.</summary>
+    protected string Write(string xml, string? name = null)
+    {
+        name ??= $"Test{++files}";
+        File.WriteAllText(Path.Combine(Folder, name + ".ui.xml"), xml.ReplaceLineEndings("\n"));
+        Layout.AddFolder(Folder);
+        return name;
+    }
+
+    protected Node Show(string xml)
+    {
+        var node = Layout.Need(Write(xml)).Copy();
+        var canvas = new Node("Canvas");
+        canvas.Add<Box>();
+        canvas.Add<Canvas>();
+        node.Parent = canvas;
+        Loop.Advance(0.02f);
+        return node;
+    }
+
+    /// <summary>Left, bottom, width and height on the screen.</summary>
+    protected static (float X, float Y, float Width, float Height) Place(Node? node)
+    {
+        var box = node!.Need<Box>();
+        var size = (box.Width, box.Height);
+        var corner = Pointing.Inside(node, Vector2.Zero);
+        return (-corner.X, -corner.Y, size.Width, size.Height);
+    }
+
+    protected static Vector2 Middle(Node? node)
+    {
+        var (x, y, width, height) = Place(node);
+        return new(x + width / 2, y + height / 2);
+    }
+
+    protected static void Tap(Node? node)
+    {
+        Input.Tap(Middle(node));
+        Loop.Advance(0.02f);
+    }
+}
