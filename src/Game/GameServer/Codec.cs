@@ -30,7 +30,7 @@ namespace Korvanta.GameServer
         public const int BUFFER_SIZE = 16384;
 
         /// <summary>More than any body or file of ours; stops a few bytes from unpacking into all memory.</summary>
-        public const int LargestBody = 256 << 20;
+        public int LargestBody { get; init; } = 256 << 20;
 
         readonly BaseGameServerEncryptor encryptor;
 

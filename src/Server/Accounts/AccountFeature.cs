@@ -1,0 +1,173 @@
+using System.Net.Mail;
+using System.Security.Cryptography;
+using Korvanta.Server.Economy;
+using Korvanta.Server.Storage;
+using Korvanta.Server.Users;
+
+namespace Korvanta.Server.Accounts;
+
+/// <summary>Signing up, in and out, and forgotten passwords.</summary>
+public sealed class AccountFeature(
+    Database database, Sessions sessions, UserDirectory users, Attributes attributes, Balances balances,
+    Catalogue catalogue, Mailbox mailbox, Patience patience, ServerSettings settings, ServerClock clock) : IFeature
+{
+    const int ShortestDevice = 6, LongestDevice = 200;
+    static readonly TimeSpan codeLife = TimeSpan.FromMinutes(30);
+
+    public void Register(Handlers on)
+    {
+        on.Anybody<CreateAccountRequest, CreateAccountResponse>(CreateAccount);
+        on.Anybody<LoginRequest, LoginResponse>(Login);
+        on.Anybody<DeviceLoginRequest, DeviceLoginResponse>(DeviceLogin);
+        on.Anybody<EmailLoginRequest, EmailLoginResponse>(EmailLogin, CheckPassword);
+        on.Player<CreateEmailAccountRequest, CreateEmailAccountResponse>(CreateEmailAccount, request => HashPassword(request.Password));
+        on.Anybody<SendPasswordCodeRequest, SendPasswordCodeResponse>(SendPasswordCode);
+        on.Anybody<ResetPasswordWithCodeRequest, ResetPasswordWithCodeResponse>(ResetPassword, request => HashPassword(request.Password));
+        on.Player<LogoutRequest, LogoutResponse>(Logout);
+        on.Absent<FacebookConnectRequest, FacebookConnectResponse>();
+        on.Absent<AppleConnectRequest, AppleConnectResponse>();
+    }
+
+    CreateAccountResponse CreateAccount(Call call, CreateAccountRequest request)
+    {
+        RefuseIfAsked();
+        var device = Device(request.DeviceId);
+        var userId = users.ByDevice(device);
+        if (userId == null)
+        {
+            userId = users.Add(users.FreeNickname(request.Nickname), device);
+            balances.Change(userId, catalogue.OpeningBalances());
+            call.Remember(userId);
+        }
+        else if (call.Outcome != userId)
+            return new() { ResponseStatus = ResponseStatus.ACCOUNT_ALREADY_EXISTS };
+        attributes.Save(userId, request.UserAttributes);
+        return new()
+        {
+            Session = sessions.Open(userId, SessionType.DEVICE),
+            User = users.Describe(userId, userId),
+            UserAttributes = attributes.Read(userId, request.UserAttributes?.ConvertAll(attribute => attribute.AttributeName!), userId),
+            UserCurrencies = balances.All(userId),
+        };
+    }
+
+    LoginResponse Login(Call call, LoginRequest request)
+    {
+        RefuseIfAsked();
+        if (!call.IsSignedIn) return new() { ResponseStatus = ResponseStatus.NOT_FOUND };
+        return new()
+        {
+            Session = sessions.Describe(call.Session!, call.UserId),
+            User = users.Describe(call.UserId, call.UserId),
+            UserAttributes = attributes.Read(call.UserId, request.AttributeNames, call.UserId),
+            UserCurrencies = balances.All(call.UserId),
+        };
+    }
+
+    DeviceLoginResponse DeviceLogin(Call call, DeviceLoginRequest request)
+    {
+        RefuseIfAsked();
+        if (users.ByDevice(Device(request.DeviceId)) is not { } userId) return new() { ResponseStatus = ResponseStatus.NOT_FOUND };
+        return new()
+        {
+            Session = sessions.Open(userId, SessionType.DEVICE),
+            User = users.Describe(userId, userId),
+            UserAttributes = attributes.Read(userId, request.AttributeNames, userId),
+            UserCurrencies = balances.All(userId),
+        };
+    }
+
+    EmailLoginResponse EmailLogin(Call call, EmailLoginRequest request)
+    {
+        RefuseIfAsked();
+        // The password may have changed since it was checked outside of this transaction.
+        if (call.Prepared is not (string userId, string hash) || database.Text($"select password from users where id = {userId}") != hash)
+            return new() { ResponseStatus = ResponseStatus.INVALID_USERNAME_OR_PASSWORD };
+        return new()
+        {
+            Session = sessions.Open(userId, SessionType.EMAIL),
+            User = users.Describe(userId, userId),
+            UserAttributes = attributes.Read(userId, request.AttributeNames, userId),
+            UserCurrencies = balances.All(userId),
+        };
+    }
+
+    CreateEmailAccountResponse CreateEmailAccount(Call call, CreateEmailAccountRequest request)
+    {
+        if (!IsEmail(request.Email)) return new() { ResponseStatus = ResponseStatus.INVALID_DATA };
+        if (call.Prepared is not string hash) return new() { ResponseStatus = ResponseStatus.INVALID_PASSWORD };
+        var email = UserDirectory.Fold(request.Email!);
+        if (users.ByEmail(email) is { } owner && owner != call.UserId) return new() { ResponseStatus = ResponseStatus.ACCOUNT_ALREADY_EXISTS };
+        // Whoever holds only a session must not be able to take the account over for good.
+        if (!call.IsRepeat && database.Any($"select 1 from users where id = {call.UserId} and email is not null"))
+            return new() { ResponseStatus = ResponseStatus.ACCOUNT_ALREADY_EXISTS };
+        database.Run($"update users set email = {email}, password = {hash} where id = {call.UserId}");
+        call.Remember();
+        return new()
+        {
+            Session = sessions.Open(call.UserId, SessionType.EMAIL),
+            User = users.Describe(call.UserId, call.UserId),
+            UserCurrencies = balances.All(call.UserId),
+        };
+    }
+
+    LogoutResponse Logout(Call call, LogoutRequest request)
+    {
+        sessions.Close(call.Session!);
+        return new();
+    }
+
+    /// <summary>Answers alike whether or not there is such an account.</summary>
+    SendPasswordCodeResponse SendPasswordCode(Call call, SendPasswordCodeRequest request)
+    {
+        if (!IsEmail(request.Email)) return new() { ResponseStatus = ResponseStatus.INVALID_DATA };
+        var email = UserDirectory.Fold(request.Email!);
+        if (!patience.Allows("code " + email, 3, TimeSpan.FromMinutes(15)) || users.ByEmail(email) is not { } userId) return new();
+        var code = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", 16);
+        database.Run($"delete from password_codes where user_id = {userId}");
+        database.Run($"insert into password_codes values ({Sessions.Hash(code)}, {userId}, {clock.Milliseconds + (long)codeLife.TotalMilliseconds})");
+        call.AfterReply(() => mailbox.Send(email, "Your new password",
+            $"Enter this code with a new password within {codeLife.TotalMinutes} minutes:\n\n{code}\n\nIf you didn't ask for it, do nothing."));
+        return new();
+    }
+
+    ResetPasswordWithCodeResponse ResetPassword(Call call, ResetPasswordWithCodeRequest request)
+    {
+        if (!patience.Allows("reset", 10, TimeSpan.FromMinutes(1))) return new() { ResponseStatus = ResponseStatus.TEMPORARY_BAN };
+        if (call.Prepared is not string hash) return new() { ResponseStatus = ResponseStatus.INVALID_PASSWORD };
+        var code = Sessions.Hash((request.Code ?? "").Trim().ToUpperInvariant());
+        if (database.Text($"select user_id from password_codes where code = {code} and expires > {clock.Milliseconds}") is not { } userId)
+            return new() { ResponseStatus = ResponseStatus.INVALID_DATA };
+        database.Run($"delete from password_codes where user_id = {userId}");
+        database.Run($"update users set password = {hash} where id = {userId}");
+        sessions.CloseAll(userId);
+        return new();
+    }
+
+    /// <summary>User and password hash when both fit. Takes its time, so it runs before the transaction.</summary>
+    object? CheckPassword(EmailLoginRequest request)
+    {
+        if (request.Email is not { Length: <= 254 } || request.Password is not { Length: <= Passwords.Longest }) return null;
+        var email = UserDirectory.Fold(request.Email);
+        if (!patience.Allows("login " + email, 10, TimeSpan.FromMinutes(5)) || !MayHash()) return null;
+        var found = database.Write(() => database.First($"select id, password from users where email = {email}", row => new { Id = row.GetString(0), Hash = row.Text(1) }));
+        return Passwords.Fits(request.Password, found?.Hash) ? (found!.Id, found.Hash!) : null;
+    }
+
+    object? HashPassword(string? password) =>
+        password is { Length: >= Passwords.Shortest and <= Passwords.Longest } && MayHash() ? Passwords.Hash(password) : null;
+
+    // Slow hashes are dear for us too.
+    bool MayHash() => patience.Allows("hashes", 120, TimeSpan.FromMinutes(1));
+
+    static byte[] Device(string? secret) => secret is { Length: >= ShortestDevice and <= LongestDevice }
+        ? Sessions.Hash(secret)
+        : throw new Refusal(ResponseStatus.INVALID_LOGIN_REQUEST, "No proper device id");
+
+    static bool IsEmail(string? text) => text is { Length: <= 254 } && MailAddress.TryCreate(text.Trim(), out var address) && address.Address == text.Trim();
+
+    void RefuseIfAsked()
+    {
+        if (settings.RefuseLogins is { } status) throw new Refusal(status);
+    }
+}

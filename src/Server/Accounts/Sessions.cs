@@ -1,0 +1,50 @@
+using System.Security.Cryptography;
+using System.Text;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Accounts;
+
+/// <summary>Who speaks. The secrets of sessions and devices are known here by their hashes only.</summary>
+public sealed class Sessions(Database database, ServerClock clock)
+{
+    const int MostForOneUser = 20;
+    const long UseIsNotedEvery = 60 * 60 * 1000;
+
+    public string? UserOf(string? session)
+    {
+        if (session is not { Length: > 0 and <= 100 }) return null;
+        var token = Hash(session);
+        var found = database.First($"select user_id, used from sessions where token = {token}", row => new { User = row.GetString(0), Used = row.GetInt64(1) });
+        if (found == null) return null;
+        var now = clock.Milliseconds;
+        if (Math.Abs(now - found.Used) > UseIsNotedEvery)
+        {
+            database.Run($"update sessions set used = {now} where token = {token}");
+            database.Run($"update users set seen = {now} where id = {found.User}");
+        }
+        return found.User;
+    }
+
+    public Session Open(string userId, SessionType type)
+    {
+        var secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+        database.Run($"delete from sessions where token in (select token from sessions where user_id = {userId} order by used desc limit -1 offset {MostForOneUser - 1})");
+        database.Run($"insert into sessions values ({Hash(secret)}, {userId}, {(int)type}, {clock.Milliseconds})");
+        return new() { SessionId = secret, UserId = userId, SessionType = type };
+    }
+
+    /// <summary>The session that a call carries, as its login reply tells it again.</summary>
+    public Session Describe(string session, string userId) => new()
+    {
+        SessionId = session,
+        UserId = userId,
+        SessionType = (SessionType)database.Number($"select type from sessions where token = {Hash(session)}"),
+    };
+
+    public void Close(string session) => database.Run($"delete from sessions where token = {Hash(session)}");
+
+    public void CloseAll(string userId) => database.Run($"delete from sessions where user_id = {userId}");
+
+    /// <summary>Good for long random secrets only; passwords need <see cref="Passwords"/>.</summary>
+    public static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Korvanta.Server.Content;
+
+/// <summary>The part of the content that is meant for the server alone: pages of blocks, each a word with a value and lines below.</summary>
+public sealed class ServerPages(ServerSettings settings, ServerClock clock)
+{
+    public const string Folder = "server";
+
+    readonly string folder = Path.Combine(settings.Content, Config.VersionNumber, Folder);
+    readonly Dictionary<string, (DateTime Day, List<XElement> Blocks)> read = [];
+
+    /// <summary>The blocks of a page with the dates of today; none when the content lacks the page.</summary>
+    public List<XElement> Read(string page)
+    {
+        lock (read)
+        {
+            var day = clock.Now.Date;
+            if (read.TryGetValue(page, out var known) && known.Day == day) return known.Blocks;
+            var file = Path.Combine(folder, page + ".xml");
+            List<XElement> blocks = File.Exists(file) ? [.. XElement.Parse(Calendar.Apply(File.ReadAllText(file), clock.Now)).Elements()] : [];
+            read[page] = (day, blocks);
+            return blocks;
+        }
+    }
+}
+
+/// <summary>Reading the lines of a block.</summary>
+static class Blocks
+{
+    public static string Value(this XElement block) => (string?)block.Attribute("value") ?? "";
+
+    public static string? Line(this XElement block, string word) => block.Element(word)?.Value();
+
+    public static int Number(this XElement block, string word) =>
+        int.TryParse(block.Line(word), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public static long? Time(this XElement block, string word) =>
+        DateTime.TryParseExact(block.Line(word), "MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? (long)(date - DateTime.UnixEpoch).TotalMilliseconds : null;
+
+    /// <summary>Whether the block's "from" and "to" leave room for this moment.</summary>
+    public static bool Holds(this XElement block, long now) => now >= (block.Time("from") ?? long.MinValue) && now < (block.Time("to") ?? long.MaxValue);
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Xml.Linq;
+
+namespace Korvanta.Server.Economy;
+
+/// <summary>What the server has to know of the content to judge by itself: prices, recipes, packs and superstars.</summary>
+public sealed class Catalogue
+{
+    static readonly XElement nothing = new("nothing");
+
+    readonly string folder;
+    readonly Lazy<XElement> configuration;
+    readonly Lazy<XElement> campaigns;
+    readonly Lazy<Dictionary<string, Recipe>> recipes;
+    readonly Lazy<HashSet<string>> gear;
+    readonly Lazy<Dictionary<string, GoldPack>> packs;
+    readonly Lazy<List<Superstar>> superstars;
+    readonly Lazy<string[][]> nicknames;
+
+    public Catalogue(ServerSettings settings)
+    {
+        folder = Path.Combine(settings.Content, Config.VersionNumber);
+        configuration = new(() => Read("Configuration.xml"));
+        campaigns = new(() => Read("CampaignDataList.xml"));
+        recipes = new(() => Table("ZRWGearFusionData.xml", "GearFusionFormula", Recipe.Read));
+        gear = new(() => [.. Read("CommonGearList.xml").Elements("CommonGear").Select(item => (string?)item.Element("ID") ?? "")]);
+        packs = new(() =>
+        {
+            var all = Table("ZRWSpecialtyPackData.xml", "SpecialtyPack", pack => GoldPack.Read(pack, 0));
+            foreach (var (id, pack) in Table("ZRWHardCurrencyPackData.xml", "CurrencyPack", pack => GoldPack.Read(pack, Number(pack, "Amount"))))
+                all[id] = pack;
+            return all;
+        });
+        nicknames = new(() => [.. Read("NicknameData.xml").Elements().Where(list => list.HasElements).Select(list => list.Elements().Select(word => word.Value).ToArray())]);
+        superstars = new(() => Superstar.ReadAll(Read("PlayerDataList.xml"), configuration.Value));
+    }
+
+    public IReadOnlyList<Superstar> Superstars => superstars.Value;
+
+    /// <summary>In-app spending above which a player becomes a VIP.</summary>
+    public int VipCents => Number(configuration.Value.Element("MiscAppConfig") ?? nothing, "MinSpendAmountForVIPInCents");
+
+    /// <summary>The gold for a watched video and the seconds until the next one pays; null when none does.</summary>
+    public (int Amount, int Seconds)? FreeGold =>
+        configuration.Value.Element("MiscAppConfig")?.Elements("CVAConfig").FirstOrDefault(rule => (string?)rule.Attribute("Type") == "Gold") is { } rule
+        && (string?)rule.Attribute("Active") == "true"
+            ? (Number(rule, "RewardAmount"), Number(rule, "IntervalTimeSec")) : null;
+
+    /// <summary>The experience at which a level begins.</summary>
+    public int ExperienceFor(int level) => configuration.Value.Element("UserXPTable")?.Elements("XPEntry")
+        .FirstOrDefault(entry => Number(entry, "Level") == level) is { } found ? Number(found, "XP") : 0;
+
+    /// <summary>How many storylines a chapter of a campaign has.</summary>
+    public int Storylines(string campaign, int chapter) => campaigns.Value.Elements("CampaignData")
+        .FirstOrDefault(one => (string?)one.Attribute("ID") == campaign)?.Elements("Chapter").ElementAtOrDefault(chapter)?.Elements("StorylineReference").Count() ?? 0;
+
+    /// <summary>A name as new players get it: one word of each list.</summary>
+    public string Nickname() => string.Concat(nicknames.Value.Select(words => words[RandomNumberGenerator.GetInt32(words.Length)]));
+
+    public Recipe? FindRecipe(string? gearId) => gearId == null ? null : recipes.Value.GetValueOrDefault(gearId);
+
+    public GoldPack? FindPack(string? productId) => productId == null ? null : packs.Value.GetValueOrDefault(productId);
+
+    public bool IsGear(string gearId) => gear.Value.Contains(gearId);
+
+    /// <summary>A new player starts with what the content gives, whatever the device proposes.</summary>
+    public Dictionary<string, long> OpeningBalances() => configuration.Value.Element("NewUserDefaults") is not { } defaults ? [] : new()
+    {
+        ["HARD"] = Number(defaults, "DefaultHardCurrency"),
+        ["SOFT"] = Number(defaults, "DefaultSoftCurrency"),
+    };
+
+    /// <summary>A member that the records write as attribute or as element.</summary>
+    internal static int Number(XElement record, string name) =>
+        int.TryParse(Text(record, name), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    internal static string? Text(XElement record, string name) => (string?)record.Attribute(name) ?? (string?)record.Element(name);
+
+    static Dictionary<string, T> Index<T>(IEnumerable<(string? Id, T Value)> rows)
+    {
+        var table = new Dictionary<string, T>();
+        foreach (var (id, value) in rows)
+            if (!string.IsNullOrEmpty(id))
+                table.TryAdd(id, value);
+        return table;
+    }
+
+    Dictionary<string, T> Table<T>(string file, string element, Func<XElement, (string?, T)> read) => Index(Read(file).Elements(element).Select(read));
+
+    XElement Read(string file)
+    {
+        var path = Path.Combine(folder, file);
+        if (File.Exists(path)) return XDocument.Load(path).Root!;
+        Log.Warning($"The content has no {file}");
+        return nothing;
+    }
+}
+
+/// <summary>What a piece of gear is made from, and the price.</summary>
+public sealed record Recipe(Dictionary<string, long> Ingredients, string Currency, long Price)
+{
+    internal static (string?, Recipe) Read(XElement formula)
+    {
+        var ingredients = new Dictionary<string, long>();
+        for (var slot = 1; slot <= 6; slot++)
+            if (Catalogue.Text(formula, $"Gear{slot}ID") is { Length: > 0 } id && Catalogue.Number(formula, $"Gear{slot}QuantityNeeded") is > 0 and var needed)
+                ingredients[id] = ingredients.GetValueOrDefault(id) + needed;
+        var price = formula.Element("PriceObjectCurrency");
+        return (Catalogue.Text(formula, "GearFinalItemID"),
+            new(ingredients, (string?)price?.Attribute("Type") ?? "", price == null ? 0 : Catalogue.Number(price, "Cost")));
+    }
+}
+
+/// <summary>Something sold for real money. The gold comes from the server, the rest of a pack from the game.</summary>
+public sealed record GoldPack(int Gold, int Cents)
+{
+    internal static (string?, GoldPack) Read(XElement pack, int gold) =>
+        (Catalogue.Text(pack, "AppleIAPProductID"), new(gold, Catalogue.Number(pack, "PriceInCents")));
+}

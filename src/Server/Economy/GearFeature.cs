@@ -1,0 +1,80 @@
+using Korvanta.Server.Users;
+
+namespace Korvanta.Server.Economy;
+
+/// <summary>The players' gear. Every reply lists the whole inventory, because the game replaces its own list with it.</summary>
+public sealed class GearFeature(Inventory inventory, Balances balances, Attributes attributes, Catalogue catalogue) : IFeature
+{
+    const string Prefix = "GEAR_";
+    const int MostAtOnce = 1000;
+
+    public void Register(Handlers on)
+    {
+        on.Player<UserAddInventoryItemRequest, UserAddInventoryItemResponse>(Add);
+        on.Player<UserGetInventoryItemRequest, UserGetInventoryItemResponse>((call, _) => new() { InventoryItems = inventory.All(call.UserId) });
+        on.Player<UserConsumeInventoryItemRequest, UserConsumeInventoryItemResponse>((call, request) => new()
+        {
+            ResponseStatus = Take(call, new() { [Gear(request.Item)] = request.ItemQuantity }),
+            InventoryItems = inventory.All(call.UserId),
+        });
+        on.Player<UserConsumeInventoryItemsRequest, UserConsumeInventoryItemsResponse>((call, request) => new()
+        {
+            ResponseStatus = Take(call, request.Items ?? []),
+            InventoryItems = inventory.All(call.UserId),
+        });
+        on.Player<UserCraftGearRequest, UserCraftGearResponse>(Craft);
+        on.Player<SetUserGearRequest, SetUserGearResponse>(SaveGear);
+    }
+
+    UserAddInventoryItemResponse Add(Call call, UserAddInventoryItemRequest request)
+    {
+        var item = Gear(request.Item);
+        if (request.ItemQuantity is < 1 or > MostAtOnce) throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such quantity");
+        if (!call.IsRepeat)
+        {
+            if (inventory.Count(call.UserId, item) > int.MaxValue - MostAtOnce) throw new Refusal(ResponseStatus.INVALID_DATA, "Too many");
+            inventory.Add(call.UserId, item, request.ItemQuantity);
+            call.Remember();
+        }
+        return new() { InventoryItems = inventory.All(call.UserId) };
+    }
+
+    ResponseStatus Take(Call call, Dictionary<string, long> items)
+    {
+        foreach (var (item, quantity) in items)
+            if (Gear(item) != item || quantity is < 1 or > MostAtOnce)
+                throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such quantity");
+        if (call.IsRepeat) return ResponseStatus.NO_ERROR;
+        if (!inventory.Take(call.UserId, items)) return ResponseStatus.INVALID_DATA;
+        call.Remember();
+        return ResponseStatus.NO_ERROR;
+    }
+
+    /// <summary>Price and ingredients are those of the content; what the device says about them is not asked.</summary>
+    UserCraftGearResponse Craft(Call call, UserCraftGearRequest request)
+    {
+        var item = Gear(request.Item);
+        if (catalogue.FindRecipe(item[Prefix.Length..]) is not { } recipe) return new() { ResponseStatus = ResponseStatus.CORRUPTED };
+        if (!call.IsRepeat)
+        {
+            if (recipe.Price > 0 && !balances.Change(call.UserId, new() { [Balances.Known(recipe.Currency)] = -recipe.Price }))
+                return new() { ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS, UserCurrencies = balances.All(call.UserId), InventoryItems = inventory.All(call.UserId) };
+            if (!inventory.Take(call.UserId, recipe.Ingredients.ToDictionary(part => Prefix + part.Key, part => part.Value)))
+                return new() { ResponseStatus = ResponseStatus.INVALID_DATA, InventoryItems = inventory.All(call.UserId) };
+            inventory.Add(call.UserId, item, 1);
+            call.Remember();
+        }
+        return new() { UserCurrencies = balances.All(call.UserId), InventoryItems = inventory.All(call.UserId) };
+    }
+
+    SetUserGearResponse SaveGear(Call call, SetUserGearRequest request)
+    {
+        Gear(request.GearId);
+        attributes.Save(call.UserId, request.UserAttributes);
+        return new();
+    }
+
+    string Gear(string? item) =>
+        item != null && item.StartsWith(Prefix, StringComparison.Ordinal) && catalogue.IsGear(item[Prefix.Length..])
+            ? item : throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such gear");
+}

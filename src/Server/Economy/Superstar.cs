@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Korvanta.Server.Economy;
+
+/// <summary>As much of a superstar as it takes to put together a rival's team of a wanted strength.</summary>
+public sealed class Superstar
+{
+    public const int MostStars = 7;
+
+    float pointsPerShard;
+    float[] multipliers = [];
+    int[] shardsForStar = [];
+
+    public required string Id { get; init; }
+    public required bool IsWoman { get; init; }
+    public required int Attack { get; init; }
+    public required int Health { get; init; }
+
+    /// <summary>The overall rating without gear, as the game reckons it.</summary>
+    public int Rating(int stars, int shards)
+    {
+        var points = pointsPerShard * Math.Min(shards, shardsForStar[MostStars]);
+        var factor = multipliers[stars];
+        return (int)MathF.Round((MathF.Round((Attack + points) * factor) + MathF.Round((Health + points) * factor)) / 2);
+    }
+
+    /// <summary>Stars and shards that come as close to the rating as this superstar can, from below.</summary>
+    public (int Stars, int Shards) For(int rating)
+    {
+        var stars = 1;
+        while (stars < MostStars && Rating(stars + 1, shardsForStar[stars + 1]) <= rating) stars++;
+        var (low, high) = (shardsForStar[stars], stars < MostStars ? shardsForStar[stars + 1] - 1 : shardsForStar[MostStars]);
+        while (low < high)
+        {
+            var middle = (low + high + 1) / 2;
+            if (Rating(stars, middle) <= rating) low = middle;
+            else high = middle - 1;
+        }
+        return (stars, low);
+    }
+
+    internal static List<Superstar> ReadAll(XElement players, XElement configuration)
+    {
+        var shards = new int[MostStars + 1];
+        foreach (var cost in configuration.Element("StarCosts")?.Elements("SingleStarCost") ?? [])
+            if (Catalogue.Number(cost, "StarNumber") is >= 1 and <= MostStars and var star)
+                shards[star] = Catalogue.Number(cost, "StarTokensCost");
+        for (var star = 2; star <= MostStars; star++)
+            shards[star] = Math.Max(shards[star], shards[star - 1]);
+        var points = configuration.Element("RarityTableData")?.Elements("WrestlerRarity")
+            .GroupBy(row => (string?)row.Attribute("Rarity") ?? "").ToDictionary(rows => rows.Key, rows => (float)Catalogue.Number(rows.First(), "RatingPointsPerShard"));
+        var multipliers = configuration.Element("StarMultiplierValues")?.Elements("StarMultiplierValue")
+            .GroupBy(row => (string?)row.Attribute("Rarity") ?? "").ToDictionary(rows => rows.Key, rows => Multipliers(rows.First()));
+
+        var all = new List<Superstar>();
+        foreach (var player in players.Elements("PlayerData"))
+        {
+            var kind = Catalogue.Text(player, "PlayerType");
+            if (kind is not ("Superstar" or "WomanStar") || Catalogue.Text(player, "Active") != "true" || Catalogue.Text(player, "ShowInRosterScreen") != "true"
+                || Catalogue.Text(player, "ID") is not { Length: > 0 } id)
+                continue;
+            var rarity = Catalogue.Text(player, "Rarity") ?? "";
+            all.Add(new()
+            {
+                Id = id,
+                IsWoman = kind == "WomanStar",
+                Attack = Catalogue.Number(player, "BaseAttackRating"),
+                Health = Catalogue.Number(player, "BaseHealthRating"),
+                pointsPerShard = points?.GetValueOrDefault(rarity, 1) ?? 1,
+                multipliers = multipliers?.GetValueOrDefault(rarity) ?? [.. Enumerable.Repeat(1f, MostStars + 1)],
+                shardsForStar = shards,
+            });
+        }
+        return all;
+    }
+
+    static float[] Multipliers(XElement row)
+    {
+        var values = new float[MostStars + 1];
+        for (var star = 1; star <= MostStars; star++)
+            values[star] = float.TryParse((string?)row.Attribute($"MultiplierAt{star}Star{(star == 1 ? "" : "s")}"), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : 1;
+        return values;
+    }
+}

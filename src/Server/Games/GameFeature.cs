@@ -1,0 +1,151 @@
+using Korvanta.Server.Accounts;
+using Korvanta.Server.Chat;
+using Korvanta.Server.Storage;
+using Korvanta.Server.Users;
+
+namespace Korvanta.Server.Games;
+
+/// <summary>Battles of two players that wait here between turns. Only the two may see or touch one.</summary>
+public sealed class GameFeature(Database database, UserDirectory users, Channels channels, Pushes pushes, Patience patience) : IFeature
+{
+    const int MostGames = 200, LongestText = 1 << 20, MostAttributes = 10;
+
+    public void Register(Handlers on)
+    {
+        on.Player<CreateGameRequest, CreateGameResponse>(Create);
+        on.Player<GetGameAndAttributesRequest, GetGameAndAttributesResponse>((call, request) => new()
+        {
+            Game = Read(call.UserId, request.GameId),
+            GameAttributes = Attributes(request.GameId!, request.AttributeNames),
+        });
+        on.Player<GetGameAttributesRequest, GetGameAttributesResponse>((call, request) => new()
+        {
+            GameAttributes = Attributes(Read(call.UserId, request.GameId).GameId!, request.AttributeNames),
+        });
+        on.Player<SetGameAttributesRequest, SetGameAttributesResponse>((call, request) => new()
+        {
+            Game = Save(call, request.GameId, request.MetaData, request.NextTurnUserId, request.Attributes),
+        });
+        on.Player<GetUserGamesRequest, GetUserGamesResponse>(List);
+        on.Player<NudgeGameOpponentRequest, NudgeGameOpponentResponse>(Nudge);
+        on.Player<DeleteGameRequest, DeleteGameResponse>(Delete);
+    }
+
+    /// <summary>Takes a whole turn: summary, whose turn is next, and the battle's records.</summary>
+    public Game Save(Call call, string? gameId, string? metaData, string? nextTurn, List<GameAttribute>? attributes)
+    {
+        var game = Read(call.UserId, gameId);
+        if (string.IsNullOrEmpty(nextTurn)) nextTurn = null;
+        if (nextTurn != null && !Plays(nextTurn, game.GameId!)) throw new Refusal(ResponseStatus.PLAYER_MISMATCH, "The next turn belongs to nobody in this game");
+        database.Run($"update games set meta_data = {Text(metaData)}, next_turn = {nextTurn}, updated = {call.Now} where id = {game.GameId}");
+        SaveAttributes(game.GameId!, attributes);
+        return Read(call.UserId, gameId);
+    }
+
+    CreateGameResponse Create(Call call, CreateGameRequest request)
+    {
+        if (call.IsRepeat) return new() { Game = Read(call.UserId, call.Outcome) };
+        var players = (request.UserIds ?? []).Distinct().ToList();
+        if (players.Count != 2 || !players.Contains(call.UserId)) throw new Refusal(ResponseStatus.PLAYER_MISMATCH, "A game is played by its creator and one other");
+        var opponent = players.Find(player => player != call.UserId)!;
+        if (!users.Exists(opponent)) return new() { ResponseStatus = ResponseStatus.NOT_FOUND };
+        if (users.HasBlocked(opponent, call.UserId)) return new() { ResponseStatus = ResponseStatus.BLOCKED };
+        if (database.Number($"select count(*) from game_players where user_id = {call.UserId}") >= MostGames)
+            throw new Refusal(ResponseStatus.INVALID_DATA, "Too many games");
+
+        var id = Guid.NewGuid().ToString("N");
+        database.Run($"insert into games values ({id}, {Text(request.MetaData)}, {request.NextTurnUserId}, 0, {call.Now}, {call.Now})");
+        foreach (var player in players)
+            database.Run($"insert into game_players values ({id}, {player})");
+        SaveAttributes(id, request.GameAttributes);
+        call.Remember(id);
+        return new() { Game = Read(call.UserId, id) };
+    }
+
+    GetUserGamesResponse List(Call call, GetUserGamesRequest request)
+    {
+        var games = database.All(
+            $"""
+            select id, meta_data, next_turn, nudged, created, updated from games
+            join game_players on game_id = id and user_id = {call.UserId} order by updated desc
+            """, Game);
+        var unread = games.ConvertAll(game => new UnreadMessageCount { Id = game.GameId, Value = Unread(call.UserId, game.GameId!) });
+        var isNews = request.IfModifiedSince == 0 || games.Exists(game => game.UpdatedAt >= request.IfModifiedSince)
+            || database.Number($"select games_changed from users where id = {call.UserId}") >= request.IfModifiedSince;
+        return isNews
+            ? new() { Games = games, UnreadMessageCounts = unread }
+            : new() { ResponseStatus = ResponseStatus.NOT_MODIFIED, UnreadMessageCounts = unread };
+    }
+
+    /// <summary>What the two have written to each other and this one has not read.</summary>
+    long Unread(string userId, string gameId) =>
+        Opponent(userId, gameId) is { } opponent ? channels.Unread(userId, Channels.Private(userId, opponent)) : 0;
+
+    NudgeGameOpponentResponse Nudge(Call call, NudgeGameOpponentRequest request)
+    {
+        var game = Read(call.UserId, request.GameId);
+        if (call.IsRepeat) return new();
+        if (!patience.Allows($"nudge {game.GameId} {call.UserId}", 1, TimeSpan.FromMinutes(1))) return new() { ResponseStatus = ResponseStatus.TEMPORARY_BAN };
+        database.Run($"update games set nudged = {call.Now}, updated = {call.Now} where id = {game.GameId}");
+        if (Opponent(call.UserId, game.GameId!) is { } opponent)
+            pushes.Send(call, opponent, request.Message, request.Data);
+        call.Remember();
+        return new();
+    }
+
+    /// <summary>The game leaves the caller's list; it is gone once no player is left in it.</summary>
+    DeleteGameResponse Delete(Call call, DeleteGameRequest request)
+    {
+        if (call.IsRepeat) return new();
+        var game = Read(call.UserId, request.GameId);
+        database.Run($"delete from game_players where game_id = {game.GameId} and user_id = {call.UserId}");
+        database.Run($"update users set games_changed = {call.Now} where id = {call.UserId}");
+        database.Run($"delete from games where id = {game.GameId} and not exists (select 1 from game_players join users on id = user_id where game_id = {game.GameId} and not rival)");
+        call.Remember();
+        return new();
+    }
+
+    Game Read(string userId, string? gameId) =>
+        (gameId == null ? null : database.First(
+            $"""
+            select id, meta_data, next_turn, nudged, created, updated from games
+            join game_players on game_id = id and user_id = {userId} where id = {gameId}
+            """, Game)) ?? throw new Refusal(ResponseStatus.GAME_NOT_FOUND);
+
+    bool Plays(string userId, string gameId) => database.Any($"select 1 from game_players where game_id = {gameId} and user_id = {userId}");
+
+    string? Opponent(string userId, string gameId) => database.Text($"select user_id from game_players where game_id = {gameId} and user_id <> {userId}");
+
+    List<GameAttribute> Attributes(string gameId, List<string>? names)
+    {
+        var found = new List<GameAttribute>();
+        foreach (var name in (names ?? []).Distinct().Take(MostAttributes))
+            if (database.Text($"select value from game_attributes where game_id = {gameId} and name = {name}") is { } value)
+                found.Add(new() { GameId = gameId, AttributeName = name, AttributeValue = value });
+        return found;
+    }
+
+    void SaveAttributes(string gameId, List<GameAttribute>? attributes)
+    {
+        foreach (var attribute in attributes ?? [])
+        {
+            if (attribute?.AttributeName is not { Length: > 0 and <= 64 } name) throw new Refusal(ResponseStatus.INVALID_DATA, "An attribute without a proper name");
+            if (Text(attribute.AttributeValue) is { } value)
+                database.Run($"insert into game_attributes values ({gameId}, {name}, {value}) on conflict do update set value = excluded.value");
+        }
+        if (database.Number($"select count(*) from game_attributes where game_id = {gameId}") > MostAttributes)
+            throw new Refusal(ResponseStatus.INVALID_DATA, "Too many attributes");
+    }
+
+    static string? Text(string? text) => text is { Length: > LongestText } ? throw new Refusal(ResponseStatus.INVALID_DATA, "The game is too long") : text;
+
+    static Game Game(Microsoft.Data.Sqlite.SqliteDataReader row) => new()
+    {
+        GameId = row.GetString(0),
+        MetaData = row.Text(1),
+        NextTurnUserId = row.Text(2),
+        LastNudgeTime = row.GetInt64(3),
+        CreatedAt = row.GetInt64(4),
+        UpdatedAt = row.GetInt64(5),
+    };
+}

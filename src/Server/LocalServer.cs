@@ -1,0 +1,106 @@
+using System.Net;
+using Korvanta.Server.Accounts;
+using Korvanta.Server.Chat;
+using Korvanta.Server.Content;
+using Korvanta.Server.Economy;
+using Korvanta.Server.Games;
+using Korvanta.Server.Matches;
+using Korvanta.Server.Storage;
+using Korvanta.Server.Users;
+
+namespace Korvanta.Server;
+
+/// <summary>Content server and game server for this machine alone, inside of another program or as one of its own.</summary>
+public sealed class LocalServer : IAsyncDisposable
+{
+    public const string Version = "1.4.0";
+
+    readonly WebApplication app;
+
+    LocalServer(WebApplication app) => this.app = app;
+
+    /// <summary>Where it listens, with a slash at the end: what the game takes for its content folder.</summary>
+    public Uri Address { get; private set; } = null!;
+
+    public static async Task<LocalServer> Start(ServerSettings settings)
+    {
+        Directory.CreateDirectory(settings.Data);
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.Data });
+        builder.Logging.ClearProviders().AddProvider(new EngineLog()).SetMinimumLevel(LogLevel.Warning);
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, settings.Port);
+            kestrel.Limits.MaxRequestBodySize = GameServerRoutes.LargestBody;
+            kestrel.AddServerHeader = false;
+        });
+
+        var services = builder.Services;
+        // The program around it decides when to end, not a signal that the host takes for itself.
+        services.AddSingleton<IHostLifetime, Guest>();
+        services.AddSingleton(settings).AddSingleton(TimeProvider.System);
+        services.AddSingleton(new ServerClock(settings.ClockOffset));
+        services.AddSingleton(_ => new Database(Path.Combine(settings.Data, ServerSettings.DatabaseName)));
+        services.AddSingleton(_ => new GzipEncryptedCompressor(CodecSettings.Load(settings.Data)) { LargestBody = 8 * GameServerRoutes.LargestBody });
+        foreach (var part in new[]
+        {
+            typeof(Sessions), typeof(Mailbox), typeof(Patience), typeof(UserDirectory), typeof(Attributes), typeof(PreparedPlayers),
+            typeof(Catalogue), typeof(Balances), typeof(Inventory), typeof(Shop), typeof(Rivals), typeof(Channels), typeof(Pushes), typeof(News),
+            typeof(ServerPages), typeof(Handlers), typeof(Processor), typeof(GameServerRoutes), typeof(LocalServices), typeof(GameFeature),
+        })
+            services.AddSingleton(part);
+        services.AddSingleton<IFeature>(all => all.GetRequiredService<GameFeature>());
+        foreach (var feature in new[]
+        {
+            typeof(AccountFeature), typeof(UserFeature), typeof(CurrencyFeature), typeof(GearFeature), typeof(GiftFeature), typeof(ShopFeature),
+            typeof(MatchFeature), typeof(ChatFeature),
+        })
+            services.AddSingleton(typeof(IFeature), feature);
+
+        var server = new LocalServer(builder.Build());
+        await server.Open();
+        return server;
+    }
+
+    async Task Open()
+    {
+        var all = app.Services;
+        var handlers = all.GetRequiredService<Handlers>();
+        foreach (var feature in all.GetServices<IFeature>())
+            feature.Register(handlers);
+        all.GetRequiredService<GameServerRoutes>().Map(app);
+        all.GetRequiredService<LocalServices>().Map(app);
+        app.MapContent(new ContentFiles(
+            all.GetRequiredService<ServerSettings>(), all.GetRequiredService<GzipEncryptedCompressor>(), all.GetRequiredService<ServerClock>(),
+            () => Address.AbsoluteUri.TrimEnd('/') + GameServerRoutes.Base));
+        await app.StartAsync();
+        Address = new(app.Urls.First().TrimEnd('/') + "/");
+        await Task.Run(all.GetRequiredService<PreparedPlayers>().Make);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await app.StopAsync();
+        await app.DisposeAsync();
+    }
+
+    sealed class Guest : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancel) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancel) => Task.CompletedTask;
+    }
+
+    /// <summary>Warnings and errors of the web server. Their texts hold addresses, never bodies.</summary>
+    sealed class EngineLog : ILoggerProvider, ILogger
+    {
+        public ILogger CreateLogger(string categoryName) => this;
+        public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
+        public bool IsEnabled(LogLevel level) => level >= LogLevel.Warning;
+        public void Dispose() { }
+
+        public void Log<TState>(LogLevel level, EventId id, TState state, Exception? fault, Func<TState, Exception?, string> text)
+        {
+            if (level >= LogLevel.Error) Engine.Log.Error("Local server: " + text(state, fault), fault);
+            else if (IsEnabled(level)) Engine.Log.Warning("Local server: " + text(state, fault));
+        }
+    }
+}

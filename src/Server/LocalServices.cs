@@ -1,0 +1,33 @@
+using Korvanta.Server.Accounts;
+using Korvanta.Server.Chat;
+using Korvanta.Server.Economy;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server;
+
+/// <summary>Stands in for what a phone has beside the game server: app store, advertisers and notices. Plain JSON, with the session
+/// as bearer token. A reward or purchase that is asked for again doesn't count again.</summary>
+sealed class LocalServices(Database database, Sessions sessions, Shop shop, Pushes pushes)
+{
+    public sealed record Product(string? ProductId);
+    public sealed record Reward(string? RewardId);
+
+    public void Map(WebApplication app)
+    {
+        var local = app.MapGroup("/local");
+        local.MapPost("/purchases", (HttpContext http, Product product) => For(http, user => shop.Buy(user, product.ProductId)));
+        local.MapGet("/purchases", (HttpContext http) => For(http, shop.Unfinished));
+        local.MapDelete("/purchases/{id}", (HttpContext http, string id) => For(http, user => new { Finished = shop.Finish(user, id) }));
+        local.MapPost("/videos", (HttpContext http, Reward reward) => For(http, user => new { Paid = shop.PayForVideo(user, reward.RewardId) }));
+        local.MapGet("/notices", (HttpContext http) => For(http, pushes.Waiting));
+        local.MapDelete("/notices/{last:long}", (HttpContext http, long last) => For(http, user => new { Delivered = pushes.Delivered(user, last) }));
+    }
+
+    IResult For<T>(HttpContext http, Func<string, T?> work) where T : class
+    {
+        var token = http.Request.Headers.Authorization.ToString();
+        var session = token.StartsWith("Bearer ", StringComparison.Ordinal) ? token["Bearer ".Length..] : null;
+        return database.Write(() => sessions.UserOf(session) is not { } user ? Results.Unauthorized()
+            : work(user) is { } answer ? Results.Json(answer) : Results.NotFound());
+    }
+}

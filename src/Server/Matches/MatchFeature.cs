@@ -1,0 +1,84 @@
+using Korvanta.Server.Storage;
+using Korvanta.Server.Users;
+
+namespace Korvanta.Server.Matches;
+
+/// <summary>Finds opponents: other players of the wanted score first, then made-up ones, so that nobody waits.</summary>
+public sealed class MatchFeature(Database database, UserDirectory users, Attributes attributes, Rivals rivals) : IFeature
+{
+    const int MostOpponents = 10;
+
+    public void Register(Handlers on)
+    {
+        on.Player<UpdateScoreRequest, UpdateScoreResponse>((call, request) =>
+        {
+            Enter(call, Pool.Named(request.Key), request.MyLevel);
+            return new();
+        });
+        on.Player<RemoveFromMatchRequest, RemoveFromMatchResponse>((call, request) =>
+        {
+            database.Run($"delete from scores where pool = {Pool.Named(request.Key).Name} and user_id = {call.UserId}");
+            return new();
+        });
+        on.Player<FindMatchRequest, FindMatchResponse>((call, request) =>
+        {
+            var pool = Pool.Named(request.Key);
+            Enter(call, pool, request.MyScore);
+            return Find(call, pool, request.MinScore, request.MaxScore, 1) is [var found, ..]
+                ? new() { User = users.Describe(found, call.UserId), UserAttributes = attributes.Read(found, request.AttributeNames, call.UserId) }
+                : new() { ResponseStatus = ResponseStatus.NO_MATCH };
+        });
+        on.Player<GetRandomOpponentRequest, GetRandomOpponentResponse>((call, request) =>
+            Find(call, Pool.Named(request.Key), request.MinLevel, request.MaxLevel, 1) is [var found, ..]
+                ? new() { UserAndAttributes = Describe(call, found, request.AttributeNames) }
+                : new() { ResponseStatus = ResponseStatus.NO_MATCH });
+        on.Player<GetRandomOpponentsRequest, GetRandomOpponentsResponse>((call, request) => new()
+        {
+            UsersAndAttributes = Find(call, Pool.Named(request.Key), request.MinLevel, request.MaxLevel, Math.Clamp(request.OpponentCount, 0, MostOpponents))
+                .ConvertAll(found => Describe(call, found, request.AttributeNames)),
+        });
+    }
+
+    void Enter(Call call, Pool pool, long score) => database.Run(
+        $"insert into scores values ({pool.Name}, {call.UserId}, {score}) on conflict do update set score = excluded.score");
+
+    List<string> Find(Call call, Pool pool, long lowest, long highest, int count)
+    {
+        if (lowest > highest) return [];
+        // Only who has a team to fight against; players before made-up rivals.
+        var found = database.All(
+            $"""
+            select scores.user_id from scores
+            join attributes on attributes.user_id = scores.user_id and name = {pool.TeamAttribute}
+            join users on users.id = scores.user_id
+            where pool = {pool.Name} and score between {lowest} and {highest} and scores.user_id <> {call.UserId} and not cheater
+              and not exists (select 1 from blocks where blocks.user_id = {call.UserId} and blocked_id = scores.user_id)
+              and not exists (select 1 from blocks where blocks.user_id = scores.user_id and blocked_id = {call.UserId})
+            order by rival, random() limit {count}
+            """, row => row.GetString(0));
+        while (found.Count < count && rivals.Make(call.UserId, pool, highest) is { } rival)
+            found.Add(rival);
+        return found;
+    }
+
+    UserAndAttributes Describe(Call call, string userId, List<string>? names) => new()
+    {
+        User = users.Describe(userId, call.UserId),
+        UserAttributes = attributes.Read(userId, names, call.UserId),
+    };
+}
+
+/// <summary>A group of players who may meet, and the record that holds the team they meet with.</summary>
+public sealed record Pool(string Name, string TeamAttribute)
+{
+    static readonly Pool[] all =
+    [
+        new("RANDOM_MATCH", "PvPTeamData"), new("BONUS_MATCH", "BestBrandBattleRosterData"), new("TOWER_BATTLE_MATCH", "BestTowerBattleTeamData"),
+    ];
+
+    /// <summary>Scores of this pool are the player's experience; those of the others are ratings of a team.</summary>
+    public bool ScoresAreExperience => Name == "RANDOM_MATCH";
+
+    public static Pool Named(string? key) =>
+        Array.Find(all, pool => pool.Name == key) ?? throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such pool");
+}

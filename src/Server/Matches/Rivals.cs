@@ -1,0 +1,93 @@
+using System.Xml.Linq;
+using Korvanta.Modes.Battles;
+using Korvanta.Server.Content;
+using Korvanta.Server.Economy;
+using Korvanta.Server.Storage;
+using Korvanta.Server.Users;
+using Korvanta.Superstars;
+
+namespace Korvanta.Server.Matches;
+
+/// <summary>Makes up opponents with a name, a club and a team that suits both the score and whoever asked.</summary>
+public sealed class Rivals(Database database, UserDirectory users, Attributes attributes, Catalogue catalogue, ServerPages pages, ServerClock clock)
+{
+    const int Most = 2000, Men = 3, Women = 2;
+
+    /// <summary>Null when the content has too few superstars for a team.</summary>
+    public string? Make(string forUser, Pool pool, long score)
+    {
+        if (Pick(isWoman: false, Men) is not { } men || Pick(isWoman: true, Women) is not { } women) return null;
+        ForgetOld();
+
+        var wanted = Strength(forUser, pool, score) / (Men + Women);
+        var team = men.Concat(women).Select(superstar => Player(superstar, (int)(wanted * Between(0.9, 1.1)))).ToList();
+        var id = users.Add(users.FreeNickname(catalogue.Nickname()), device: null, isRival: true);
+        var clubs = pages.Read("rivals").SelectMany(block => block.Elements("club")).Select(club => club.Value()).ToList();
+        var club = clubs.Count > 0 ? clubs[Random.Next(clubs.Count)] : "";
+
+        attributes.Save(id,
+        [
+            new() { AttributeName = "LastKnownClubName", AttributeValue = club },
+            new() { AttributeName = "RosterData", AttributeValue = new RosterData { UnlockedPlayers = team }.ToXML() },
+            new() { AttributeName = pool.TeamAttribute, AttributeValue = Team(pool, id, club, team) },
+        ]);
+        database.Run($"insert into scores values ({pool.Name}, {id}, {score})");
+        return id;
+    }
+
+    string Team(Pool pool, string id, string club, List<RosterPlayer> team) => pool.TeamAttribute == "BestBrandBattleRosterData"
+        ? new BrandBattleRosterData
+        {
+            BrandBattleSuperstar1 = team[0], TagTeamMember1 = team[1], TagTeamMember2 = team[2],
+            BrandBattleFemaleSuperstar1 = team[3], BrandBattleFemaleSuperstar2 = team[4],
+        }.ToXML()
+        : new PvPTeamData
+        {
+            UserID = id, UserName = database.Text($"select nickname from users where id = {id}"), ClubName = club,
+            RosterPlayerMale1 = team[0], RosterPlayerMale2 = team[1], RosterPlayerMale3 = team[2],
+            RosterPlayerFemale1 = team[3], RosterPlayerFemale2 = team[4],
+        }.ToXML();
+
+    /// <summary>The team's rating. The highest groups have no real upper end, so nobody meets a team far beyond the own one.</summary>
+    double Strength(string forUser, Pool pool, long score)
+    {
+        var own = database.Text($"select value from attributes where user_id = {forUser} and name = {pool.TeamAttribute}") is { } team ? RatingOf(team) : 0;
+        if (own == 0) own = catalogue.Superstars.Average(superstar => superstar.Rating(1, 0)) * (Men + Women);
+        return pool.ScoresAreExperience ? own * Between(0.85, 1.1) : Math.Min(score * Between(0.85, 1), own * 1.4);
+    }
+
+    static double RatingOf(string team)
+    {
+        try { return XElement.Parse(team).Elements().Sum(player => (int?)player.Attribute("TempOverallRating") ?? 0); }
+        catch (Exception fault) when (fault is System.Xml.XmlException or FormatException or OverflowException) { return 0; }
+    }
+
+    List<Superstar>? Pick(bool isWoman, int count)
+    {
+        var all = catalogue.Superstars.Where(superstar => superstar.IsWoman == isWoman).ToArray();
+        if (all.Length < count) return null;
+        Random.Shuffle(all);
+        return [.. all.Take(count)];
+    }
+
+    static RosterPlayer Player(Superstar superstar, int rating)
+    {
+        var (stars, shards) = superstar.For(rating);
+        return new(superstar.Id, stars, "None", shards) { TempOverallRating = superstar.Rating(stars, shards), NewSuperstar = false };
+    }
+
+    /// <summary>The oldest go when there are too many, except those in a game.</summary>
+    void ForgetOld()
+    {
+        if (database.Number($"select count(*) from users where rival") < Most) return;
+        database.Run(
+            $"""
+            delete from users where id in (
+                select id from users where rival and not exists (select 1 from game_players where user_id = users.id) order by seen limit {Most / 10})
+            """);
+    }
+
+    double Between(double from, double to) => from + (to - from) * Random.NextDouble();
+
+    Random Random { get; } = new((int)clock.MachineMilliseconds);
+}

@@ -1,0 +1,37 @@
+namespace Korvanta.Server.Protocol;
+
+/// <summary>One request on its way through its handler: who asks, when, and whether it was carried out before.</summary>
+public sealed class Call(long now, string? userId, string? session)
+{
+    List<Action>? afterReply;
+
+    /// <summary>Milliseconds since 1970.</summary>
+    public long Now { get; } = now;
+
+    /// <summary>The caller, told by the session alone.</summary>
+    public string UserId => userId ?? throw new Refusal(ResponseStatus.UNAUTHORIZED);
+    public bool IsSignedIn => userId != null;
+
+    /// <summary>The session's secret as the caller sent it.</summary>
+    public string? Session { get; } = session;
+
+    /// <summary>What was worked out before the transaction began, because it takes long.</summary>
+    public object? Prepared { get; init; }
+
+    /// <summary>Set when this very call was carried out before and its reply was lost: its effect must not be repeated.</summary>
+    public string? Outcome { get; private set; }
+    public bool IsRepeat { get; private set; }
+
+    /// <summary>What <see cref="Remember"/> was told, for the case that the call comes again.</summary>
+    public string? Remembered { get; private set; }
+
+    /// <summary>Marks the call as one that had an effect. A repeat finds the outcome.</summary>
+    public void Remember(string outcome = "") => Remembered = outcome;
+
+    internal void RepeatOf(string outcome) => (IsRepeat, Outcome) = (true, outcome);
+
+    /// <summary>Runs in a transaction of its own once the client has received the whole reply.</summary>
+    public void AfterReply(Action work) => (afterReply ??= []).Add(work);
+
+    internal List<Action> TakeAfterReply() => afterReply ?? [];
+}

@@ -1,0 +1,80 @@
+using Korvanta.Server.Accounts;
+using Korvanta.Server.Games;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Protocol;
+
+/// <summary>The two addresses of the game server. Bodies are packed and enciphered both ways.</summary>
+sealed class GameServerRoutes(
+    Processor processor, GameFeature games, Sessions sessions, Database database, ServerClock clock, GzipEncryptedCompressor codec)
+{
+    public const string Base = "/game";
+    public const int LargestBody = 4 << 20;
+
+    public void Map(WebApplication app)
+    {
+        app.MapPost(Base + "/processor/v3/process", Process);
+        app.MapPost(Base + "/game/set_attributes2", SetGameAttributes);
+    }
+
+    async Task Process(HttpContext http)
+    {
+        if (await ReadBody(http) is not { } body)
+        {
+            await Send(http, processor.Refuse("The body can't be read"), StatusCodes.Status400BadRequest);
+            return;
+        }
+        var (reply, afterReply) = processor.Answer(body);
+        if (await Send(http, reply) && afterReply.Count > 0)
+            database.Write(() => afterReply.ForEach(work => work()));
+    }
+
+    async Task SetGameAttributes(HttpContext http)
+    {
+        var reply = new GameResponse { ResponseStatus = ResponseStatus.INVALID_DATA };
+        if (await ReadBody(http) is { } body)
+            try
+            {
+                var form = await GameForm.Read(body, http.Request.ContentType);
+                database.Write(() =>
+                {
+                    var call = new Call(clock.Milliseconds, sessions.UserOf(form.SessionId), form.SessionId);
+                    reply = new() { Game = games.Save(call, form.GameId, form.MetaData, form.NextTurn, form.Attributes) };
+                });
+            }
+            catch (Refusal refusal) { reply = new() { ResponseStatus = refusal.Status, Description = refusal.Message }; }
+            catch (Exception fault) when (fault is InvalidDataException or IOException) { reply.Description = fault.Message; }
+        await Send(http, processor.Stamp(reply));
+    }
+
+    /// <summary>Null for whatever is too long, not enciphered with our key, or cut.</summary>
+    async Task<byte[]?> ReadBody(HttpContext http)
+    {
+        try
+        {
+            using var body = new MemoryStream();
+            await http.Request.Body.CopyToAsync(body, http.RequestAborted);
+            return codec.Decompress(body.ToArray(), codec.encoding);
+        }
+        catch (Exception fault) when (fault is BadHttpRequestException or System.Security.Cryptography.CryptographicException or InvalidDataException or IOException)
+        {
+            return null;
+        }
+    }
+
+    async Task<bool> Send(HttpContext http, SerializableResponse reply, int status = StatusCodes.Status200OK)
+    {
+        var body = codec.Compress(WireJson.Write(reply), codec.encoding);
+        http.Response.StatusCode = status;
+        // Exactly this: the game refuses replies that add a character set.
+        http.Response.ContentType = "application/json";
+        http.Response.ContentLength = body.Length;
+        try
+        {
+            await http.Response.Body.WriteAsync(body, http.RequestAborted);
+            await http.Response.CompleteAsync();
+            return !http.RequestAborted.IsCancellationRequested;
+        }
+        catch (Exception fault) when (fault is IOException or OperationCanceledException) { return false; }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text.Json;
+using Korvanta.Server.Accounts;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Protocol;
+
+/// <summary>Answers envelopes: all requests of one in a single transaction, each with a reply of its own, in their order.
+/// A refusal stands in the inner reply; only an envelope that can't be read is refused as a whole.</summary>
+public sealed class Processor(Database database, Handlers handlers, Sessions sessions, ServerClock clock)
+{
+    const int MostRequests = 64;
+    const long RepeatsAreKeptFor = 2 * 24 * 60 * 60 * 1000L;
+
+    int untilCleaning;
+
+    /// <returns>The reply, and what to do once it has arrived.</returns>
+    public (ProcessorResponse Reply, List<Action> AfterReply) Answer(byte[] json)
+    {
+        ProcessorRequest envelope;
+        try { envelope = WireJson.Read<ProcessorRequest>(json); }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or ArgumentException or InvalidCastException or NotSupportedException or FormatException)
+        {
+            return (Refuse("The envelope can't be read"), []);
+        }
+        if (envelope.Requests is not { Count: > 0 and <= MostRequests } || envelope.Requests.Exists(request => request is not SerializableRequest))
+            return (Refuse($"An envelope holds 1 to {MostRequests} requests"), []);
+        if (envelope.RequestKey is { Length: > 64 })
+            return (Refuse("The request key is too long"), []);
+        return Answer(envelope);
+    }
+
+    /// <summary>The reply to something that is no envelope at all.</summary>
+    public ProcessorResponse Refuse(string why) =>
+        Stamp(new ProcessorResponse { ResponseStatus = ResponseStatus.INVALID_DATA, Description = why, ResponseKey = NewKey() });
+
+    /// <summary>What every reply carries.</summary>
+    public T Stamp<T>(T reply) where T : SerializableResponse
+    {
+        if (reply.ResponseStatus == ResponseStatus.NETWORK_ERROR)
+            reply.ResponseStatus = ResponseStatus.NO_ERROR;
+        reply.CurrentTime = clock.Milliseconds;
+        reply.ServerVersion = LocalServer.Version;
+        reply.Type = reply.GetType().Name;
+        return reply;
+    }
+
+    (ProcessorResponse, List<Action>) Answer(ProcessorRequest envelope)
+    {
+        var work = envelope.Requests.ConvertAll(request => (Request: (SerializableRequest)request, Handler: handlers.For(request.GetType())));
+        var prepared = work.ConvertAll(item => item.Handler.Prepare?.Invoke(item.Request));
+        var replies = new List<ISerializableResponse>();
+        var afterReply = new List<Action>();
+        database.Write(() =>
+        {
+            for (var i = 0; i < work.Count; i++)
+            {
+                var (request, handler) = work[i];
+                var session = request.SessionId ?? envelope.SessionId;
+                var userId = sessions.UserOf(session);
+                var call = new Call(clock.Milliseconds, userId, session) { Prepared = prepared[i] };
+                replies.Add(Stamp(Answer(call, request, handler, userId ?? "", envelope.RequestKey, i)));
+                afterReply.AddRange(call.TakeAfterReply());
+            }
+            Clean();
+        });
+        return (Stamp(new ProcessorResponse { ResponseKey = NewKey(), ResponseTimeStamp = clock.Milliseconds, Responses = replies }), afterReply);
+    }
+
+    SerializableResponse Answer(Call call, SerializableRequest request, Handler handler, string caller, string? key, int position)
+    {
+        if (handler.NeedsPlayer && !call.IsSignedIn)
+            return Refused(handler, ResponseStatus.UNAUTHORIZED, "Sign in first");
+        var kind = request.GetType().Name;
+        if (!string.IsNullOrEmpty(key)
+            && database.First($"select kind, outcome from calls where caller = {caller} and key = {key} and request = {position}",
+                row => new { Kind = row.GetString(0), Outcome = row.GetString(1) }) is { } before)
+        {
+            if (before.Kind != kind)
+                return Refused(handler, ResponseStatus.BAD_REQUEST_PARAM, "The request key belongs to another call");
+            call.RepeatOf(before.Outcome);
+        }
+
+        SerializableResponse? reply = null;
+        database.Attempt(() =>
+        {
+            try { reply = handler.Answer(call, request); }
+            catch (Refusal refusal)
+            {
+                reply = Refused(handler, refusal.Status, refusal.Message);
+                return false;
+            }
+            if (reply.ResponseStatus is not (ResponseStatus.NETWORK_ERROR or ResponseStatus.NO_ERROR or ResponseStatus.NOT_MODIFIED))
+                return false;
+            if (call.Remembered != null && !call.IsRepeat && !string.IsNullOrEmpty(key))
+                database.Run($"insert into calls values ({caller}, {key}, {position}, {kind}, {call.Remembered}, {clock.MachineMilliseconds})");
+            return true;
+        });
+        return reply!;
+    }
+
+    static SerializableResponse Refused(Handler handler, ResponseStatus status, string why)
+    {
+        var reply = handler.NewReply();
+        reply.ResponseStatus = status;
+        reply.Description = why;
+        return reply;
+    }
+
+    static string NewKey() => Guid.NewGuid().ToString();
+
+    void Clean()
+    {
+        if (untilCleaning-- > 0) return;
+        untilCleaning = 1000;
+        database.Run($"delete from calls where time < {clock.MachineMilliseconds - RepeatsAreKeptFor}");
+    }
+}

@@ -1,0 +1,7 @@
+namespace Korvanta.Server.Protocol;
+
+/// <summary>Ends a request with a status that the client knows. Nothing that it changed stays.</summary>
+public sealed class Refusal(ResponseStatus status, string? why = null) : Exception(why ?? status.ToString())
+{
+    public ResponseStatus Status { get; } = status;
+}

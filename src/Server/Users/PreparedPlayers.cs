@@ -1,0 +1,76 @@
+using System.Reflection;
+using Korvanta.Modes.Story;
+using Korvanta.Server.Accounts;
+using Korvanta.Server.Content;
+using Korvanta.Server.Economy;
+using Korvanta.Server.Storage;
+using Korvanta.Superstars;
+using Korvanta.Ui;
+
+namespace Korvanta.Server.Users;
+
+/// <summary>Players who exist from the start, to try the game at any stage. A device whose id is their name signs in as them.</summary>
+public sealed class PreparedPlayers(Database database, UserDirectory users, Attributes attributes, Balances balances, Catalogue catalogue, ServerPages pages)
+{
+    /// <summary>Makes those who are missing; whoever has played as one goes on with the same.</summary>
+    public void Make()
+    {
+        foreach (var player in pages.Read("players"))
+            database.Write(() =>
+            {
+                var device = Sessions.Hash(player.Value());
+                if (users.ByDevice(device) != null) return;
+                var id = users.Add(users.FreeNickname(player.Line("nickname")), device);
+                balances.Change(id, player.Elements("has").Select(line => line.Value().Split(' ')).ToDictionary(pair => Balances.Known(pair[1]), pair => long.Parse(pair[0])));
+                attributes.Save(id, Records(player));
+                foreach (var words in player.Elements("superstar").Select(line => line.Value().Split(' ')))
+                    balances.Change(id, new() { ["WRESTLER_ID_" + words[0]] = long.Parse(words[2]) });
+            });
+    }
+
+    List<UserAttribute> Records(System.Xml.Linq.XElement player)
+    {
+        var records = new List<UserAttribute>();
+        void Add(string name, string xml) => records.Add(new() { AttributeName = name, AttributeValue = xml });
+
+        var owned = player.Elements("superstar").Select(line => line.Value().Split(' ')).Select(words => Owned(words[0], int.Parse(words[1]), int.Parse(words[2]), words.ElementAtOrDefault(3))).ToList();
+        Add("RosterData", new RosterData { UnlockedPlayers = owned, BrandStrength = owned.Sum(superstar => superstar.TempOverallRatingProxy) }.ToXML());
+        var level = Math.Max(1, player.Number("level"));
+        if (level == 1) return records;
+
+        Add("UserProgressionData", new UserProgressionData { Internal_UserXPProxy = catalogue.ExperienceFor(level), UserLevelProxy = level }.ToXML());
+        Add("ChampionshipStorylineData", Story("6", level - 1).ToXML());
+        Add("FenStorylineData", Story("1", player.Number("chapters")).ToXML());
+        Add("UserHelpData", Experienced().ToXML());
+        return records;
+    }
+
+    RosterPlayer Owned(string id, int stars, int shards, string? title) => new(id, stars, title ?? "None")
+    {
+        TempOverallRating = catalogue.Superstars.FirstOrDefault(superstar => superstar.Id == id)?.Rating(stars, shards) ?? 0,
+        NewSuperstar = false,
+    };
+
+    /// <summary>So many chapters done from the first on, the next one at its start.</summary>
+    UserStorylineData Story(string campaign, int chapters)
+    {
+        var story = new UserStorylineData(campaign) { HasSeenUnlock = true, CurrentChapterIndex = chapters, HighestChapterCompletedIndex = chapters - 1 };
+        for (var chapter = 0; chapter < chapters; chapter++)
+            for (var storyline = 0; storyline < catalogue.Storylines(campaign, chapter); storyline++)
+                story.StorylinesProgressInfo.Add(new(story.GetStorylineProgressID(campaign, chapter, storyline))
+                {
+                    Progress = UserStorylineData.EProgress.WON, Tries = 1, AllTimeWins = 1, FirstTimeRewardCollected = true,
+                });
+        return story;
+    }
+
+    /// <summary>Nothing is left to be explained.</summary>
+    static UserHelpData Experienced()
+    {
+        var helps = new UserHelpData();
+        foreach (var field in typeof(UserHelpData).GetFields(BindingFlags.Public | BindingFlags.Instance))
+            if (field.GetValue(helps) is UserHelpStep step)
+                step.Completed = true;
+        return helps;
+    }
+}

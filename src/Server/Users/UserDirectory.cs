@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Users;
+
+/// <summary>All players by id and name, and what each may know of the other.</summary>
+public sealed partial class UserDirectory(Database database, ServerClock clock)
+{
+    public const int ShortestNickname = 2, LongestNickname = 16;
+
+    public bool Exists(string? userId) => userId is { Length: > 0 and <= 64 } && database.Any($"select 1 from users where id = {userId}");
+
+    public string Add(string nickname, byte[]? device, bool isRival = false)
+    {
+        var id = Guid.CreateVersion7(clock.Now).ToString("N");
+        database.Run($"insert into users (id, nickname, device, rival, created, seen) values ({id}, {nickname}, {device}, {isRival}, {clock.Milliseconds}, {clock.Milliseconds})");
+        return id;
+    }
+
+    public string? ByNickname(string? nickname) =>
+        nickname == null ? null : database.Text($"select id from users where nickname = {nickname.Trim()} collate nocase");
+
+    public string? ByEmail(string? email) => email == null ? null : database.Text($"select id from users where email = {Fold(email)}");
+
+    public string? ByDevice(byte[] device) => database.Text($"select id from users where device = {device}");
+
+    /// <summary>Addresses are told apart regardless of letter case.</summary>
+    public static string Fold(string email) => email.Trim().ToLowerInvariant();
+
+    /// <summary>The player's own record whole; of others only what everybody may see.</summary>
+    public User Describe(string userId, string? reader)
+    {
+        var own = userId == reader;
+        return database.First(
+            $"select nickname, email, cheater, club_id, vip_since, vip_clicked, vip_blocked, favorite_team, created from users where id = {userId}",
+            row => new User
+            {
+                UserId = userId,
+                Nickname = row.GetString(0),
+                Email = own ? row.Text(1) : null,
+                FlaggedAsCheater = own && row.Flag(2),
+                ClubId = row.Text(3),
+                VipUser = !own ? null : new()
+                {
+                    IsVIP = !row.IsDBNull(4),
+                    DateTimeBecameVIP = row.Number(4),
+                    HasEverClickedVIP = row.Flag(5),
+                    BlockAutoVIP = row.Flag(6),
+                },
+                FavoriteTeam = row.Text(7),
+                CreatedAt = row.GetInt64(8).ToString(),
+            }) ?? throw new Refusal(ResponseStatus.NOT_FOUND, "No such user");
+    }
+
+    public static bool IsNickname(string? nickname) => nickname is { Length: >= ShortestNickname and <= LongestNickname } && Letters().IsMatch(nickname);
+
+    /// <summary>The proposal itself when it is proper and free, else one made from it.</summary>
+    public string FreeNickname(string? proposal)
+    {
+        var stem = NoLetters().Replace(proposal ?? "", "");
+        if (stem.Length < ShortestNickname) stem = "Guest";
+        if (stem.Length > LongestNickname) stem = stem[..LongestNickname];
+        var nickname = stem;
+        while (ByNickname(nickname) != null)
+            nickname = stem[..Math.Min(stem.Length, LongestNickname - 6)] + Random(1, 1_000_000);
+        return nickname;
+    }
+
+    public bool HasBlocked(string userId, string other) =>
+        database.Any($"select 1 from blocks where user_id = {userId} and blocked_id = {other}");
+
+    static int Random(int from, int below) => System.Security.Cryptography.RandomNumberGenerator.GetInt32(from, below);
+
+    [GeneratedRegex("^[a-zA-Z0-9]+$")]
+    private static partial Regex Letters();
+
+    [GeneratedRegex("[^a-zA-Z0-9]+")]
+    private static partial Regex NoLetters();
+}

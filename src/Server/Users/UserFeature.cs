@@ -1,0 +1,109 @@
+using Korvanta.Server.Economy;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Users;
+
+/// <summary>Records, names, other players, blocks and marks.</summary>
+public sealed class UserFeature(Database database, UserDirectory users, Attributes attributes, Catalogue catalogue) : IFeature
+{
+    const int MostBlocks = 500, MostTopics = 20;
+
+    public void Register(Handlers on)
+    {
+        on.Player<SetUserAttributesRequest, SetUserAttributesResponse>((call, request) =>
+        {
+            attributes.Save(call.UserId, request.UserAttributes);
+            return new();
+        });
+        on.Player<GetUserAttributesRequest, GetUserAttributesResponse>((call, request) => new()
+        {
+            User = users.Describe(request.UserId ?? call.UserId, call.UserId),
+            UserAttributes = attributes.Read(request.UserId ?? call.UserId, request.AttributeNames, call.UserId),
+        });
+        on.Player<GetUserRequest, GetUserResponse>((call, _) => new() { User = users.Describe(call.UserId, call.UserId) });
+        on.Player<SetNicknameRequest, SetNicknameResponse>(SetNickname);
+
+        on.Player<FindByNicknameRequest, FindByNicknameResponse>((call, request) => users.ByNickname(request.Nickname) is { } found
+            ? new() { User = users.Describe(found, call.UserId), UserAttributes = attributes.Read(found, request.AttributeNames, call.UserId) }
+            : new() { ResponseStatus = ResponseStatus.NOT_FOUND });
+        on.Player<FindByEmailRequest, FindByEmailResponse>((call, request) => users.ByEmail(request.Email) is { } found
+            ? new() { User = users.Describe(found, call.UserId), UserAttributes = attributes.Read(found, request.AttributeNames, call.UserId) }
+            : new() { ResponseStatus = ResponseStatus.NOT_FOUND });
+        on.Absent<FindByFacebookIdRequest, FindByFacebookIdResponse>();
+
+        on.Player<BlockUserRequest, BlockUserResponse>(Block);
+        on.Player<UnblockUserRequest, UnblockUserResponse>((call, request) =>
+        {
+            database.Run($"delete from blocks where user_id = {call.UserId} and blocked_id = {request.UserId}");
+            return new() { UserIds = Blocked(call) };
+        });
+        on.Player<GetBlockedUsersRequest, GetBlockedUsersResponse>((call, _) => new() { UserIds = Blocked(call) });
+
+        on.Player<MarkAsCheaterRequest, MarkAsCheaterResponse>(MarkAsCheater);
+        on.Player<MarkAsVIPRequest, MarkAsVIPResponse>(MarkAsVIP);
+        on.Player<ClickVIPRequest, ClickVIPResponse>((call, _) =>
+        {
+            database.Run($"update users set vip_clicked = 1 where id = {call.UserId}");
+            return new();
+        });
+        on.Player<SetFavoriteTeamRequest, SetFavoriteTeamResponse>((call, request) =>
+        {
+            database.Run($"update users set favorite_team = {Cut(request.FavoriteTeam, 40)} where id = {call.UserId}");
+            return new();
+        });
+        on.Player<SetTopicsRequest, SetTopicsResponse>((call, request) =>
+        {
+            var topics = string.Join(' ', (request.Topics ?? []).Take(MostTopics).Select(topic => Cut(topic, 40)));
+            database.Run($"update users set topics = {topics} where id = {call.UserId}");
+            return new();
+        });
+        on.Player<UserAddGameCenterRequest, UserAddGameCenterResponse>((call, request) =>
+        {
+            database.Run($"update users set game_center = {Cut(request.GameCenterId, 100)} where id = {call.UserId}");
+            return new() { User = users.Describe(call.UserId, call.UserId) };
+        });
+        // Nobody here has a use for advertising ids, so none is kept.
+        on.Player<AddIdFaRequest, AddIdFaResponse>((_, _) => new());
+        on.Anybody<GetServerTimeRequest, GetServerTimeResponse>((_, _) => new());
+    }
+
+    SetNicknameResponse SetNickname(Call call, SetNicknameRequest request)
+    {
+        var nickname = request.Nickname?.Trim();
+        if (!UserDirectory.IsNickname(nickname)) return new() { ResponseStatus = ResponseStatus.INVALID_DATA };
+        if (users.ByNickname(nickname) is { } owner && owner != call.UserId) return new() { ResponseStatus = ResponseStatus.DUPLICATE_NICKNAME };
+        database.Run($"update users set nickname = {nickname} where id = {call.UserId}");
+        return new();
+    }
+
+    BlockUserResponse Block(Call call, BlockUserRequest request)
+    {
+        if (request.UserId == call.UserId || !users.Exists(request.UserId)) return new() { ResponseStatus = ResponseStatus.NOT_FOUND };
+        if (database.Number($"select count(*) from blocks where user_id = {call.UserId}") >= MostBlocks)
+            throw new Refusal(ResponseStatus.INVALID_DATA, "Too many blocked users");
+        database.Run($"insert or ignore into blocks values ({call.UserId}, {request.UserId})");
+        return new() { UserIds = Blocked(call) };
+    }
+
+    List<string> Blocked(Call call) => database.All($"select blocked_id from blocks where user_id = {call.UserId}", row => row.GetString(0));
+
+    /// <summary>Always the caller; the mark locks nobody out.</summary>
+    MarkAsCheaterResponse MarkAsCheater(Call call, MarkAsCheaterRequest request)
+    {
+        database.Run($"update users set cheater = 1, cheater_reason = {Cut(request.Reason, 500)} where id = {call.UserId}");
+        return new() { User = users.Describe(call.UserId, call.UserId) };
+    }
+
+    /// <summary>Counts what was really bought; the sum that the device names is not asked.</summary>
+    MarkAsVIPResponse MarkAsVIP(Call call, MarkAsVIPRequest request)
+    {
+        database.Run(
+            $"""
+            update users set vip_since = {call.Now}
+            where id = {call.UserId} and vip_since is null and not vip_blocked and not cheater and spent_cents > {catalogue.VipCents}
+            """);
+        return new() { User = users.Describe(call.UserId, call.UserId) };
+    }
+
+    static string? Cut(string? text, int longest) => text is { Length: var length } && length > longest ? text[..longest] : text;
+}

@@ -1,0 +1,32 @@
+using System.Xml.Linq;
+
+namespace Korvanta.ContentBuilder;
+
+/// <summary>What only the local server reads: prepared players, gifts, news and the clubs of made-up rivals.</summary>
+sealed class ServerTables : ContentKind
+{
+    public override string Name => "server";
+
+    public override IEnumerable<string> Code => ["tools/Content/Kinds/ServerTables.cs", "tools/Content/Frame"];
+
+    public override IEnumerable<Piece> Pieces(Sources sources) =>
+        sources.Files("server").Select(file => new Piece(Path.GetFileNameWithoutExtension(file), [file], output =>
+            output.Write(Path.ChangeExtension(file, ".xml"), new XElement("page", sources.Page(file).Select(Write)).ToString())));
+
+    static XElement Write(Line line) => new(line.Key, new XAttribute("value", line.Value), line.Children.Select(Write));
+
+    public override void Check(Sources sources, Faults faults)
+    {
+        var superstars = sources.Pages("superstars").Where(block => block.Key == "superstar").Select(block => block.Value).ToHashSet();
+        var boxes = sources.Page("economy/boxes.txt").Where(block => block.Key == "box").Select(block => block.Value).ToHashSet();
+        foreach (var block in sources.Pages("server"))
+        {
+            foreach (var line in block.All("superstar"))
+                if (!superstars.Contains(line.Value.Split(' ')[0]))
+                    faults.Add(line, block.Value, "there is no such superstar");
+            foreach (var line in block.All("box"))
+                if (!boxes.Contains(line.Value))
+                    faults.Add(line, block.Value, "there is no such box");
+        }
+    }
+}
