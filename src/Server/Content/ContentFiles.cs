@@ -33,6 +33,7 @@ public sealed class ContentFiles
         foreach (var path in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
         {
             var name = Path.GetRelativePath(root, path).Replace('\\', '/');
+            if (name.StartsWith(ServerPages.Folder + "/", StringComparison.Ordinal)) continue;
             if (configurationFiles.Contains(name))
                 files[Convert.ToBase64String(Encoding.UTF8.GetBytes(name))] = new(path, Pack);
             else

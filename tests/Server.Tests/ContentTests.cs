@@ -1,0 +1,51 @@
+using System.Net;
+using System.Text;
+using System.Xml.Linq;
+
+namespace Server.Tests;
+
+public class ContentTests(RunningServer server) : IClassFixture<RunningServer>
+{
+    [Fact]
+    public void Configuration_goes_out_packed_once_a_day_with_the_dates_of_now()
+    {
+        using var client = new TestClient(server.Address, server.Data);
+        var path = "1.4.0/" + Convert.ToBase64String(Encoding.UTF8.GetBytes("Configuration.xml")) + "?nocache=1";
+        using var full = client.Get(path);
+        var events = XElement.Parse(Encoding.UTF8.GetString(client.Unpack(full.Content.ReadAsByteArrayAsync().Result))).Element("EventsList")!.Elements("Events").ToList();
+        Assert.Equal(12, events.Select(one => (string?)one.Attribute("ID")).Distinct().Count());
+        Assert.Contains(events, one => DateTime.Parse((string)one.Element("EventDefinition")!.Attribute("StartDate")!) is var start && start <= DateTime.UtcNow && start > DateTime.UtcNow.AddDays(-7));
+
+        using var unchanged = client.Get(path, full.Headers.ETag!.ToString());
+        Assert.Equal(HttpStatusCode.NotModified, unchanged.StatusCode);
+    }
+
+    [Theory]
+    [InlineData("1.4.0/GameStatus.xml", HttpStatusCode.OK)]
+    [InlineData("1.4.0/portraits/bram_por.png", HttpStatusCode.OK)]
+    [InlineData("1.4.0/Configuration.xml", HttpStatusCode.NotFound)]
+    [InlineData("1.4.0/server/players.xml", HttpStatusCode.NotFound)]
+    [InlineData("1.4.0/%2e%2e/%2e%2e/data/codec.json", HttpStatusCode.NotFound)]
+    [InlineData("1.4.0/portraits/..%2f..%2f..%2fdata%2fcodec.json", HttpStatusCode.NotFound)]
+    [InlineData("1.4.0/ForceRemoteConfiguration", HttpStatusCode.NotFound)]
+    public void Only_known_names_lead_to_files(string path, HttpStatusCode expected)
+    {
+        using var client = new TestClient(server.Address, server.Data);
+        using var reply = client.Get(path);
+        Assert.Equal(expected, reply.StatusCode);
+    }
+
+    [Fact]
+    public void The_clock_offset_moves_replies_and_content()
+    {
+        using var moved = new RunningServer();
+        moved.Restart(moved.Settings with { ClockOffset = TimeSpan.FromDays(70) });
+        using var player = TestClient.SignUp(moved);
+        var time = DateTime.UnixEpoch.AddMilliseconds((long)player.Send("GetServerTime")["CurrentTime"]!);
+        Assert.InRange(time, DateTime.UtcNow.AddDays(69.9), DateTime.UtcNow.AddDays(70.1));
+        using var prepared = new TestClient(moved.Address, moved.Data);
+        prepared.TakeSession(prepared.Send("DeviceLogin", new { DeviceId = "seasoned" }));
+        Assert.Equal(50, prepared.Balance("HARD"));
+        Assert.Contains("Crown", prepared.Attribute("RosterData"));
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text.Json.Nodes;
+using System.Xml.Linq;
+using Korvanta.Modes.Battles;
+using static Server.Tests.TestClient;
+
+namespace Server.Tests;
+
+/// <summary>What happens between players: opponents, battles and talk.</summary>
+public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
+{
+    [Theory]
+    [InlineData("BONUS_MATCH", "BestBrandBattleRosterData")]
+    [InlineData("TOWER_BATTLE_MATCH", "BestTowerBattleTeamData")]
+    public void Opponents_of_exactly_the_wanted_score_are_always_there(string pool, string team)
+    {
+        using var player = SignUp(server);
+        var ask = new { Key = pool, MinLevel = 400, MaxLevel = 400, OpponentCount = 4, IgnoreBlockedUsers = true, AttributeNames = new[] { team, "LastKnownClubName" } };
+        var first = player.Send("GetRandomOpponents", ask)["UsersAndAttributes"]!.AsArray();
+        Assert.Equal(4, first.Select(rival => (string)rival!["User"]!["UserId"]!).Distinct().Count());
+        foreach (var rival in first)
+        {
+            var members = XElement.Parse((string)rival!["UserAttributes"]!.AsArray().Single(one => (string)one!["AttributeName"]! == team)!["AttributeValue"]!).Elements().Where(member => member.Attribute("ID") != null).ToList();
+            Assert.Equal(5, members.Select(member => (string?)member.Attribute("ID")).Distinct().Count());
+            Assert.InRange(members.Sum(member => (int)member.Attribute("TempOverallRating")!), 250, 420);
+        }
+
+        player.Send("BlockUser", new { UserId = (string)first[0]!["User"]!["UserId"]! });
+        var second = player.Send("GetRandomOpponents", ask)["UsersAndAttributes"]!.AsArray();
+        Assert.Equal(4, second.Count);
+        Assert.DoesNotContain((string)first[0]!["User"]!["UserId"]!, second.Select(rival => (string)rival!["User"]!["UserId"]!));
+    }
+
+    [Fact]
+    public void Players_meet_each_other_before_they_meet_made_up_ones()
+    {
+        using var one = SignUp(server);
+        using var two = SignUp(server);
+        foreach (var player in new[] { one, two })
+        {
+            player.Send("SetUserAttributes", new { UserAttributes = new[] { new { AttributeName = "PvPTeamData", AttributeValue = new PvPTeamData { UserID = player.UserId }.ToXML() } } });
+            player.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777 });
+        }
+        var found = one.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777, AttributeNames = new[] { "PvPTeamData" } });
+        Assert.Equal(two.UserId, (string?)found["User"]!["UserId"]);
+    }
+
+    [Fact]
+    public void A_battle_belongs_to_its_two_players()
+    {
+        using var one = SignUp(server);
+        using var two = SignUp(server);
+        using var stranger = SignUp(server);
+        var create = new { MetaData = "<m/>", UserIds = new[] { one.UserId, two.UserId }, GameAttributes = new[] { new { AttributeName = "PvPBattleData", AttributeValue = "start" } } };
+        var id = (string)one.Send("CreateGame", create, "create")["Game"]!["GameId"]!;
+        Assert.Equal(id, (string?)one.Send("CreateGame", create, "create")["Game"]!["GameId"]);
+        Assert.Single(two.Send("GetUserGames", new { IfModifiedSince = 0 })["Games"]!.AsArray());
+        Assert.Equal("PLAYER_MISMATCH", Status(stranger.Send("CreateGame", create)));
+        Assert.Equal("GAME_NOT_FOUND", Status(stranger.Send("GetGameAndAttributes", new { GameId = id })));
+
+        (string, string)[] turn = [("sessionid", two.Session!), ("gameid", id), ("metadata", "<m2/>"), ("nextturn", one.UserId), ("PvPBattleData", "after a turn")];
+        Assert.Equal(id, (string?)two.SaveGame(turn)["Game"]!["GameId"]);
+        Assert.Equal("GAME_NOT_FOUND", Status(stranger.SaveGame([("sessionid", stranger.Session!), .. turn[1..]])));
+        // A name inside the battle's text must not be able to pass for another field.
+        Assert.Equal("INVALID_DATA", Status(two.SaveGame([.. turn, ("x", "y!==!nextturn!@@!" + two.UserId)])));
+
+        var loaded = one.Send("GetGameAndAttributes", new { GameId = id, AttributeNames = new[] { "PvPBattleData" } });
+        Assert.Equal(("after a turn", one.UserId), ((string?)loaded["GameAttributes"]![0]!["AttributeValue"], (string?)loaded["Game"]!["NextTurnUserId"]));
+
+        var later = (long)loaded["CurrentTime"]! + 1;
+        two.Send("SendPrivateMessage", new { ToUserId = one.UserId, Message = "your turn", Position = -1, Limit = -1 });
+        var unchanged = one.Send("GetUserGames", new { IfModifiedSince = later });
+        Assert.Equal(("NOT_MODIFIED", 1), (Status(unchanged), (int)unchanged["UnreadMessageCounts"]![0]!["Value"]!));
+
+        one.Send("DeleteGame", new { GameId = id });
+        Assert.Equal("NO_ERROR", Status(one.Send("GetUserGames", new { IfModifiedSince = later })));
+        Assert.Single(two.Send("GetUserGames", new { IfModifiedSince = 0 })["Games"]!.AsArray());
+    }
+
+    [Fact]
+    public void Talk_is_read_from_where_one_was_and_blocked_players_are_not_heard()
+    {
+        using var one = SignUp(server);
+        using var two = SignUp(server);
+        for (var line = 1; line <= 3; line++)
+            one.Send("SendPrivateMessage", new { ToUserId = two.UserId, Message = $"line {line}", Position = -1, Limit = 0 });
+        var chat = two.Send("GetPrivateChats", new { NumberOfChats = 10 })["PrivateChatInfoList"]!.AsArray().Single()!;
+        Assert.Equal((one.UserId, 3), ((string?)chat["WithUserId"], (int)chat["NumberOfUnreadMessages"]!));
+
+        var newest = two.Send("GetPrivateMessages", new { WithUserId = one.UserId, Position = -1, Limit = 2 })["GameMessages"]!.AsArray();
+        Assert.Equal(["line 2", "line 3"], newest.Select(message => (string)message!["Message"]!));
+        one.Send("SendPrivateMessage", new { ToUserId = two.UserId, Message = "line 4", Position = -1, Limit = 0 });
+        var rest = two.Send("GetPrivateMessages", new { WithUserId = one.UserId, Position = (long)newest[1]!["Position"]!, Limit = -1 })["GameMessages"]!.AsArray();
+        Assert.Equal("line 4", (string?)rest.Single()!["Message"]);
+
+        two.Send("BlockUser", new { UserId = one.UserId });
+        Assert.Equal("BLOCKED", Status(one.Send("SendPrivateMessage", new { ToUserId = two.UserId, Message = "hello?" })));
+        Assert.Equal("FAILED_PUSH_NOTIFICATION", Status(one.Send("SendPushNotification", new { RecepientId = two.UserId, Message = "hello?" })));
+        Assert.Equal("NO_ERROR", Status(two.Send("SendPushNotification", new { RecepientId = one.UserId, Message = "go away" })));
+        Assert.Equal("go away", (string?)one.Local(HttpMethod.Get, "notices")!.AsArray().Single()!["text"]);
+    }
+}

@@ -1,0 +1,185 @@
+using System.Text.Json.Nodes;
+using static Server.Tests.TestClient;
+
+namespace Server.Tests;
+
+/// <summary>What a player has and does, from signing up to finding everything again.</summary>
+public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
+{
+    [Fact]
+    public void A_new_player_gets_what_the_content_gives_and_finds_it_again()
+    {
+        using var player = SignUp(server);
+        Assert.Equal(100, player.Balance("HARD"));
+        Save(player, ("UserStatsData", "<a>é \"<b>\" '; drop table users; --</a>"));
+
+        using var again = new TestClient(server.Address, server.Data) { Session = player.Session };
+        var login = again.Send("Login", new { AttributeNames = new[] { "UserStatsData", "Missing" } });
+        Assert.Equal(player.UserId, (string?)login["User"]!["UserId"]);
+        Assert.Equal("<a>é \"<b>\" '; drop table users; --</a>", (string?)login["UserAttributes"]!.AsArray().Single()!["AttributeValue"]);
+
+        Assert.Equal("ACCOUNT_ALREADY_EXISTS", Status(again.Send("CreateAccount", new { DeviceId = player.Device })));
+        Assert.Equal(player.UserId, (string?)again.Send("DeviceLogin", new { DeviceId = player.Device })["User"]!["UserId"]);
+        again.Session = "made up";
+        Assert.Equal("NOT_FOUND", Status(again.Send("Login")));
+    }
+
+    [Fact]
+    public void Money_and_records_change_together_or_not_at_all()
+    {
+        using var player = SignUp(server);
+        Save(player, ("RosterData", "old"));
+        var attributes = new[] { new { AttributeName = "RosterData", AttributeValue = "new" } };
+
+        var refused = player.Send("SpendCurrency", new { CurrencyType = "HARD", CurrencyAmount = 101, UserAttributes = attributes });
+        Assert.Equal("INSUFFICIENT_FUNDS", Status(refused));
+        Assert.Contains(refused["UserCurrencies"]!.AsArray(), entry => (string)entry!["CurrencyType"]! == "HARD" && (int)entry["Amount"]! == 100);
+        Assert.Equal("old", (string?)refused["UserAttributes"]![0]!["AttributeValue"]);
+
+        var mixed = player.Send("SpendCurrencies", new { UserCurrencies = new[] { Money("SOFT", 5), Money("HARD", -101) }, UserAttributes = attributes });
+        Assert.Equal("INSUFFICIENT_FUNDS", Status(mixed));
+        Assert.Equal((100, 1000, "old"), (player.Balance("HARD"), player.Balance("SOFT"), player.Attribute("RosterData")));
+
+        var paid = player.Send("SpendCurrency", new { CurrencyType = "HARD", CurrencyAmount = 100, UserAttributes = attributes });
+        Assert.Equal("NO_ERROR", Status(paid));
+        Assert.Null(paid["UserAttributes"]);
+        Assert.Equal((0, "new"), (player.Balance("HARD"), player.Attribute("RosterData")));
+    }
+
+    [Theory]
+    [InlineData("SpendCurrency", """{"CurrencyType":"HARD","CurrencyAmount":-50}""")]
+    [InlineData("SpendCurrency", """{"CurrencyType":"HARD","CurrencyAmount":4294967297}""")]
+    [InlineData("SpendCurrency", """{"CurrencyType":"MADE_UP","CurrencyAmount":1}""")]
+    [InlineData("UpdateUserCurrencies", """{"UserCurrencies":[{"CurrencyType":"HARD","Amount":2147483647}]}""")]
+    [InlineData("UserAddInventoryItem", """{"Item":"GEAR_MADEUP","ItemQuantity":1}""")]
+    [InlineData("UserAddInventoryItem", """{"Item":"GEAR_BOOTS1","ItemQuantity":-1}""")]
+    [InlineData("SetUserAttributes", """{"UserAttributes":[{"AttributeName":"RosterData","AttributeValue":"x"},{"AttributeName":"../x","AttributeValue":"x"}]}""")]
+    [InlineData("GetRandomOpponents", """{"Key":"MADE_UP","OpponentCount":1}""")]
+    public void What_makes_no_sense_is_refused_and_changes_nothing(string request, string members)
+    {
+        using var player = SignUp(server);
+        Assert.NotEqual("NO_ERROR", Status(player.Send(request, JsonNode.Parse(members))));
+        Assert.Equal((100, 1000, null), (player.Balance("HARD"), player.Balance("SOFT"), player.Attribute("RosterData")));
+        Assert.Empty(player.Send("UserGetInventoryItem")["InventoryItems"]!.AsArray());
+    }
+
+    [Fact]
+    public void A_repeated_call_counts_once_and_takes_the_newest_records()
+    {
+        using var player = SignUp(server);
+        for (var value = 1; value <= 3; value++)
+        {
+            var reply = player.Send("UpdateCurrenciesAndAttributes", new
+            {
+                UserCurrencies = new[] { Money("HARD", 10) },
+                UserAttributes = new[] { new { AttributeName = "UserAwardData", AttributeValue = value.ToString() } },
+            }, requestKey: "the same key");
+            Assert.Equal(("NO_ERROR", 110), (Status(reply), (int)reply["Currencies"]![0]!["Amount"]!));
+        }
+        Assert.Equal("3", player.Attribute("UserAwardData"));
+
+        var batch = new (string, object?)[] { ("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 1 }), ("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 2 }) };
+        player.SendAll(batch, "another key");
+        Assert.Equal(3, (int)player.SendAll(batch, "another key")[1]!["InventoryItems"]![0]!["ItemQuantity"]!);
+
+        using var stranger = SignUp(server);
+        stranger.Send("UpdateUserCurrencies", new { UserCurrencies = new[] { Money("HARD", 5) } }, "the same key");
+        Assert.Equal(105, stranger.Balance("HARD"));
+    }
+
+    [Fact]
+    public void A_lost_sign_up_can_be_repeated_by_its_own_device_only()
+    {
+        using var player = new TestClient(server.Address, server.Data);
+        player.Send("CreateAccount", new { DeviceId = player.Device }, "sign up");
+        player.TakeSession(player.Send("CreateAccount", new { DeviceId = player.Device }, "sign up"));
+        using var thief = new TestClient(server.Address, server.Data);
+        thief.TakeSession(thief.Send("CreateAccount", new { DeviceId = thief.Device }, "sign up"));
+        Assert.NotEqual(player.UserId, thief.UserId);
+    }
+
+    [Fact]
+    public void Gear_is_made_by_the_recipe_whatever_the_device_says()
+    {
+        using var player = SignUp(server);
+        var craft = new { Item = "GEAR_BOOTS2", ItemQuantity = 1, CurrencyType = "SOFT", CurrencyAmount = 0, Items = new Dictionary<string, long>() };
+        Assert.Equal("INVALID_DATA", Status(player.Send("UserCraftGear", craft)));
+        Assert.Equal(1000, player.Balance("SOFT"));
+
+        player.Send("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 3 });
+        var made = player.Send("UserCraftGear", craft);
+        Assert.Equal("NO_ERROR", Status(made));
+        Assert.Equal(["GEAR_BOOTS1 1", "GEAR_BOOTS2 1"], made["InventoryItems"]!.AsArray().Select(item => $"{item!["Item"]} {item["ItemQuantity"]}"));
+        Assert.Equal(990, player.Balance("SOFT"));
+    }
+
+    [Fact]
+    public void Others_see_only_what_is_meant_for_them()
+    {
+        using var player = SignUp(server);
+        using var other = SignUp(server);
+        Save(player, ("PvPTeamData", "team"), ("MiscUserData", "private"));
+        player.Send("CreateEmailAccount", new { Email = "Ann@Example.org", Password = "secret password" });
+
+        var seen = other.Send("GetUserAttributes", new { player.UserId, AttributeNames = new[] { "PvPTeamData", "MiscUserData" } });
+        Assert.Equal("PvPTeamData", (string?)seen["UserAttributes"]!.AsArray().Single()!["AttributeName"]);
+        Assert.Null((string?)seen["User"]!["Email"]);
+        Assert.Equal("DUPLICATE_NICKNAME", Status(other.Send("SetNickname", new { Nickname = ((string)seen["User"]!["Nickname"]!).ToUpperInvariant() })));
+        Assert.Equal("INVALID_DATA", Status(other.Send("SetNickname", new { Nickname = "a b!==!c" })));
+    }
+
+    [Fact]
+    public void A_password_opens_the_account_and_can_be_replaced_by_mail()
+    {
+        using var player = SignUp(server);
+        Assert.Equal("NO_ERROR", Status(player.Send("CreateEmailAccount", new { Email = "Kay@Example.org", Password = "first password" })));
+        using var other = new TestClient(server.Address, server.Data);
+        Assert.Equal("INVALID_USERNAME_OR_PASSWORD", Status(other.Send("EmailLogin", new { Email = "kay@example.org", Password = "wrong" })));
+        other.TakeSession(other.Send("EmailLogin", new { Email = "KAY@example.org", Password = "first password" }));
+        Assert.Equal(player.UserId, other.UserId);
+
+        Assert.Equal("NO_ERROR", Status(other.Send("SendPasswordCode", new { Email = "nobody@example.org" })));
+        other.Send("SendPasswordCode", new { Email = "kay@example.org" });
+        SpinWait.SpinUntil(() => Directory.Exists(Path.Combine(server.Data, "mail")) && Directory.GetFiles(Path.Combine(server.Data, "mail")).Length > 0, 5000);
+        var code = File.ReadAllLines(Directory.GetFiles(Path.Combine(server.Data, "mail")).Single()).Single(line => line.Length == 16 && line.All(char.IsAsciiLetterOrDigit));
+        Assert.Equal("NO_ERROR", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "second password" })));
+        Assert.Equal("INVALID_DATA", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "third password" })));
+        Assert.Equal("NOT_FOUND", Status(player.Send("Login")));
+        Assert.Equal("INVALID_USERNAME_OR_PASSWORD", Status(other.Send("EmailLogin", new { Email = "kay@example.org", Password = "first password" })));
+        Assert.Equal("NO_ERROR", Status(other.Send("EmailLogin", new { Email = "kay@example.org", Password = "second password" })));
+    }
+
+    [Fact]
+    public void Purchases_videos_and_gifts_count_once()
+    {
+        using var player = SignUp(server);
+        using var thief = SignUp(server);
+        var purchase = player.Local(HttpMethod.Post, "purchases", new { ProductId = "gold1" })!;
+        var receipt = JsonNode.Parse((string)JsonNode.Parse((string)JsonNode.Parse((string)purchase["receipt"]!)!["Payload"]!)!["json"]!)!;
+        receipt["purchaseState"] = receipt["purchaseState"]!.ToString();
+        var validate = new { TransactionID = (string)purchase["transactionId"]!, StoreID = "GOOGLE_PLAY", TransactionData = receipt.ToJsonString() };
+        Assert.Equal("RECEIPT_INVALID", Status(thief.Send("IAPValidate", validate)));
+        Assert.Equal(("NO_ERROR", 600), (Status(player.Send("IAPValidate", validate)), player.Balance("HARD")));
+        Assert.Equal(("AWARD_ON_CLIENT", 600), (Status(player.Send("IAPValidate", validate)), player.Balance("HARD")));
+        Assert.True((bool)player.Send("MarkAsVIP", new { AmountSpentInCents = 0 })["User"]!["VipUser"]!["IsVIP"]!);
+        Assert.False((bool)thief.Send("MarkAsVIP", new { AmountSpentInCents = 100000 })["User"]!["VipUser"]!["IsVIP"]!);
+        Assert.Single(player.Local(HttpMethod.Get, "purchases")!.AsArray());
+        player.Local(HttpMethod.Delete, $"purchases/{purchase["transactionId"]}");
+        Assert.Empty(player.Local(HttpMethod.Get, "purchases")!.AsArray());
+
+        var reward = Guid.NewGuid().ToString();
+        Assert.True((bool)player.Local(HttpMethod.Post, "videos", new { RewardId = reward })!["paid"]!);
+        Assert.True((bool)player.Local(HttpMethod.Post, "videos", new { RewardId = reward })!["paid"]!);
+        Assert.False((bool)player.Local(HttpMethod.Post, "videos", new { RewardId = Guid.NewGuid().ToString() })!["paid"]!);
+        Assert.Equal(607, player.Balance("HARD"));
+
+        Assert.Equal("GIFTHELLO", (string?)player.Send("GetGifts", new { UserLevel = 1 })["Gifts"]!.AsArray().Single()!["RewardBoxId"]);
+        SpinWait.SpinUntil(() => player.Send("GetGifts", new { UserLevel = 1 })["Gifts"]!.AsArray().Count == 0, 5000);
+        Assert.Empty(player.Send("GetGifts", new { UserLevel = 1 })["Gifts"]!.AsArray());
+    }
+
+    static object Money(string currency, int amount) => new { CurrencyType = currency, Amount = amount };
+
+    static void Save(TestClient player, params (string Name, string Value)[] attributes) => Assert.Equal("NO_ERROR",
+        Status(player.Send("SetUserAttributes", new { UserAttributes = attributes.Select(one => new { AttributeName = one.Name, AttributeValue = one.Value }) })));
+}
