@@ -1,0 +1,140 @@
+using System.Security.Cryptography;
+using System.Xml.Serialization;
+using Korvanta.Kem.StorageManagerInternals;
+
+namespace Korvanta.Data;
+
+/// <summary>Keeps saves so that a torn or changed one is noticed and the good one before it is read. Each save has two slots,
+/// written in turn. A "name" lies in <see cref="PersistentDataPath"/>, a "location" is a whole path.</summary>
+public static partial class StorageManager
+{
+    public static readonly Version Version = new(1, 2, 3);
+
+    /// <summary>The player's folder, unless somebody has put another in its place.</summary>
+    public static string PersistentDataPath { get => field ?? Folders.Data; set; } = null!;
+
+    public static string TemporaryCachePath => Folders.Cache;
+
+    public static string GetDefaultSavePath(string saveName) => Path.Combine(PersistentDataPath, saveName);
+    public static string GetLocationForName(string saveName) => GetDefaultSavePath(saveName);
+
+    public static void Write(string saveName, byte[] data) => WriteToLocation(GetLocationForName(saveName), data);
+
+    public static void WriteToLocation(string savePath, byte[] data)
+    {
+        var slots = StorageManagerImplementation.ReadSaveFileInfo(savePath);
+        var target = slots[^1];
+        (target.hash, target.count) = (GetHashForData(data), slots[0].count + 1);
+        // The check comes first: cut short between the two, the slot no longer fits its digest, and the other one is read.
+        if (!StorageManagerImplementation.WriteSaveFileInfo(target))
+            throw new StorageManagerException("Error while trying to write savefile hash");
+        try { StorageManagerImplementation.WriteFile(target.filepath, data); }
+        catch
+        {
+            MarkAsCorrupted(target);
+            throw;
+        }
+    }
+
+    public static void WriteXml(string saveName, object data) => WriteXmlToLocation(GetLocationForName(saveName), data);
+
+    public static void WriteXmlToLocation(string savePath, object data)
+    {
+        using var stream = new MemoryStream();
+        new XmlSerializer(data.GetType()).Serialize(stream, data);
+        WriteToLocation(savePath, stream.ToArray());
+    }
+
+    public static byte[] Read(string saveName) => ReadFromLocation(GetLocationForName(saveName));
+    public static byte[] ReadFromLocation(string savePath) => ReadNewest(savePath, static data => data, check: true);
+
+    public static T ReadXml<T>(string saveName) => ReadXmlFromLocation<T>(GetLocationForName(saveName));
+    public static T ReadXmlFromLocation<T>(string savePath) => ReadNewest(savePath, GetDeserializedObject<T>, check: true);
+
+    public static object ReadXml(string fileName, Type type) => ReadXmlFromLocation(GetLocationForName(fileName), type);
+    public static object ReadXmlFromLocation(string pathName, Type type) => ReadNewest(pathName, data => Parse(data, type), check: true);
+
+    /// <summary>Takes the newest that can be parsed, whatever its digest says.</summary>
+    public static object ReadXmlWithoutChecking(string fileName, Type type) => ReadXmlFromLocationWithoutChecking(GetLocationForName(fileName), type);
+
+    public static object ReadXmlFromLocationWithoutChecking(string pathName, Type type) =>
+        ReadNewest(pathName, data => Parse(data, type), check: false);
+
+    public static bool Exists(string saveName) => ExistsAtLocation(GetLocationForName(saveName));
+
+    public static bool ExistsAtLocation(string savePath)
+    {
+        try
+        {
+            var slots = StorageManagerImplementation.ReadSaveFileInfo(savePath);
+            return slots.Exists(slot => slot.loaded) && slots.Exists(slot => File.Exists(slot.filepath));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    public static void Delete(string saveName) => DeleteFromLocation(GetLocationForName(saveName));
+    public static void DeleteFromLocation(string savePath) => StorageManagerImplementation.DeleteSave(savePath);
+    public static void Copy(string savePath, string newSavePath) => StorageManagerImplementation.CopySave(savePath, newSavePath);
+
+    public static byte[] GetHashForData(byte[] data) => SHA256.HashData(data);
+    public static bool BytesAreEqual(byte[] data1, byte[] data2) => data1.AsSpan().SequenceEqual(data2);
+    public static T GetDeserializedObject<T>(byte[] data) => (T)Parse(data, typeof(T));
+
+    static object Parse(byte[] data, Type type) => new XmlSerializer(type).Deserialize(new MemoryStream(data))!;
+
+    static T ReadNewest<T>(string savePath, Func<byte[], T> parse, bool check)
+    {
+        var slots = StorageManagerImplementation.ReadSaveFileInfo(savePath);
+        if (check && !slots.Exists(slot => slot.loaded)) return parse(FallBackStorageManager.ReadFromLocation(savePath));
+        Exception? first = null;
+        foreach (var slot in slots)
+            try
+            {
+                var data = StorageManagerImplementation.ReadFile(slot.filepath);
+                if (check && !BytesAreEqual(GetHashForData(data), slot.hash)) throw new StorageManagerException("Hash Check Failed");
+                var read = parse(data);
+                if (first != null) StorageManagerLogger.Warn("BACKUP_USED {0}: {1}", savePath, first.Message);
+                return read;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or StorageManagerException or InvalidOperationException)
+            {
+                first ??= error;
+                if (check) MarkAsCorrupted(slot);
+            }
+        StorageManagerLogger.Error("READ_FAILED {0}: {1}", savePath, first!.Message);
+        throw first;
+    }
+
+    // As the oldest slot it is the next to be written.
+    static bool MarkAsCorrupted(StorageManagerImplementation.SaveFileInfo info)
+    {
+        info.count = 0;
+        return StorageManagerImplementation.WriteSaveFileInfo(info);
+    }
+
+    public sealed class StorageManagerException(string message) : Exception(message);
+
+    public sealed class StorageManagerLogger : LoggerSingleton<StorageManagerLogger>
+    {
+        public StorageManagerLogger() => SetLoggerName("Package.StorageManager");
+    }
+
+    /// <summary>Saves of an older kind: one file, and its digest beside it.</summary>
+    public static class FallBackStorageManager
+    {
+        public static byte[] ReadFromLocation(string pathName)
+        {
+            if (!File.Exists(pathName)) throw new StorageManagerException("Hash not found");
+            var data = File.ReadAllBytes(pathName);
+            CheckHash(pathName, GetHashForData(data));
+            return data;
+        }
+
+        public static void CheckHash(string pathName, byte[] realHash)
+        {
+            var check = StorageManagerImplementation.GetCheckPath(pathName);
+            if (!File.Exists(check)) throw new StorageManagerException($"Hash file for {pathName} not found");
+            if (!BytesAreEqual(File.ReadAllBytes(check), realHash)) throw new StorageManagerException($"File {pathName} is corrupted");
+        }
+    }
+}

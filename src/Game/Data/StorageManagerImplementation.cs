@@ -1,0 +1,93 @@
+using System.Buffers.Binary;
+
+namespace Korvanta.Kem.StorageManagerInternals;
+
+/// <summary>The two slots of a save: each a data file, and beside it a check file with the data's digest and a write counter.</summary>
+public static class StorageManagerImplementation
+{
+    public const int backupsCount = 1;
+    const int _hashsize = 32, checkSize = _hashsize + sizeof(int);
+
+    /// <summary>What is known of one slot.</summary>
+    public sealed class SaveFileInfo(string filepath, byte[] hash, int count, bool loaded = true)
+    {
+        public string filepath { get; } = filepath;
+        public byte[] hash = hash;
+        public int count = count;
+
+        /// <summary>Its check file was there.</summary>
+        public bool loaded = loaded;
+    }
+
+    public static (string Folder, string Name, string Extension) ParsePath(string savePath) =>
+        (Path.GetDirectoryName(savePath) ?? "", Path.GetFileNameWithoutExtension(savePath), Path.GetExtension(savePath));
+
+    public static string GetSaveDirectory(string savePath) => savePath + ".dir";
+
+    public static string GetSaveFileName(string savePath, int index)
+    {
+        var (_, name, extension) = ParsePath(savePath);
+        return Path.Combine(GetSaveDirectory(savePath), $"{name}{index}{extension}");
+    }
+
+    public static string GetCheckPath(string path) => path + ".check";
+
+    /// <summary>A check file that was cut short belongs to a slot that was: the oldest.</summary>
+    public static SaveFileInfo GetSaveFileInfo(string path)
+    {
+        if (!File.Exists(GetCheckPath(path))) return new SaveFileInfo(path, new byte[_hashsize], 0, loaded: false);
+        var check = File.ReadAllBytes(GetCheckPath(path));
+        return check.Length < checkSize
+            ? new SaveFileInfo(path, new byte[_hashsize], 0)
+            : new SaveFileInfo(path, check[.._hashsize], BinaryPrimitives.ReadInt32LittleEndian(check.AsSpan(_hashsize)));
+    }
+
+    /// <summary>All slots, the newest first.</summary>
+    public static List<SaveFileInfo> ReadSaveFileInfo(string savePath) =>
+        [.. Enumerable.Range(0, backupsCount + 1).Select(index => GetSaveFileInfo(GetSaveFileName(savePath, index))).OrderByDescending(slot => slot.count)];
+
+    /// <summary>Whether it could be written.</summary>
+    public static bool WriteSaveFileInfo(SaveFileInfo saveInfo)
+    {
+        var check = new byte[checkSize];
+        saveInfo.hash.CopyTo(check, 0);
+        BinaryPrimitives.WriteInt32LittleEndian(check.AsSpan(_hashsize), saveInfo.count);
+        try
+        {
+            WriteFile(GetCheckPath(saveInfo.filepath), check);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    public static void WriteFile(string filepath, byte[] data)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(filepath)!);
+        File.WriteAllBytes(filepath, data);
+    }
+
+    public static byte[] ReadFile(string filepath) => File.ReadAllBytes(filepath);
+
+    public static void DeleteFileInfo(string path) => File.Delete(GetCheckPath(path));
+
+    public static void DeleteSave(string savePath)
+    {
+        for (var index = 0; index <= backupsCount; index++)
+            if (File.Exists(GetCheckPath(GetSaveFileName(savePath, index)))) DeleteFileInfo(GetSaveFileName(savePath, index));
+        Directory.Delete(GetSaveDirectory(savePath), recursive: true);
+    }
+
+    public static void CopySave(string from, string to)
+    {
+        if (Directory.Exists(GetSaveDirectory(to))) Directory.Delete(GetSaveDirectory(to), recursive: true);
+        Directory.CreateDirectory(GetSaveDirectory(to));
+        for (var index = 0; index <= backupsCount; index++)
+        {
+            var source = GetSaveFileInfo(GetSaveFileName(from, index));
+            if (!source.loaded) continue;
+            var target = GetSaveFileName(to, index);
+            File.Copy(source.filepath, target);
+            WriteSaveFileInfo(new SaveFileInfo(target, source.hash, source.count));
+        }
+    }
+}
