@@ -26,5 +26,6 @@ global using Korvanta.Transactions;
 global using Korvanta.Ui;
 global using Korvanta.Ui.Kit;
 global using Key = Engine.Ui.Key;
+global using MatchType = Korvanta.Modes.Battles.MatchType;
 global using NetworkPopupsManager = Korvanta.GameServer.NetworkPopupsManager;
 global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;

@@ -4,11 +4,62 @@ namespace Korvanta.Modes.Battles
     public partial class UserTowerBattleData
     {
         public float GetCurrentTowerBattleBoostMultiplier() => 1;
+        public bool LocalUserJustCompletedMatchInProgress(bool bUserWon) => false;
+    }
+
+    public partial class PvPBattleData
+    {
+        public bool LocalUserJustCompletedMatchInProgress(bool bUserWon) => false;
+    }
+
+    public partial class BrandBattleBoost
+    {
+        public float GetPctMultiplier() => 1 + PctImprovementProxy / 100f;
+    }
+}
+
+namespace Korvanta.Modes.Story
+{
+    public partial class UserStorylineData
+    {
+        public bool ShouldCollectReward() => false;
+        public void SaveStorylineData(Action? callback) => callback?.Invoke();
+        public void SaveStorylineAndMiscUserData(Action? callback) => callback?.Invoke();
+    }
+
+    public partial class StorylineReference
+    {
+        public int GetWheelhousePercentage(RosterPlayer rosterPlayer) => 0;
+    }
+}
+
+namespace Korvanta.Ui
+{
+    public sealed partial class NewUserLockingData
+    {
+        public bool StyleBonusUnlocked() => Level >= (int)StyleBonusMinLevel;
+        public bool BigMovesBeforeFullyChargedUnlocked() => Level >= (int)BigMovesBeforeFullyChargedMinLevel;
+        static int Level => AppManager.Instance.UserData is { } user ? AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(user.UserProgressionData.UserXP, user) : 1;
+    }
+
+    public sealed partial class UserHelpStep
+    {
+        public int GetStepIndexForUser() => StepIndex;
+    }
+
+    public static partial class HelpManagerLogic
+    {
+        public static void MarkStepAsComplete(UserHelpStep userHelpStep) => userHelpStep.Completed = true;
     }
 }
 
 namespace Korvanta.Core
 {
+    public static partial class QualityManager
+    {
+        public static QualitySettingsInfo? Settings => null;
+    }
+
     public sealed partial class AppManager
     {
         public bool ShouldDeleteAppleSession { get; set; }

@@ -1,7 +1,120 @@
 namespace Korvanta.Superstars;
 
+/// <summary>Attack, health and overall rating, worked out anew at each question.</summary>
 public partial class RosterPlayer
 {
-    public int CurrentRating(ERosterPlayerRatingCategory ratingCategory, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) => 0;
-    public int CurrentOverallRating(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) => 0;
+    const int FullHealth = 1000;
+
+    static Configuration Tables => AppManager.Instance.Configuration;
+
+    public int CurrentRating(ERosterPlayerRatingCategory ratingCategory, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+        GetRatingForCategoryForStarsAndShards(ratingCategory, Stars, playerDataOpponent1, playerDataOpponent2);
+
+    public int CurrentOverallRating(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+        CurrentRating(ERosterPlayerRatingCategory.Overall, playerDataOpponent1, playerDataOpponent2);
+
+    public int GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory ratingCategory, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+        CurrentRating(ratingCategory, playerDataOpponent1, playerDataOpponent2);
+
+    /// <summary>The rating as if the superstar had this many stars, against nobody, one or two opponents.</summary>
+    public int GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory ratingCategory, int iStars, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2)
+    {
+        var definition = PlayerData();
+        if (definition == null)
+        {
+            Log.Error("[GetRatingForCategoryForStarsAndShards] Invalid Player ID : " + IDProxy);
+            return 0;
+        }
+        if (ratingCategory == ERosterPlayerRatingCategory.Overall)
+        {
+            float attack = GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Attack, iStars, playerDataOpponent1, playerDataOpponent2);
+            float health = GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Health, iStars, playerDataOpponent1, playerDataOpponent2);
+            return Round(GetStorylineWheelhouseBoostMultiplier() * ((attack + health) * 0.5f));
+        }
+
+        float rating = ratingCategory switch
+        {
+            ERosterPlayerRatingCategory.Attack => definition.BaseAttackRating,
+            ERosterPlayerRatingCategory.Health => definition.BaseHealthRating,
+            _ => 0
+        };
+        rating += GetPointsForShards();
+        rating *= Tables.StarMultiplierValues.MultiplierOf(definition, iStars);
+        rating += CalculatePointsForPreviousAndCurrentGear(ratingCategory);
+        if (playerDataOpponent1 != null && Tables.NewUserLockingData.StyleBonusUnlocked())
+            rating *= definition.StyleBonusMultiplierAgainstOpponentsForOneRatingCategory(playerDataOpponent1, playerDataOpponent2);
+        if (EligibleForTowerBattleBoost && fTowerBoostMultiplier > 1f) rating *= fTowerBoostMultiplier;
+        return Round(rating);
+    }
+
+    public int GetPointsForShards() =>
+        Tables.RarityTableData.GetRatingPointsPerShard(PlayerData()?.Rarity) * Math.Min(GetCurrentShardCount(), GetMaxLegalShardsToCountTowardRatings());
+
+    public int GetMaxLegalShardsToCountTowardRatings() => Tables.StarCosts.GetMinimumShardsNeededForStar(7);
+
+    public int CalculatePointsForPreviousAndCurrentGear(ERosterPlayerRatingCategory Category)
+    {
+        int points = 0;
+        foreach (var item in CurrentLevelGearList) points += PointsOf(item);
+        foreach (var item in PreviousLevelGearList) points += PointsOf(item);
+        return points;
+
+        int PointsOf(EquippedGearItem item) =>
+            CalculateTotalForCommonGear(AppManager.Instance.CommonGearList.getByID(item.IDProxy), Category) * item.CountProxy;
+    }
+
+    public int CalculateTotalForCommonGear(CommonGear? gear, ERosterPlayerRatingCategory Category) => Category switch
+    {
+        ERosterPlayerRatingCategory.Attack => gear?.PointsPerAttack,
+        ERosterPlayerRatingCategory.Health => gear?.PointsPerHealth,
+        _ => 0
+    };
+
+    /// <summary>Some storylines favour some superstars; only the user's own ones, and only while such a match is on.</summary>
+    public float GetStorylineWheelhouseBoostMultiplier()
+    {
+        var user = AppManager.Instance.UserData;
+        if (user is not { UserStorylineData: { bIsInStorylineMatch: true } main } || user.RosterData?.IsPlayerUnlocked(IDProxy) != true
+            || (bForceOverrideShardCount && !NeedStorylineBonusForQuickImprove))
+            return 1;
+        if (StorylineManager.GetUserStorylineDataForCampaignID(main.CurrentCampaignID) is not { } record) return 1;
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(main.CurrentCampaignID, out var chapter, out _, out _, out _, out _);
+        var reference = chapter?.StorylineReference.ElementAtOrDefault(record.CurrentStorylineIndex);
+        return reference == null ? 1 : 1 + 0.01f * reference.GetWheelhousePercentage(this);
+    }
+
+    public int GetMinOverallRatingToDisplay() => DisplayBound(PlayerData()?.MinOverallRatingToDisplay, nameof(GetMinOverallRatingToDisplay));
+    public int GetMaxOverallRatingToDisplay() => DisplayBound(PlayerData()?.MaxOverallRatingToDisplay, nameof(GetMaxOverallRatingToDisplay));
+
+    /// <summary>Health between the matches of a storyline: given in thousandths, returned in rating points.</summary>
+    public int CurrentHealthRating(int iMidStorylineGameHealth)
+    {
+        int rating = CurrentRating(ERosterPlayerRatingCategory.Health, null, null);
+        return iMidStorylineGameHealth == FullHealth ? rating : (int)(iMidStorylineGameHealth / (float)FullHealth * rating);
+    }
+
+    /// <summary>The thousandths after some health points more or less. A pack always moves at least one of them.</summary>
+    public int GetNewMidStorylineGameHealthAfterPackHealthAdded(int iMidStorylineGameHealth, int iPackHealthAmount)
+    {
+        int rating = Math.Max(1, CurrentRating(ERosterPlayerRatingCategory.Health, null, null));
+        int health = (int)((CurrentHealthRating(iMidStorylineGameHealth) + iPackHealthAmount) / (float)rating * FullHealth);
+        int capped = Math.Min(health, FullHealth);
+        if (capped != iMidStorylineGameHealth) return capped;
+        if (iPackHealthAmount >= 1) return Math.Min(health + 1, FullHealth);
+        return iPackHealthAmount <= -1 && health > 0 ? iMidStorylineGameHealth - 1 : capped;
+    }
+
+    /// <summary>Half goes to the even neighbour, in single precision throughout.</summary>
+    static int Round(float value)
+    {
+        float whole = MathF.Truncate(value);
+        if (Math.Abs(value - whole) == 0.5f) return (int)MathF.Round(value, MidpointRounding.ToEven);
+        return (int)(value >= 0 ? MathF.Floor(value + 0.5f) : MathF.Ceiling(value - 0.5f));
+    }
+
+    int DisplayBound(SecureInt? bound, string question)
+    {
+        if (PlayerData() == null) Log.Error($"[{question}] Player {IDProxy} is invalid!");
+        return bound;
+    }
 }

@@ -49,6 +49,6 @@ public class StarMultiplierValues : Serializable<StarMultiplierValues>
     public float getMultiplierForRosterPlayerAtCurrentStars(RosterPlayer rosterPlayer) =>
         MultiplierOf(rosterPlayer.PlayerData(), rosterPlayer.StarsProxy);
 
-    float MultiplierOf(PlayerData? playerData, int stars) =>
+    internal float MultiplierOf(PlayerData? playerData, int stars) =>
         playerData == null ? 1 : GetMultiplierValueTableForPlayerStyleWhenAcquired(playerData.Rarity)?.GetMultiplierForGivenNumberOfStars(stars) ?? 1;
 }

@@ -10,6 +10,32 @@ public partial class AutoplayBalancings : Serializable<AutoplayBalancings>
     public PostAutoplayWinMatchHealthMultiplier? PostAutoplayWinMatchHealthMultiplier { get; set; }
     public QuickSimUserImprovedChances? QuickSimUserImprovedChances { get; set; }
     [XmlElement("AutoplayBalancing")] public List<AutoplayBalancing> AutoplayBalancing { get; set; } = [];
+
+    /// <summary>The row of a human rating, interpolated where none stands; null above the last row.</summary>
+    public AutoplayBalancing? TableToUseGivenHumanValue(int iHumanValue)
+    {
+        AutoplayBalancing? below = null, above = null;
+        foreach (var row in AutoplayBalancing)
+        {
+            int value = row.HumanValue;
+            if (value == iHumanValue) return row;
+            if (value < iHumanValue)
+            {
+                if (below == null || value > below.HumanValue) below = row;
+            }
+            else if (above == null || value < above.HumanValue) above = row;
+        }
+        if (below == null)
+        {
+            Log.Error("AutoplayBalancingClosestLowGivenHumanValue is NULL!  This should be impossible unless the 0 table has been deleted from Configuration.xml.");
+            below = new();
+        }
+        return above == null ? null : Sim.AutoplayBalancing.Between(below, above, iHumanValue);
+    }
+
+    /// <summary>The chance of a human rating against a computer rating; null when the table has no row for it.</summary>
+    public float? WinChance(int humanRating, int cpuRating) =>
+        TableToUseGivenHumanValue(humanRating)?.HumanRatingWinChanceVsGivenCPURating(cpuRating, false);
 }
 
 /// <summary>For one human rating: the computer ratings at which the human wins with 0, 10 … 100 percent, falling.</summary>

@@ -8,6 +8,8 @@ public enum EHealthStatus { Healthy, Moderate, Worn, Bad, Empty }
 /// <summary>One wrestler in one match: an owned superstar with health, and the moves it plays.</summary>
 public class GameWrestler
 {
+    readonly List<(ERosterPlayerRatingCategory Category, PlayerData? Opponent1, PlayerData? Opponent2, int Rating)> knownRatings = [];
+
     public const int iStartingHealthValue = 1000;
     public const int iHealthHealthyMinimum = 900;
     public const int iHealthModerateMinimum = 700;
@@ -50,7 +52,7 @@ public class GameWrestler
     [XmlIgnore] public int InGameOverallRating => inGameOverallRating;
 
     /// <summary>Shows every change of health; none in simulated matches.</summary>
-    [XmlIgnore] public IHealthDisplay? HealthDisplay { get; set; }
+    [XmlIgnore] public IMatchShow? Show { get; set; }
 
     [XmlIgnore]
     public int GameHealth
@@ -61,8 +63,8 @@ public class GameWrestler
             iGameHealth = value;
             if (iPreviousGameHealth == value && !_bDisplayDamageNearMeter && !_bDisplayHealNearMeter) return;
             iPreviousGameHealth = value;
-            if (HealthDisplay == null) return;
-            HealthDisplay.UpdateWrestlerHealth(this);
+            if (Show == null) return;
+            Show.UpdateWrestlerHealth(this);
             _bDisplayDamageNearMeter = _bDisplayHealNearMeter = false;
         }
     }
@@ -70,13 +72,24 @@ public class GameWrestler
     public void SetWrestler(Wrestler wrestler) => Wrestler = wrestler;
 
     public int OverallRatingToUse(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
-        InGameOverallRating is var rating and not 0 ? rating : Data.CurrentOverallRating(playerDataOpponent1, playerDataOpponent2);
+        InGameOverallRating is var rating and not 0 ? rating : CurrentOverallRating(playerDataOpponent1, playerDataOpponent2);
 
-    public int CurrentRatingPotentiallyIncludingSkills(ERosterPlayerRatingCategory category, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
-        Data.CurrentRating(category, playerDataOpponent1, playerDataOpponent2);
+    /// <summary>Worked out once: nothing that a rating rests on changes during a match, and every move asks for dozens.</summary>
+    public int CurrentRatingPotentiallyIncludingSkills(ERosterPlayerRatingCategory category, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2)
+    {
+        foreach (var known in knownRatings)
+            if (known.Category == category && ReferenceEquals(known.Opponent1, playerDataOpponent1) && ReferenceEquals(known.Opponent2, playerDataOpponent2))
+                return known.Rating;
+        int rating = Data.CurrentRating(category, playerDataOpponent1, playerDataOpponent2);
+        knownRatings.Add((category, playerDataOpponent1, playerDataOpponent2, rating));
+        return rating;
+    }
 
     public int OverallInGameAutoplayRatingPossiblyIncludingSkillBonuses(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
-        Data.CurrentRating(ERosterPlayerRatingCategory.Overall, playerDataOpponent1, playerDataOpponent2);
+        CurrentOverallRating(playerDataOpponent1, playerDataOpponent2);
+
+    public int CurrentOverallRating(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+        CurrentRatingPotentiallyIncludingSkills(ERosterPlayerRatingCategory.Overall, playerDataOpponent1, playerDataOpponent2);
 
     public EHealthStatus CurrentHealthStatus() => GameHealth switch
     {
@@ -96,7 +109,12 @@ public class GameWrestler
         _ => 4
     };
 
-    public void SetStartingHealth() => GameHealth = iStartingHealthOverrideValue;
+    /// <summary>Makes the wrestler ready for a match.</summary>
+    public void SetStartingHealth()
+    {
+        knownRatings.Clear();
+        GameHealth = iStartingHealthOverrideValue;
+    }
 
     public void ApplyDamageToHealth(int iDamage, int iDisplayDamageForMeter)
     {

@@ -1,0 +1,166 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>
+/// The run of moves in which one side keeps the attack, and the energy of both sides, which lasts the whole match.
+/// </summary>
+public class AttackStreak : Serializable<AttackStreak>
+{
+    public bool bUser { get; set; }
+    public bool bAttackerJustWentForPinfallAndItFailed { get; set; }
+
+    /// <summary>Which of the three basic attacks is meant: 0 light, 1 medium, 2 heavy; -1 none yet.</summary>
+    public int iStage1MoveToUse { get; set; }
+    public SecureInt iSuccessfulMovesInStreak { get; set; } = 0;
+    public SecureInt iStage0MovesTriedThisStreak { get; set; } = 0;
+
+    /// <summary>Counts whips, what follows them, and signatures.</summary>
+    public SecureInt iStage3MovesTriedThisStreak { get; set; } = 0;
+    public SecureInt iStage4MovesTriedThisStreak { get; set; } = 0;
+    public SecureFloat fEnergyUser { get; set; } = 0f;
+    public SecureFloat fEnergyCPU { get; set; } = 0f;
+
+    // These four hold for the whole match, although they stand in the streak.
+    public bool bStage4SuccessUser { get; set; }
+    public bool bStage4SuccessCPU { get; set; }
+    public bool bUserHasHitSignature { get; set; }
+    public bool bCPUHasHitSignature { get; set; }
+    public int iAutoCountersUser { get; set; }
+
+    static TraitRelatedGameTuning Tuning => AppManager.Instance.Configuration.TraitRelatedGameTuning;
+
+    public float EnergyOf(bool user) => user ? fEnergyUser : fEnergyCPU;
+    public bool HasHitSignature(bool user) => user ? bUserHasHitSignature : bCPUHasHitSignature;
+
+    public void ResetForNewAttackStreak(bool bUserForStreak, GameData activeGame)
+    {
+        bAttackerJustWentForPinfallAndItFailed = false;
+        bUser = bUserForStreak;
+        iStage1MoveToUse = -1;
+        iSuccessfulMovesInStreak = 0;
+        iStage0MovesTriedThisStreak = 0;
+        iStage3MovesTriedThisStreak = 0;
+        iStage4MovesTriedThisStreak = 0;
+        ResetActivePowersForNewStreak(activeGame.UserTeam, activeGame.OpponentTeam);
+    }
+
+    public void ResetActivePowersForNewStreak(TeamData userTD, TeamData oppTD)
+    {
+        userTD.ResetModifierListBecauseTagOrStreakEnd();
+        oppTD.ResetModifierListBecauseTagOrStreakEnd();
+    }
+
+    public void UpdateMovesTriedPerStage(int iStage, GameData activeGame, GameSim gameSim)
+    {
+        if (iStage == 0) iStage0MovesTriedThisStreak += 1;
+        else if (iStage is >= 1 and <= 3) iStage3MovesTriedThisStreak += 1;
+        else if (iStage == 4) iStage4MovesTriedThisStreak += 1;
+    }
+
+    public void UpdateAfterSuccessfulMove(int iStageOfSuccessfulMove, GameData activeGame, GameSim gameSim)
+    {
+        UpdateMovesTriedPerStage(iStageOfSuccessfulMove, activeGame, gameSim);
+        iSuccessfulMovesInStreak += 1;
+        if (iStageOfSuccessfulMove is >= 1 and <= 3)
+        {
+            if (bUser) bUserHasHitSignature = true;
+            else bCPUHasHitSignature = true;
+        }
+        else if (iStageOfSuccessfulMove == 4)
+        {
+            if (bUser) bStage4SuccessUser = true;
+            else bStage4SuccessCPU = true;
+        }
+        AddEnergy(bUser, EnergyForSuccess(activeGame));
+        bAttackerJustWentForPinfallAndItFailed = false;
+    }
+
+    public void UpdateEnergyUsedOnFailedMove(GameData activeGame, int iStage, GameSim gameSim) =>
+        AddDefenderEnergyPerCounterStageIfAppropriate(activeGame, iStage);
+
+    public void AddDefenderEnergyPerCounterStageIfAppropriate(GameData activeGame, int iStage) =>
+        AddEnergy(!bUser, EnergyForCounter(activeGame));
+
+    public void UpdateAfterMiss(int iStageOfSuccessfulMove, GameData activeGame, GameSim gameSim)
+    {
+        AddEnergy(!bUser, Tuning.StandardDefenderEnergyUnitsGainedPerBlockedMove);
+        bAttackerJustWentForPinfallAndItFailed = false;
+        UpdateMovesTriedPerStage(iStageOfSuccessfulMove, activeGame, gameSim);
+    }
+
+    public void UpdateAfterPinfallKickout(GameData activeGame, bool bAutoPinfallAttempt, GameSim gameSim)
+    {
+        bAttackerJustWentForPinfallAndItFailed = true;
+        iSuccessfulMovesInStreak = 0;
+    }
+
+    public void SubtractEnergyUsedPerMenuChoice(GameData activeGame, bool bUser)
+    {
+        var choice = activeGame.ChoiceOf(bUser);
+        float cost = choice.IsSignature() ? Tuning.EnergyNeededToUseStage3 : choice == MenuChoice.Finisher ? Tuning.EnergyNeededToUseStage4 : 0f;
+        if (cost > 0) SetEnergy(bUser, Math.Max(0, EnergyOf(bUser) - cost));
+    }
+
+    /// <summary>A side can only save up for a finisher once its signature has landed.</summary>
+    public float CurrentMaxEnergyAllowed(bool bUser) =>
+        HasHitSignature(bUser) ? Tuning.EnergyNeededToUseStage4 : Tuning.EnergyNeededToUseStage3;
+
+    public float GetSimpleDamageForStageNotIncludingLiveModifiers(GameData activeGame, int iStage) => iStage switch
+    {
+        >= 1 and <= 3 => Tuning.GeneralDamageSimpleDamageBaseStage3,
+        4 => Tuning.GeneralDamageSimpleDamageBaseStage4,
+        _ => Tuning.GeneralDamageSimpleDamageBaseStage0
+    };
+
+    public float GetSimpleDamageForStageIncludingLiveModifiers(GameData activeGame, int iStage) =>
+        GetSimpleDamageForStageNotIncludingLiveModifiers(activeGame, iStage) is >= 1 and var damage ? damage : 0;
+
+    void AddEnergy(bool user, float gain) => SetEnergy(user, Math.Min(EnergyOf(user) + gain, CurrentMaxEnergyAllowed(user)));
+
+    internal void SetEnergy(bool user, float energy)
+    {
+        if (user) fEnergyUser = energy;
+        else fEnergyCPU = energy;
+    }
+
+    float EnergyForSuccess(GameData activeGame)
+    {
+        bool isPerfect = activeGame.Show.GetMostRecentMeterTap() == EMeterTap.Perfect;
+        return (activeGame.ChoiceOf(bUser), bUser) switch
+        {
+            (MenuChoice.BasicAttackLight, true) => Tuning.UserLightBasicAttackSuccessEnergyUnitsGained,
+            (MenuChoice.BasicAttackMedium, true) => Tuning.UserMediumBasicAttackSuccessEnergyUnitsGained,
+            (MenuChoice.BasicAttackHeavy, true) => Tuning.UserHeavyBasicAttackSuccessEnergyUnitsGained,
+            (MenuChoice.Signature or MenuChoice.SignatureUsingStage2, true) =>
+                isPerfect ? Tuning.UserPerfectTapSignatureSuccessOverrideEnergyUnits : Tuning.UserSignatureSuccessEnergyUnitsGained,
+            (MenuChoice.Finisher, true) =>
+                isPerfect ? Tuning.UserPerfectTapFinisherSuccessOverrideEnergyUnits : Tuning.UserFinisherSuccessEnergyUnitsGained,
+            (MenuChoice.BasicAttackLight, false) => Tuning.CPULightBasicAttackSuccessEnergyUnitsGained,
+            (MenuChoice.BasicAttackMedium, false) => Tuning.CPUMediumBasicAttackSuccessEnergyUnitsGained,
+            (MenuChoice.BasicAttackHeavy, false) => Tuning.CPUHeavyBasicAttackSuccessEnergyUnitsGained,
+            (MenuChoice.Signature or MenuChoice.SignatureUsingStage2, false) => Tuning.CPUSignatureSuccessEnergyUnitsGained,
+            (MenuChoice.Finisher, false) => Tuning.CPUFinisherSuccessEnergyUnitsGained,
+            _ => 0f
+        };
+    }
+
+    float EnergyForCounter(GameData activeGame)
+    {
+        bool isPerfect = activeGame.Show.GetMostRecentMeterTap() == EMeterTap.Perfect;
+        return (activeGame.ChoiceOf(bUser), bUser) switch
+        {
+            (MenuChoice.BasicAttackLight, true) => Tuning.CPUCounteredUserLightBasicAttackEnergyUnitsGained,
+            (MenuChoice.BasicAttackMedium, true) => Tuning.CPUCounteredUserMediumBasicAttackEnergyUnitsGained,
+            (MenuChoice.BasicAttackHeavy, true) => Tuning.CPUCounteredUserHeavyBasicAttackEnergyUnitsGained,
+            (MenuChoice.Signature or MenuChoice.SignatureUsingStage2, true) => Tuning.CPUCounteredUserSignatureEnergyUnitsGained,
+            (MenuChoice.Finisher or MenuChoice.Submission, true) => Tuning.CPUCounteredUserFinisherOrSubmissionEnergyUnitsGained,
+            (MenuChoice.BasicAttackLight, false) => Tuning.UserCounteredCPULightBasicAttackEnergyUnitsGained,
+            (MenuChoice.BasicAttackMedium, false) => Tuning.UserCounteredCPUMediumBasicAttackEnergyUnitsGained,
+            (MenuChoice.BasicAttackHeavy, false) => Tuning.UserCounteredCPUHeavyBasicAttackEnergyUnitsGained,
+            (MenuChoice.Signature or MenuChoice.SignatureUsingStage2, false) =>
+                isPerfect ? Tuning.UserPerfectTapCounterSignatureOverrideEnergyUnits : Tuning.UserCounteredCPUSignatureEnergyUnitsGained,
+            (MenuChoice.Finisher or MenuChoice.Submission, false) =>
+                isPerfect ? Tuning.UserPerfectTapCounterFinisherOrSubmissionOverrideEnergyUnits : Tuning.UserCounteredCPUFinisherOrSubmissionEnergyUnitsGained,
+            _ => 0f
+        };
+    }
+}

@@ -1,0 +1,205 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>How the record moves on: the start of the match, each move and its parts, pins and tags.</summary>
+public partial class GameData
+{
+    public void UpdateOnGameStart(GameSim gameSim)
+    {
+        knownWinChances.Clear();
+        bShouldUserGetNextAttack = gameSim.DetermineIfUserShouldBeFirstAttacker(this);
+        iStageForPotentialCounter = -1;
+        bFirstAttackInGameHasHappened = false;
+        menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice = null;
+        bUserLetMenuTimeLimitExpire = false;
+        moveIsCurrentlyWhipForStage2a = false;
+        bUserWrestlerSpecificCrowdChantPlayedInThisMatch = bOpponentWrestlerSpecificCrowdChantPlayedInThisMatch = false;
+        bRefereeCountedThreeInPinfall = false;
+        ClearDamageIncreaseAndCount();
+        bBlockFrequentTagPartnerRunIn = bSomeoneJustTaggedPartner = false;
+        bLimitDamageWhenAutoCounterFailed = bUserHadDefenseChoiceOnCurrentMove = false;
+        ClearAutoPins();
+        bForceFinisherOrSubmissionDueToNoHealthLeft = false;
+        bDefenderShouldDoLowBlowFollowingBlock = bLowBlowShouldResultInDisqualification = false;
+        bLastMoveWasASuccessfulUserAttack = bLastMoveWasASuccessfulCPUAttack = false;
+        bDefenseChoiceAutoCounter = false;
+        bUserWonMatch = false;
+        bUserIsTeamThatsInAlliance = false;
+        bNeedImmediateCameraCutForUserTap = false;
+        bSpecialHelpAllowedDuringGameplay = IsEarlyStoryMatch();
+        moveInProgressInfo = new();
+
+        if (AppManager.Instance.UserData?.UserHelpData is { } help) help.SeenGoodTimeToTag.Completed = false;
+        iTutorialDialogToShow = 0;
+        foreach (var player in UserTeam.Players.Concat(OpponentTeam.Players))
+        {
+            player.Show = Show;
+            player.SetStartingHealth();
+        }
+        if (UserTeam.Players.Count > 1)
+            bUserIsTeamThatsInAlliance = UserTeam.Players[0].Data.PlayerData()!.IsInAllianceWithAnother(UserTeam.Players[1].Data.PlayerData());
+
+        attackStreak ??= new();
+        attackStreak.ResetForNewAttackStreak(bShouldUserGetNextAttack, this);
+        iToughnessIndexForAllowingAUserBigAttackEarly = -1;
+        bCurrentAttackInBackAndForthIsUserAttack = false;
+        bTapResultedInMaxDamage = bTapResultedInLimitedDamage = bUserTapOnBasicMoveComplete = false;
+        bUserAttackInOneMenuModeShouldSucceed = bCPUAttackInOneMenuModeShouldSucceed = bCPUAttackInOneMenuModeShouldBeSkipped = false;
+        menuChoiceUser = menuChoiceCPU = MenuChoice.None;
+        iUserFinishersHit = iCPUFinishersHit = 0;
+        iUserBasicMediumAttacksCounteredInARow = iUserBasicHeavyAttacksCounteredInARow = 0;
+        gameSim.SetupDamageConstants(this);
+        ClearTapWindow();
+    }
+
+    public void UpdateOnMoveStart(bool isUserAttackingNow, int currentStage, ExtendedMove move) =>
+        (IsUserAttacking, Stage) = (isUserAttackingNow, currentStage);
+
+    public void UpdateGameDataAfterSuccessOnNonFinalPartOfMove() { }
+
+    /// <summary>Applies a finished part of a move; the index -1 means the last one, and with it the whole move.</summary>
+    public void UpdateGameStatusAfterMoveComplete(ExtendedMove move, bool bIsUser, EMoveOutcome outcome, GameSim gameSim, int iMoveIndex)
+    {
+        bool isFinalPart = iMoveIndex == -1;
+        if (isFinalPart) iMoveIndex = move.moves.Count - 1;
+        var attack = menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice ?? new();
+
+        bool isWhip = moveIsCurrentlyWhipForStage2a;
+        moveIsCurrentlyWhipForStage2a = false;
+        if (isWhip && outcome == EMoveOutcome.WrestlerFail && attack.bIsStage2WhipAndFollowMove)
+        {
+            bWhipStage2MoveWasJustCountered = true;
+            ClearDamageIncreaseAndCount();
+        }
+        ClearAutoPins();
+
+        if (outcome == EMoveOutcome.Success) ApplyLandedMove(move, attack, bIsUser, gameSim, iMoveIndex, isFinalPart, isWhip);
+        else ApplyCounteredMove(move, attack, bIsUser, gameSim, iMoveIndex);
+
+        if (isFinalPart) ClearDamageIncreaseAndCount();
+        bForceFinisherOrSubmissionDueToNoHealthLeft = gameSim.ForceFinisherOrSubmissionMoveBecauseOpponentIsDone(this, false);
+        bDefenderShouldDoLowBlowFollowingBlock = false;
+    }
+
+    public void UpdateAttackStreakInfoAfterMove(bool bMoveSucceeded, bool bThisWasAWhipPartOfAStage2Move, GameSim gameSim)
+    {
+        var attack = menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice ?? new();
+        if (!bMoveSucceeded)
+        {
+            if (gameSim.IsThisASubmissionHoldThatCouldGetATapOut(attack.strID)) EnsureDefenderHealthIsNotCompletelyEmpty();
+            attackStreak.UpdateEnergyUsedOnFailedMove(this, attack.iStage, gameSim);
+            attackStreak.ResetForNewAttackStreak(!attackStreak.bUser, this);
+            bBlockFrequentTagPartnerRunIn = false;
+        }
+        else if (!bThisWasAWhipPartOfAStage2Move && !bWhipStage2MoveWasJustCountered)
+            attackStreak.UpdateAfterSuccessfulMove(attack.iStage, this, gameSim);
+    }
+
+    public void HandleStrategyMiss(GameSim gameSim) =>
+        attackStreak.UpdateAfterMiss(menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice?.iStage ?? 0, this, gameSim);
+
+    public void UpdateAfterKickout(GameSim gameSim, bool bPinfallWasReversed)
+    {
+        bool wasAutoPin = bAttackerShouldGoForAutoPinNow || bAttackerFollowingCounterShouldGoForAutoPinNow;
+        attackStreak.UpdateAfterPinfallKickout(this, wasAutoPin, gameSim);
+        EnsureDefenderHealthIsNotCompletelyEmpty();
+        if (wasAutoPin) ClearAutoPins();
+        if (!bPinfallWasReversed) return;
+        UpdateAttackStreakInfoAfterMove(false, false, gameSim);
+        bShouldUserGetNextAttack = attackStreak.bUser;
+    }
+
+    public void EnsureDefenderHealthIsNotCompletelyEmpty()
+    {
+        var defender = Active(!attackStreak.bUser);
+        if (defender.GameHealth <= 0) defender.GameHealth = 1;
+    }
+
+    public bool HandleRevivalChance(GameSim gameSim, bool bPinfallWasReversed) =>
+        !bPinfallWasReversed && gameSim.ShouldDoResurrectionAfterPinfallKickout(this);
+
+    public void HandleEndOfResurrectionHealthAdditionForDefender(GameSim gameSim)
+    {
+        var defender = Active(!attackStreak.bUser);
+        defender.GameHealth = Math.Min(GameWrestler.iStartingHealthValue, defender.GameHealth + gameSim.GetHealthToAddForResurrection(this));
+    }
+
+    public bool ShouldTagPartnerMakeMove(GameSim gameSim, bool isUserAttacker) =>
+        IsThisATagTeamMatch() && gameSim.ShouldDefendersTagTeamPartnerTryARunInNow(this, isUserAttacker, bBlockFrequentTagPartnerRunIn);
+
+    /// <summary>The partner who stands outside runs in: what he does, and whether it works.</summary>
+    public WrestleMoveInfo? PrepareTagPartnerNextMove(GameSim gameSim, bool isUsersPartnerAttacking, out EMoveOutcome outcome)
+    {
+        bBlockFrequentTagPartnerRunIn = true;
+        var defender = Active(!isUsersPartnerAttacking);
+        var move = gameSim.GetTagPartnerNextMove(isUsersPartnerAttacking, TeamOf(isUsersPartnerAttacking).SecondPlayer!, defender, this, out outcome);
+        if (outcome == EMoveOutcome.WrestlerFail)
+        {
+            bShouldUserGetNextAttack = !isUsersPartnerAttacking;
+            return move;
+        }
+        bShouldUserGetNextAttack = isUsersPartnerAttacking;
+        Stage = defender.GetGameStageBasedOnHealthStatus();
+        attackStreak.ResetForNewAttackStreak(isUsersPartnerAttacking, this);
+        return move;
+    }
+
+    public void UpdateAfterTag(bool isUser) { }
+
+    public void SetNextAttackerDirectlyForCombinedMenuForAttackAndDefenseMode(bool bUser)
+    {
+        if (attackStreak.bUser == bUser) return;
+        bShouldUserGetNextAttack = bUser;
+        attackStreak.ResetForNewAttackStreak(bUser, this);
+    }
+
+    void ApplyLandedMove(ExtendedMove move, MenuMoveInfo attack, bool isUser, GameSim gameSim, int part, bool isFinalPart, bool isWhip)
+    {
+        int damage = gameSim.ComputeDamageFromCoreMove(this, true, isUser, attack, move, part, false, out int shownDamage, out int heal);
+        if (attack.iStage == 4)
+        {
+            if (isUser) iUserFinishersHit++;
+            else iCPUFinishersHit++;
+        }
+        if (attack.iStage > 0) bBlockFrequentTagPartnerRunIn = false;
+
+        var defender = Active(!isUser);
+        defender.ApplyDamageToHealth(damage, shownDamage);
+        Active(isUser).ApplyHealToHealth(heal);
+        if (!isUser && defender.GameHealth < 1 && gameSim.IsUserNovice()) defender.GameHealth = 1;
+
+        UpdateAttackStreakInfoAfterMove(true, isWhip, gameSim);
+        if (isFinalPart) Stage = defender.GetGameStageBasedOnHealthStatus();
+        bAttackerShouldGoForAutoPinNow = gameSim.ShouldAttackerGoForAutoPinAfterSuccessfulMove(this, attack);
+    }
+
+    void ApplyCounteredMove(ExtendedMove move, MenuMoveInfo attack, bool isUser, GameSim gameSim, int part)
+    {
+        int damage = gameSim.ComputeDamageFromCoreMove(this, false, isUser, attack, move, part, false, out int shownDamage, out int heal);
+        var attacker = Active(isUser);
+        attacker.ApplyDamageToHealth(damage, shownDamage);
+        Active(!isUser).ApplyHealToHealth(heal);
+
+        UpdateAttackStreakInfoAfterMove(false, false, gameSim);
+        bShouldUserGetNextAttack = !isUser;
+        if (move.moves[part].id is "WhipIntoRope" or "WhipIntoCorner") return;
+        Stage = attacker.GetGameStageBasedOnHealthStatus();
+        bAttackerFollowingCounterShouldGoForAutoPinNow = gameSim.ShouldNewAttackerGoForAutoPinAfterCounter(this, attack);
+    }
+
+    void ClearAutoPins() => bAttackerShouldGoForAutoPinNow = bAttackerFollowingCounterShouldGoForAutoPinNow = false;
+
+    void ClearDamageIncreaseAndCount()
+    {
+        bIncreaseDamageSucceeded = bChanceIncreaseDamageSucceeded = false;
+        fTimeJustBeforeVisual3Count = fTimeAHalfSecondAfterVisual3Count = 0;
+    }
+
+    /// <summary>A story match in the first chapter of the first or the championship campaign.</summary>
+    static bool IsEarlyStoryMatch()
+    {
+        var user = AppManager.Instance.UserData;
+        if (user == null || !user.UserHelpData.FirstEverMatchCompleted.Completed || !user.UserStorylineData.bIsInStorylineMatch) return false;
+        string? campaign = user.UserStorylineData.CurrentCampaignID;
+        return campaign is "1" or "6" && StorylineManager.GetUserStorylineDataForCampaignID(campaign)!.CurrentChapterIndex == 0;
+    }
+}

@@ -1,0 +1,180 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>
+/// The record of one match: both sides, whose turn it is, and everything the rules remember from move to move.
+/// </summary>
+public partial class GameData
+{
+    readonly List<(GameWrestler User, GameWrestler CPU, float? Chance)> knownWinChances = [];
+
+    public GameData() { }
+    public GameData(string? id) => ID = id;
+
+    public string? ID { get; set; }
+    public TeamData OpponentTeam { get; set; } = new();
+    public TeamData UserTeam { get; set; } = new();
+    public bool bHumanDefendingTitle { get; set; }
+    public bool bCPUDefendingTitle { get; set; }
+
+    // Turn and menu
+    public int Stage { get; set; }
+    public bool IsUserAttacking { get; set; }
+    public bool bFirstAttackInGameHasHappened { get; set; }
+    public MenuMoveInfo? menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice { get; set; }
+    public bool bUserLetMenuTimeLimitExpire { get; set; }
+    public bool bCPUAttackMenuChoiceGoForPinOrSubmission { get; set; }
+    public bool bCPUAttackMenuChoiceTagPartner { get; set; }
+    public int iCPUAttackMenuChoiceIStageOffensiveMove { get; set; }
+    public MenuMoveInfo? menuMoveInfoMoveCPUWantsToDoNext { get; set; }
+    public MenuChoice menuChoiceUser { get; set; }
+    public MenuChoice menuChoiceCPU { get; set; }
+    public bool bShouldUserGetNextAttack { get; set; }
+
+    // Damage, counters and pins
+    public bool bIncreaseDamageSucceeded { get; set; }
+    public bool bChanceIncreaseDamageSucceeded { get; set; }
+    public float fTimeJustBeforeVisual3Count { get; set; }
+    public float fTimeAHalfSecondAfterVisual3Count { get; set; }
+    public AttackStreak attackStreak { get; set; } = null!;
+    public int iUserFinishersHit { get; set; }
+    public int iCPUFinishersHit { get; set; }
+    public int iUserBasicMediumAttacksCounteredInARow { get; set; }
+    public int iUserBasicHeavyAttacksCounteredInARow { get; set; }
+
+    /// <summary>How far too early the user fires his big move, 0 worst; -1 when he doesn't.</summary>
+    public int iToughnessIndexForAllowingAUserBigAttackEarly { get; set; }
+    public int iStageForPotentialCounter { get; set; }
+    public bool moveIsCurrentlyWhipForStage2a { get; set; }
+    public bool bUserCanPotentiallyCounterNextOpponentMove { get; set; }
+    public bool bWhipStage2MoveWasJustCountered { get; set; }
+    public bool bProtectAgainstVisualSpoilerAfterStage2MoveCountered { get; set; }
+    public bool bAttackerShouldGoForAutoPinNow { get; set; }
+    public bool bAttackerFollowingCounterShouldGoForAutoPinNow { get; set; }
+    public bool bForceFinisherOrSubmissionDueToNoHealthLeft { get; set; }
+    public bool bDefenderShouldDoLowBlowFollowingBlock { get; set; }
+    public bool bLowBlowShouldResultInDisqualification { get; set; }
+    public bool bLastMoveWasASuccessfulUserAttack { get; set; }
+    public bool bLastMoveWasASuccessfulCPUAttack { get; set; }
+    public bool bDefenseChoiceAutoCounter { get; set; }
+    public bool bLimitDamageWhenAutoCounterFailed { get; set; }
+    public bool bUserHadDefenseChoiceOnCurrentMove { get; set; }
+    public bool bRefereeCountedThreeInPinfall { get; set; }
+    public MoveInProgressInfo? moveInProgressInfo { get; set; }
+
+    // Tag team, crowd and show
+    public bool bBlockFrequentTagPartnerRunIn { get; set; }
+    public bool bSomeoneJustTaggedPartner { get; set; }
+    public bool bUserWrestlerSpecificCrowdChantPlayedInThisMatch { get; set; }
+    public bool bOpponentWrestlerSpecificCrowdChantPlayedInThisMatch { get; set; }
+    public bool bUserIsTeamThatsInAlliance { get; set; }
+    public bool bUserWonMatch { get; set; }
+    public bool bNeedImmediateCameraCutForUserTap { get; set; }
+    public bool bDisplayEnergyGain { get; set; }
+
+    // Mode and server
+    public MatchType Matchup { get; set; }
+    public string? CompetitionID { get; set; } = "";
+    public string? SceneName { get; set; } = "";
+    public bool ShouldLoadStadium { get; set; }
+    public List<string> MovesUsedInGame { get; set; } = [];
+    public DateTime UpdatedAt { get; set; }
+    public DateTime CreatedAt { get; set; }
+
+    // Tap window, help and menu modes
+    public bool bUserTappedDuringWindow { get; set; }
+    public float fTimeTapWindowOpen { get; set; }
+    public float fTimeTapWindowComplete { get; set; }
+    public bool bActionShouldBeSlowingToAStopWhenTapWindowComplete { get; set; }
+    public bool bActionShouldSlowBackToNormalAfterASpeedUp { get; set; }
+    public float fTimeWhenActionShouldStartSlowingBackToNormalAfterASpeedUp { get; set; }
+    public int iTutorialDialogToShow { get; set; }
+    public bool bSpecialHelpAllowedDuringGameplay { get; set; }
+    public bool bUserAttackInOneMenuModeShouldSucceed { get; set; }
+    public bool bCPUAttackInOneMenuModeShouldSucceed { get; set; }
+    public bool bCPUAttackInOneMenuModeShouldBeSkipped { get; set; }
+    public bool bCurrentAttackInBackAndForthIsUserAttack { get; set; }
+    public bool bTapResultedInMaxDamage { get; set; }
+    public bool bTapResultedInLimitedDamage { get; set; }
+    public bool bUserTapOnBasicMoveComplete { get; set; }
+    public bool bIsPvPMatch { get; set; }
+    public bool bIsTowerBattleMatch { get; set; }
+
+    public IMatchShow Show { get; set; } = Unwatched.Instance;
+
+    public string? OpponentID(string? myID) => OpponentTeam.UserID;
+    public string? OpponentTeamName(string? myID) => OpponentTeam.Name;
+    public string? CalculateUserNextTurnID() => UserTeam.UserID;
+
+    public bool IsThisATagTeamMatch() => UserTeam.Players.Count != 1 && OpponentTeam.Players.Count != 1;
+    public bool DidCurrentUserWin() => bUserWonMatch;
+    public bool ShouldUserAttack() => bShouldUserGetNextAttack;
+    public int GetNextStage() => Stage = Math.Min(Stage, 4);
+
+    public TeamData TeamOf(bool user) => user ? UserTeam : OpponentTeam;
+    public GameWrestler Active(bool user) => TeamOf(user).ActivePlayer;
+    public MenuChoice ChoiceOf(bool user) => user ? menuChoiceUser : menuChoiceCPU;
+
+    /// <summary>The human's chance in this matchup, from 0 to 1; null when his rating lies beyond the balancing table.</summary>
+    public float? WinChance() => WinChance(UserTeam.ActivePlayer, OpponentTeam.ActivePlayer);
+
+    public float? WinChance(GameWrestler user, GameWrestler cpu)
+    {
+        foreach (var known in knownWinChances)
+            if (known.User == user && known.CPU == cpu) return known.Chance;
+        float? chance = AppManager.Instance.Configuration.AutoplayBalancings.WinChance(
+            user.CurrentOverallRating(cpu.Data.PlayerData(), null), cpu.CurrentOverallRating(user.Data.PlayerData(), null));
+        knownWinChances.Add((user, cpu, chance));
+        return chance;
+    }
+
+    public void ClearTapWindow() => SetupTapWindow(0, 0);
+
+    public void SetupTapWindow(float fStartTime, float fEndTime)
+    {
+        (fTimeTapWindowOpen, fTimeTapWindowComplete) = (fStartTime, fEndTime);
+        fTimeWhenActionShouldStartSlowingBackToNormalAfterASpeedUp = 0;
+        bUserTappedDuringWindow = false;
+        bActionShouldBeSlowingToAStopWhenTapWindowComplete = false;
+        bActionShouldSlowBackToNormalAfterASpeedUp = false;
+    }
+
+    public void HandleTap(GameSim gameSim) => gameSim.HandleTapPotentiallyDuringBigMoveTapWindow(this);
+    public float GetGameResultUpset(GameSim gameSim) => gameSim.GetUpsetPct(this);
+    public float GetPinfallDurationForUserTryingToPinCPU(GameSim gameSim) => gameSim.GetPinfallDurationForUserTryingToPinCPU(this);
+
+    public void ThrowNewModifiersAsAppropriate(GameSim gameSim, out string strIDHuman, out string strIDCPU) =>
+        gameSim.ShouldEitherSuperstarThrowAModifierRightNow(this, out strIDHuman, out strIDCPU);
+
+    public void TagPartner(bool bUserTeam)
+    {
+        if (!IsThisATagTeamMatch()) return;
+        TeamOf(bUserTeam).SwapActivePlayer();
+        GameAnalytics.ReportTagPartner(bUserTeam, this);
+        bBlockFrequentTagPartnerRunIn = false;
+        bSomeoneJustTaggedPartner = true;
+    }
+
+    public void DisplayTagInMessage(bool bEnable, bool bUserTeam)
+    {
+        if (bEnable) Show.ShowTapNowText(Tevlin.Localization.GetStringFormat("{0} tagging in!", Active(bUserTeam).Data.PlayerData()?.Fullname));
+        else Show.HideTapNowText();
+    }
+
+    /// <summary>The look of the arena belongs to the computer's brand.</summary>
+    public ZRWArena GetArenaEnvironment()
+    {
+        if (AreAllCPUPlayersInOneOfTwoFactions(EPlayerFaction.Fen, EPlayerFaction.FactionTarsel)) return ZRWArena.Fen;
+        if (AreAllCPUPlayersInFaction(EPlayerFaction.Vexmoor)) return ZRWArena.Vexmoor;
+        if (AreAllCPUPlayersInFaction(EPlayerFaction.QXL)) return ZRWArena.QXL;
+        return AreAllCPUPlayersInFaction(EPlayerFaction.Classic) ? ZRWArena.Classic : ZRWArena.Generic;
+    }
+
+    public bool AreAllCPUPlayersInFaction(EPlayerFaction faction) => AreAllCPUPlayersInOneOfTwoFactions(faction, faction);
+
+    public bool AreAllCPUPlayersInOneOfTwoFactions(EPlayerFaction faction1, EPlayerFaction faction2) =>
+        OpponentTeam.Players.TrueForAll(player => player.Data.PlayerData()?.PlayerFaction is { } faction && (faction == faction1 || faction == faction2));
+
+    public bool ShouldLEDApronBeUsed(ZRWArena arena) => arena == ZRWArena.QXL && IsTitleMatch;
+
+    public bool IsTitleMatch => bHumanDefendingTitle || bCPUDefendingTitle;
+}

@@ -1,0 +1,56 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>When the crowd and the camera join in.</summary>
+public partial class GameSim
+{
+    /// <summary>The one move that leaves the crowd speechless.</summary>
+    const string MoveWithoutChant = "HushNow";
+
+    public float GetDesiredCrowdVolumeForStage(GameData activeGame) => activeGame.Stage switch
+    {
+        0 => 0.25f,
+        1 or 2 or 3 => 0.75f,
+        _ => 1
+    };
+
+    public bool ShouldPlayRhythmicClapAtStartOfMatch(GameData activeGame) => false;
+    public bool ShouldPlayRhythmicClapAfterTag(GameData activeGame) => Dice.Float() < 0.25f;
+
+    public bool ShouldWrestlerSpecificCrowdChantPlayNow(GameWrestler gameWrestlerUserAttacker, MenuMoveInfo menuMoveInfo)
+    {
+        var data = gameWrestlerUserAttacker.Data.PlayerData();
+        if (string.IsNullOrEmpty(data?.CrowdChantClip) || menuMoveInfo.strID == MoveWithoutChant) return false;
+        float draw = Dice.Float();
+        if (data.ID == "73")
+        {
+            // His chant would give away how the first stories go on.
+            if (User is { UserStorylineData: { bIsInStorylineMatch: true } main } && main.CurrentCampaignID == "1"
+                && StorylineManager.GetUserStorylineDataForCampaignID("1") is { } record && record.CurrentChapterIndex == 0 && record.CurrentStorylineIndex < 2)
+                return false;
+            draw = Dice.Float(0, 10);
+        }
+        return menuMoveInfo.iStage switch
+        {
+            >= 1 and <= 3 => draw < 0.45f,
+            4 => draw < 0.65f,
+            _ => false
+        };
+    }
+
+    public bool DoesWrestlerClimbRopesOnMove(string? strMoveID) => Moves.Get(strMoveID)?.moveType == EMoveType.JumpOffRopes;
+
+    /// <summary>Whether the camera cuts as a tap point of a big move is decided, and whether to the corner.</summary>
+    public bool ShouldRequestCameraCutAsMoveCompletes(GameData activeGame, ExtendedMove currentMove, bool bSuccess, out bool doWhipToCornerCameraCut, int iTapIndex, bool bFinalTap)
+    {
+        doWhipToCornerCameraCut = false;
+        if (!activeGame.moveIsCurrentlyWhipForStage2a) return !ShouldCurrentMoveGetTapWindow(activeGame, false);
+        var height = activeGame.Active(user: true).Data.PlayerData()!.PlayerHeight;
+        return doWhipToCornerCameraCut = iTapIndex == 0 && activeGame.Show.EndsAtTurnbuckle(currentMove.moves[0], height, bSuccess);
+    }
+
+    public bool WinningSuperstarIsInASafeCelebrationZoneForCameraCut(GameData activeGame)
+    {
+        var (x, z) = activeGame.Show.PlaceInRing(activeGame.Active(activeGame.DidCurrentUserWin()));
+        return x <= 1.3f || z <= 1.3f;
+    }
+}

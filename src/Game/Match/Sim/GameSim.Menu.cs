@@ -1,0 +1,193 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>What the move menu offers, what it costs and how it is called.</summary>
+public partial class GameSim
+{
+    static readonly Color White = new(255, 255, 255, 255), Yellow = new(255, 235, 4, 255), Red = new(255, 0, 0, 255);
+
+    /// <summary>
+    /// Builds the menu of whoever attacks next. Changes the record on the way: a redraw must not ask again.
+    /// </summary>
+    public List<MenuMoveInfo> GetMovesToShowInMoveChoiceMenu(GameData activeGame, out bool bDisplayTagPartnerButton)
+    {
+        bool isUser = activeGame.ShouldUserAttack();
+        activeGame.bWhipStage2MoveWasJustCountered = false;
+        activeGame.bProtectAgainstVisualSpoilerAfterStage2MoveCountered = false;
+        activeGame.bUserCanPotentiallyCounterNextOpponentMove = !isUser;
+        activeGame.ClearTapWindow();
+
+        List<MenuMoveInfo> entries =
+        [
+            SetupMenuMoveInfoForStage(activeGame, 0, isUser, 0),
+            SetupMenuMoveInfoForStage(activeGame, 0, isUser, 1),
+            SetupMenuMoveInfoForStage(activeGame, 0, isUser, 2),
+            SetupMenuMoveInfoForStage(activeGame, 1, isUser, -1),
+            SetupMenuMoveInfoForStage(activeGame, 3, isUser, -1),
+            SetupMenuMoveInfoForStage(activeGame, 4, isUser, -1)
+        ];
+        bDisplayTagPartnerButton = isUser && IsTagPartnerChoiceAvailable(activeGame);
+        if (isUser)
+        {
+            entries.Add(SetupPinOrSubmissionMenuMoveInfo(activeGame, true, false));
+            GameAnalytics.PrepAnalyticsInfoFromMenuChoicesForUser(entries);
+        }
+        return entries;
+    }
+
+    public MenuMoveInfo SetupMenuMoveInfoForStage(GameData activeGame, int iStage, bool bUserAttack, int iStage0IndexOverride)
+    {
+        var wrestler = activeGame.Active(bUserAttack);
+        if (iStage0IndexOverride is >= 0 and <= 2) activeGame.attackStreak.iStage1MoveToUse = iStage0IndexOverride;
+
+        string id = iStage == 5
+            ? ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(activeGame, !bUserAttack) ? wrestler.SubmissionMoveIDLoaded : "Pinfall"
+            : MoveOfStage(activeGame, wrestler, iStage);
+        var entry = new MenuMoveInfo { Name = "", strID = "", strStage2WhipID = "", iStage = iStage };
+        if (Moves.Get(id) is not { } move) return entry;
+
+        entry.strID = move.id;
+        entry.bIsStage2WhipAndFollowMove = iStage is 1 or 2;
+        if (entry.bIsStage2WhipAndFollowMove) entry.strStage2WhipID = wrestler.PrimaryStage1MoveIDLoaded;
+        string? ownName = OwnNameOf(wrestler, iStage);
+        entry.bMoveIsUsingOverrideName = ownName != null;
+        entry.Name = ownName ?? move.displayName;
+        return entry;
+    }
+
+    public MenuMoveInfo SetupPinOrSubmissionMenuMoveInfo(GameData activeGame, bool bUser, bool bForcePinfall)
+    {
+        var wrestler = activeGame.Active(bUser);
+        bool isSubmission = !bForcePinfall && ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(activeGame, false);
+        string id = isSubmission ? wrestler.SubmissionMoveIDLoaded : "Pinfall";
+        if (Moves.Get(id) is not { } move)
+        {
+            Log.Error($"No move for the pin or submission: submission {isSubmission}, move {id}");
+            return new() { Name = "test" };
+        }
+        string? ownName = isSubmission ? wrestler.Data.PlayerData()?.OverrideMoveNameSubmission : null;
+        bool hasOwnName = !string.IsNullOrEmpty(ownName);
+        return new()
+        {
+            Name = hasOwnName ? ownName : move.displayName,
+            bMoveIsUsingOverrideName = hasOwnName,
+            strID = move.id,
+            strStage2WhipID = "",
+            iStage = 5
+        };
+    }
+
+    public string GetMoveIDForAttackerForMenuStage(GameData activeGame, int iStage, int iStage0MoveIndexOverride)
+    {
+        if (iStage == 0 && iStage0MoveIndexOverride is >= 0 and <= 2) activeGame.attackStreak.iStage1MoveToUse = iStage0MoveIndexOverride;
+        return iStage is >= 0 and <= 4 ? MoveOfStage(activeGame, activeGame.Active(activeGame.attackStreak.bUser), iStage) : "";
+    }
+
+    public string GetMenuMoveNameForAttackerForStage(GameData activeGame, int iStage, int iStage0MoveIndexOverride)
+    {
+        var move = Moves.Get(GetMoveIDForAttackerForMenuStage(activeGame, iStage, iStage0MoveIndexOverride));
+        return OwnNameOf(activeGame.Active(activeGame.attackStreak.bUser), iStage) ?? move?.displayName ?? "";
+    }
+
+    /// <summary>The chance of a basic attack; for big moves 1 or 0, whether the energy is there, and how much it takes.</summary>
+    public float GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(GameData activeGame, int iStage, out string strStatus)
+    {
+        strStatus = "";
+        if (iStage == 0) return GetPreModifierSuccessChancePerStage0(activeGame);
+        float needed = iStage is >= 1 and <= 3 ? Tuning.EnergyNeededToUseStage3
+            : ForceFinisherOrSubmissionMoveBecauseOpponentIsDone(activeGame, false) ? 0f
+            : Tuning.EnergyNeededToUseStage4;
+        strStatus = ((int)needed).ToString();
+        return activeGame.attackStreak.EnergyOf(activeGame.attackStreak.bUser) >= needed ? 1 : 0;
+    }
+
+    public float GetMoveFailPctForAttackerMoveForStage(GameData activeGame, int iStage) =>
+        1 - GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, iStage, out _);
+
+    public float GetMoveSuccessPctAndStatusStringForDefenderAutoCounter(GameData activeGame, out string strStatus)
+    {
+        float needed = Tuning.EnergyNeededToUseAutoCounter;
+        strStatus = ((int)needed).ToString();
+        return activeGame.attackStreak.EnergyOf(!activeGame.attackStreak.bUser) >= needed ? 1 : 0;
+    }
+
+    /// <summary>The first attack of a streak is safe; each further one comes nearer to the base chance.</summary>
+    public float GetPreModifierSuccessChancePerStage0(GameData activeGame)
+    {
+        var streak = activeGame.attackStreak;
+        int tried = streak.iStage0MovesTriedThisStreak + (int)streak.iStage3MovesTriedThisStreak + (int)streak.iStage4MovesTriedThisStreak;
+        if (tried == 0) return 1;
+        float chance = Between(Tuning.Stage0MoveSuccessBaseChanceMin, Tuning.Stage0MoveSuccessBaseChanceMax, AttackersWinChance(activeGame));
+        float fullCount = Tuning.PreviousAttemptsWhenBaseChance;
+        return fullCount > tried ? Between(1, chance, tried / fullCount) : chance;
+    }
+
+    public float SuccessChanceDeltaForLiveModifiersPerStage0(GameData activeGame) => 0;
+
+    public bool ShouldIShowARiskMessageOnABasicAttackButton(GameData activeGame, bool bHeavyAttack, out string strMessage, out Color cColor)
+    {
+        (strMessage, cColor) = ("", White);
+        if (!Configuration.MiscGameConfig.ShowMatchupRiskMessagesInBasicAttacks || activeGame.WinChance() is not { } chance) return false;
+        bool isTough = chance < Tuning.MatchupMinBeforeVeryRiskyMessageAppearsOnHeavyButton;
+        if (!isTough && !(bHeavyAttack && chance < Tuning.MatchupMinBeforeRiskyMessageAppearsOnHeavyButton)) return false;
+        (string matchup, string risk, cColor) = (isTough, bHeavyAttack) switch
+        {
+            (true, true) => ("Tough Matchup", "Very Risky!", Red),
+            (true, false) => ("Tough Matchup", "Risky!", Yellow),
+            _ => ("Close Matchup", "Risky!", Yellow)
+        };
+        strMessage = Tevlin.Localization.GetString(matchup) + "\n" + Tevlin.Localization.GetString(risk);
+        return true;
+    }
+
+    public ETagStatusForHumanTeam GetStateToUseForTagButtonInUserAttackMenu(GameData activeGame)
+    {
+        if (activeGame.UserTeam.Players.Count < 2) return ETagStatusForHumanTeam.Standard;
+        var active = activeGame.UserTeam.ActivePlayer.CurrentHealthStatus();
+        var partner = PartnerOfActive(activeGame.UserTeam).CurrentHealthStatus();
+        if (partner >= active) return ETagStatusForHumanTeam.Standard;
+        return active >= EHealthStatus.Bad || active - partner >= 2 ? ETagStatusForHumanTeam.UrgentPrompt : ETagStatusForHumanTeam.SlightlyUrgentPrompt;
+    }
+
+    public int GetTapsInMove(MenuMoveInfo mMI) => mMI.iStage switch
+    {
+        1 or 2 => 2,
+        3 or 4 => Moves.Get(mMI.strID)?.tapTimes.Length ?? 1,
+        _ => 1
+    };
+
+    /// <summary>The chance of whoever attacks; even when the balancing table has no row.</summary>
+    static float AttackersWinChance(GameData activeGame) =>
+        (activeGame.attackStreak.bUser ? activeGame.WinChance() : 1 - activeGame.WinChance()) ?? 0.5f;
+
+    /// <summary>The team's other wrestler, told apart by superstar.</summary>
+    static GameWrestler PartnerOfActive(TeamData team) =>
+        team.Players[team.ActivePlayer.Data.IDProxy == team.Players[0].Data.IDProxy ? 1 : 0];
+
+    static string MoveOfStage(GameData activeGame, GameWrestler wrestler, int stage) => stage switch
+    {
+        1 or 2 => wrestler.PrimaryStage2MoveIDLoaded,
+        3 => wrestler.PrimaryStage3MoveIDLoaded,
+        4 => wrestler.PrimaryStage4MoveIDLoaded,
+        _ => activeGame.attackStreak.iStage1MoveToUse switch
+        {
+            0 => wrestler.PrimaryStage0MoveIDLoaded,
+            1 => wrestler.PrimaryStage0bMoveIDLoaded,
+            _ => wrestler.PrimaryStage0cMoveIDLoaded
+        }
+    };
+
+    /// <summary>The name that the superstar himself gives his move, if he does.</summary>
+    static string? OwnNameOf(GameWrestler wrestler, int stage)
+    {
+        var data = wrestler.Data.PlayerData();
+        string? name = stage switch
+        {
+            1 or 2 => data?.OverrideMoveNameStage2b,
+            3 => data?.OverrideMoveNameStage3,
+            4 => data?.OverrideMoveNameStage4,
+            _ => null
+        };
+        if (string.IsNullOrEmpty(name)) return null;
+        return stage <= 2 ? Tevlin.Localization.GetString(name) : name;
+    }
+}

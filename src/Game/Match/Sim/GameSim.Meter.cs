@@ -1,0 +1,149 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>How fast the needle of the big-move meter swings, and how wide its bands are.</summary>
+public partial class GameSim
+{
+    /// <summary>Seconds for the needle to swing there and back. The outs say what went into it.</summary>
+    public float GetTapMeterSpeedForBigMove(GameData activeGame, out float fMultiplierTapSkill, out float fMultiplierOverallRulesAll, out float fHumanOverallRulesAllPct)
+    {
+        var t = Tuning;
+        bool isUser = activeGame.attackStreak.bUser;
+        fMultiplierOverallRulesAll = fHumanOverallRulesAllPct = -1;
+        fMultiplierTapSkill = Curve(TapSkill, t.TapQualityComputationTablesOffsetFrom0, t.TapSpeedSkillMultiplierBottom, t.TapSpeedSkillMultiplierFirstOffset,
+            t.TapSpeedSkillMultiplierAverage, t.TapSpeedSkillMultiplierOffsetAboveAverage, t.TapSpeedSkillMultiplierTop);
+        float time = (isUser ? t.TapAttackMeterTapMeterNormalCycle : t.TapDefendMeterTapMeterNormalCycle) * fMultiplierTapSkill;
+
+        int winsForDefence = isUser ? t.WinsBeforeOverallRulesAllTapSpeedModification : t.TapDefendMeterWinsBeforeOverallRulesAllTapSpeedModification;
+        if (Wins >= winsForDefence && activeGame.WinChance() is { } chance)
+        {
+            fHumanOverallRulesAllPct = chance;
+            fMultiplierOverallRulesAll = Curve(chance, t.TapDefendMeterTunedDamagePctOffsetFrom0, t.TapDefendMeterTapSpeedOverallRulesAllMultiplierWorst,
+                t.TapDefendMeterTapSpeedOverallRulesAllMultiplierBadOffset, t.TapDefendMeterTapSpeedOverallRulesAllMultiplierEqual,
+                t.TapDefendMeterTapSpeedOverallRulesAllMultiplierGoodOffset, t.TapDefendMeterTapSpeedOverallRulesAllMultiplierBest);
+            time *= fMultiplierOverallRulesAll;
+        }
+        if (isUser && GroupIn("TapMeterAttackBasedOnOverallRulesAll") == EABTestGroup.Test
+            && Wins >= t.TapAttackMeterWinsBeforeOverallRulesAllTapSpeedModification && activeGame.WinChance() is { } attackChance)
+        {
+            fHumanOverallRulesAllPct = attackChance;
+            fMultiplierOverallRulesAll = Curve(attackChance, t.TapAttackMeterTunedDamagePctOffsetFrom0, t.TapAttackMeterTapSpeedOverallRulesAllMultiplierWorst,
+                t.TapAttackMeterTapSpeedOverallRulesAllMultiplierBadOffset, t.TapAttackMeterTapSpeedOverallRulesAllMultiplierEqual,
+                t.TapAttackMeterTapSpeedOverallRulesAllMultiplierGoodOffset, t.TapAttackMeterTapSpeedOverallRulesAllMultiplierBest);
+            time *= fMultiplierOverallRulesAll;
+        }
+
+        if (t.AllowBigAttacksEarlyExperiment)
+            time = activeGame.iToughnessIndexForAllowingAUserBigAttackEarly switch
+            {
+                0 => t.AllowBigAttacksEarlyOverrideTapMeterSpeedFarFromReady,
+                1 => t.AllowBigAttacksEarlyOverrideTapMeterSpeedBelowHalfReady,
+                2 => t.AllowBigAttacksEarlyOverrideTapMeterSpeedHalfReady,
+                3 => t.AllowBigAttacksEarlyOverrideTapMeterSpeedAlmostReady,
+                _ => time
+            };
+        if (QualityManager.Settings is { } quality)
+            time *= GroupIn("TapMeterMultiplierPerDeviceTier") switch
+            {
+                EABTestGroup.Test => quality.TapMeterSpeedMultiplier,
+                EABTestGroup.Test2 => quality.TapMeterSpeedMultiplier2,
+                EABTestGroup.Test3 => quality.TapMeterSpeedMultiplier3,
+                EABTestGroup.Test4 => quality.TapMeterSpeedMultiplier4,
+                _ => 1f
+            };
+        return time < t.TapMeterFastestCycle ? t.TapMeterFastestCycle : time > t.TapMeterSlowestCycle ? t.TapMeterSlowestCycle : time;
+    }
+
+    /// <summary>How far from the middle a tap may be for each grade.</summary>
+    public void GetBigMoveTapMeterRanges(GameData activeGame, out float fPerfectPctRange, out float fGreatPctRange, out float fGoodPctRange, out float fOKPctRange)
+    {
+        GetUserSkillBigMoveTapMeterRanges(out fPerfectPctRange, out fGreatPctRange, out fGoodPctRange, out fOKPctRange);
+        float weight = GetOverallRulesAllBigMoveTapMeterRanges(activeGame, out float perfect, out float great, out float good, out float ok, out _);
+        if (weight <= 0) return;
+        fPerfectPctRange = Between(fPerfectPctRange, perfect, weight);
+        fGreatPctRange = Between(fGreatPctRange, great, weight);
+        fGoodPctRange = Between(fGoodPctRange, good, weight);
+        fOKPctRange = Between(fOKPctRange, ok, weight);
+    }
+
+    public void GetUserSkillBigMoveTapMeterRanges(out float fPerfectPctRange, out float fGreatPctRange, out float fGoodPctRange, out float fOKPctRange)
+    {
+        var t = Tuning;
+        float skill = TapSkill, offset = t.TapQualityComputationTablesOffsetFrom0;
+        fPerfectPctRange = Curve(skill, offset, t.PerfectPctRangeMinTapSkill, t.PerfectPctRangeLowThresholdTapSkill, t.PerfectPctRangeStandardTapSkill, t.PerfectPctRangeHighThresholdTapSkill, t.PerfectPctRangeMaxTapSkill);
+        fGreatPctRange = Curve(skill, offset, t.GreatPctRangeMinTapSkill, t.GreatPctRangeLowThresholdTapSkill, t.GreatPctRangeStandardTapSkill, t.GreatPctRangeHighThresholdTapSkill, t.GreatPctRangeMaxTapSkill);
+        fGoodPctRange = Curve(skill, offset, t.GoodPctRangeMinTapSkill, t.GoodPctRangeLowThresholdTapSkill, t.GoodPctRangeStandardTapSkill, t.GoodPctRangeHighThresholdTapSkill, t.GoodPctRangeMaxTapSkill);
+        fOKPctRange = Curve(skill, offset, t.OKPctRangeMinTapSkill, t.OKPctRangeLowThresholdTapSkill, t.OKPctRangeStandardTapSkill, t.OKPctRangeHighThresholdTapSkill, t.OKPctRangeMaxTapSkill);
+    }
+
+    /// <summary>The bands that the matchup asks for, and how much they weigh against the user's skill; 0 when they don't apply.</summary>
+    public float GetOverallRulesAllBigMoveTapMeterRanges(GameData activeGame, out float fPerfectRange, out float fGreatRange, out float fGoodRange, out float fOKRange, out float fOverallRulesAllRange)
+    {
+        fPerfectRange = fGreatRange = fGoodRange = fOKRange = 1;
+        fOverallRulesAllRange = 0.5f;
+        var t = Tuning;
+        if (Wins < t.WinsBeforeOverallRulesAllRangeModification || t.WeightOverallRulesAllForRangeAgainstTapSkill <= 0f || activeGame.WinChance() is not { } chance) return 0;
+
+        int rating = activeGame.Active(user: true).CurrentOverallRating(activeGame.Active(user: false).Data.PlayerData(), null);
+        float even = Configuration.AutoplayBalancings.WinChance(rating, rating)!.Value;
+        float reach = t.OverallRulesAllRangeModificationOffsetPctFromAvgToMinOrMax;
+        float high = even + (1 - even) * reach, low = even - even * reach;
+        fOverallRulesAllRange = chance;
+
+        float Band(float min, float lowThreshold, float standard, float highThreshold, float max) =>
+            chance < low ? Between(min, lowThreshold, chance / low)
+            : chance < even ? Between(lowThreshold, standard, (chance - low) / (even - low))
+            : chance < high ? Between(standard, highThreshold, (chance - even) / (high - even))
+            : high >= 1 ? max : Between(highThreshold, max, (chance - high) / (1 - high));
+
+        fPerfectRange = Band(t.PerfectPctRangeMinOverallRulesAll, t.PerfectPctRangeLowThresholdOverallRulesAll, t.PerfectPctRangeStandardOverallRulesAll, t.PerfectPctRangeHighThresholdOverallRulesAll, t.PerfectPctRangeMaxOverallRulesAll);
+        fGreatRange = Band(t.GreatPctRangeMinOverallRulesAll, t.GreatPctRangeLowThresholdOverallRulesAll, t.GreatPctRangeStandardOverallRulesAll, t.GreatPctRangeHighThresholdOverallRulesAll, t.GreatPctRangeMaxOverallRulesAll);
+        fGoodRange = Band(t.GoodPctRangeMinOverallRulesAll, t.GoodPctRangeLowThresholdOverallRulesAll, t.GoodPctRangeStandardOverallRulesAll, t.GoodPctRangeHighThresholdOverallRulesAll, t.GoodPctRangeMaxOverallRulesAll);
+        fOKRange = Band(t.OKPctRangeMinOverallRulesAll, t.OKPctRangeLowThresholdOverallRulesAll, t.OKPctRangeStandardOverallRulesAll, t.OKPctRangeHighThresholdOverallRulesAll, t.OKPctRangeMaxOverallRulesAll);
+        return t.WeightOverallRulesAllForRangeAgainstTapSkill;
+    }
+
+    /// <summary>The user may fire his next big move before it is charged, at the price of a faster needle.</summary>
+    public bool IsUserAllowedToGoForNextBigMoveEarlyRightNow(GameData activeGame, out int iToughnessIndex)
+    {
+        iToughnessIndex = -1;
+        if (!Tuning.AllowBigAttacksEarlyExperiment || IsFirstMatch || !Configuration.NewUserLockingData.BigMovesBeforeFullyChargedUnlocked()
+            || activeGame.Active(user: false).GameHealth < 1)
+            return false;
+        float needed = activeGame.attackStreak.bUserHasHitSignature ? Tuning.EnergyNeededToUseStage4 : Tuning.EnergyNeededToUseStage3;
+        float energy = activeGame.attackStreak.fEnergyUser;
+        if (energy <= 0 || energy >= needed) return false;
+        iToughnessIndex = GetToughnessIndexOfEarlyBigMoveFromPctCharged(energy / needed);
+        return true;
+    }
+
+    public int GetToughnessIndexOfEarlyBigMoveFromPctCharged(float fPctCharged)
+    {
+        if (!Tuning.AllowBigAttacksEarlyExperiment || fPctCharged <= 0.22f) return 0;
+        // The last limit is a double: a charge of 0.65 lies just below it.
+        return fPctCharged < 0.45f ? 1 : fPctCharged < 0.65 ? 2 : 3;
+    }
+
+    public bool DidUserChooseToSpeedUpThisTap(GameData activeGame) =>
+        Tuning.AllowBigAttacksEarlyExperiment && activeGame.iToughnessIndexForAllowingAUserBigAttackEarly >= 0;
+
+    /// <summary>The user defends without any chance: a perfect tap is hard to believe.</summary>
+    public bool IsThisASituationWherePerfectTapMayNeedCheatProtection(GameData activeGame) =>
+        !activeGame.attackStreak.bUser && activeGame.WinChance() <= 0;
+
+    public void GetTapMeterExtraInfoStringAndColorForBigMove(GameData activeGame, out string? strExtraInfo, out Color colorExtraInfo)
+    {
+        (strExtraInfo, colorExtraInfo) = (null, White);
+        if (!Configuration.MiscGameConfig.ShowMatchupMessagesNearTapMeter || activeGame.attackStreak.bUser
+            || !(activeGame.WinChance() < Tuning.MatchupMinBeforeToughMessageAppearsNearTapMeterWhenHumanDefending))
+            return;
+        strExtraInfo = Tevlin.Localization.GetString("Tough Matchup - Hard to Counter");
+        colorExtraInfo = Red;
+    }
+
+    /// <summary>How well the user taps, from 0 to 1; 0.5 is decent.</summary>
+    static float TapSkill => User?.MiscUserData.GetAverageTapQualityForThisUser() ?? 0.5f;
+
+    /// <summary>The user's group in a running experiment; null when there is none.</summary>
+    static EABTestGroup? GroupIn(string experiment) =>
+        Configuration.ABTests?.FindByName(experiment) is { Active: true } test ? User?.UserABTestGroups.Get(test.TestID) : null;
+}

@@ -1,0 +1,111 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>What the computer wants.</summary>
+public partial class GameSim
+{
+    public MenuChoice CPU_ChooseOneMenuOnlyChoice(GameData activeGame)
+    {
+        if (CPU_CanHitBigMoveNow(activeGame, out var bigMove)) return bigMove;
+
+        float light = 0.33f, medium = 0.33f, heavy = 0.33f;
+        var streak = activeGame.attackStreak;
+        GameWrestler human = activeGame.Active(user: true), cpu = activeGame.Active(user: false);
+        if (streak.fEnergyCPU - (float)streak.fEnergyUser < -2 && human.GameHealth > 0.8f * cpu.GameHealth) (light, heavy) = (0.165f, 0.495f);
+        if (activeGame.WinChance() is { } winChance)
+        {
+            var t = Tuning;
+            float x = 1 - winChance, offset = t.CPUBasicAttackChoiceOffsetFrom0;
+            light = Curve(x, offset, t.CPUBasicAttackChoiceWeightLightMin, t.CPUBasicAttackChoiceWeightLightLowOffset, t.CPUBasicAttackChoiceWeightLightMid,
+                t.CPUBasicAttackChoiceWeightLightHighOffset, t.CPUBasicAttackChoiceWeightLightMax);
+            medium = Curve(x, offset, t.CPUBasicAttackChoiceWeightMediumMin, t.CPUBasicAttackChoiceWeightMediumLowOffset, t.CPUBasicAttackChoiceWeightMediumMid,
+                t.CPUBasicAttackChoiceWeightMediumHighOffset, t.CPUBasicAttackChoiceWeightMediumMax);
+            heavy = Curve(x, offset, t.CPUBasicAttackChoiceWeightHeavyMin, t.CPUBasicAttackChoiceWeightHeavyLowOffset, t.CPUBasicAttackChoiceWeightHeavyMid,
+                t.CPUBasicAttackChoiceWeightHeavyHighOffset, t.CPUBasicAttackChoiceWeightHeavyMax);
+        }
+        if (IsFirstMatch)
+        {
+            DoQuickFirstMatchCDCheck(activeGame);
+            (light, medium, heavy) = (1, 0, 0);
+        }
+        else if (TryToKeepHumanManualPlayEarlyMatchClose(activeGame) && !IsMatchCloseRightNow(activeGame))
+            (light, medium, heavy) = IsHumanWinningRightNowBasedOnHealthRemaining(activeGame) ? (0, 0, 1) : (1, 0, 0);
+        return PickBasicAttack(light, medium, heavy);
+    }
+
+    /// <summary>The computer has the energy for its next big move: signature first, then finishers.</summary>
+    public bool CPU_CanHitBigMoveNow(GameData activeGame, out MenuChoice menuChoiceMoveToHit)
+    {
+        menuChoiceMoveToHit = MenuChoice.None;
+        float energy = activeGame.attackStreak.fEnergyCPU;
+        if (activeGame.attackStreak.bCPUHasHitSignature)
+        {
+            if (energy >= Tuning.EnergyNeededToUseStage4) menuChoiceMoveToHit = MenuChoice.Finisher;
+        }
+        else if (energy >= Tuning.EnergyNeededToUseStage3) menuChoiceMoveToHit = SignatureOf(activeGame.Active(user: false));
+        return menuChoiceMoveToHit != MenuChoice.None;
+    }
+
+    public bool ShouldCPUWantToTagPartnerNow(GameData activeGame)
+    {
+        if (!activeGame.IsThisATagTeamMatch() || !activeGame.bFirstAttackInGameHasHappened) return false;
+        return IsTagWorthIt(activeGame.OpponentTeam.ActivePlayer, PartnerOfActive(activeGame.OpponentTeam));
+    }
+
+    public bool ShouldCPUWantToGoForPinfallOrSubmissionNow(GameData activeGame)
+    {
+        if (!IsPinfallOrSubmissionChoiceAvailable(activeGame)) return false;
+        float chance = ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(activeGame, false)
+            ? GetCurrentSubmissionSuccessChance(activeGame)
+            : 1 - GetCurrentPinfallKickoutChance(activeGame, true);
+        int human = activeGame.Active(user: true).GameHealth;
+        if (chance >= Tuning.PctChancePinfallOrSubmissionSuccessWhereCPUWillAlwaysGoForIt || human < 1) return true;
+        return activeGame.Active(user: false).GameHealth < human
+            && activeGame.attackStreak.GetSimpleDamageForStageIncludingLiveModifiers(activeGame, 1) < 0
+            && GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 4, out _) > GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 2, out _);
+    }
+
+    public bool ShouldLowBlowResultInDQ(GameData activeGame)
+    {
+        if (!activeGame.attackStreak.bUser || activeGame.IsTitleMatch) return false;
+        GameWrestler human = activeGame.Active(user: true), cpu = activeGame.Active(user: false);
+        bool isCPUBetter = human.CurrentOverallRating(cpu.Data.PlayerData(), null) < cpu.CurrentOverallRating(human.Data.PlayerData(), null);
+        return Dice.Float() < (isCPUBetter ? Tuning.CPUChanceDQOnLowBlowWhenBetterThanHuman : Tuning.CPUChanceDQOnLowBlowWhenWorseThanHuman);
+    }
+
+    // Modifiers, low blows, missed strategies and run-ins are not part of any match. The flow still asks.
+
+    public bool ShouldEitherSuperstarThrowAModifierRightNow(GameData activeGame, out string strIDHuman, out string strIDCPU)
+    {
+        strIDHuman = strIDCPU = "";
+        return false;
+    }
+
+    public string? DetermineWhichModifierToThrow(GameData activeGame, bool bUser) => null;
+    public bool IsStrategyChoiceAMiss(GameData activeGame) => false;
+    public void DecideIfDefenderShouldStealControlWithALowBlowOnNextMove(GameData activeGame) { }
+    public bool ShouldDefendersTagTeamPartnerTryARunInNow(GameData activeGame, bool bUserTeamIsAttacking, bool bBlockFrequentTagPartnerRunIn) => false;
+    public static float GetTeamStrengthForGivenTeam(RosterData? rosterData) => 1;
+
+    static MenuChoice SignatureOf(GameWrestler wrestler) =>
+        wrestler.Data.PlayerData()!.Stage2IsCoolerThanStage3 ? MenuChoice.SignatureUsingStage2 : MenuChoice.Signature;
+
+    static MenuChoice PickBasicAttack(float light, float medium, float heavy)
+    {
+        float draw = Dice.Float(0, light + medium + heavy);
+        return draw < light ? MenuChoice.BasicAttackLight : draw < light + medium ? MenuChoice.BasicAttackMedium : MenuChoice.BasicAttackHeavy;
+    }
+
+    /// <summary>The worse the active wrestler is off, the sooner a fresher partner is worth the tag.</summary>
+    static bool IsTagWorthIt(GameWrestler active, GameWrestler partner)
+    {
+        if (partner.GameHealth <= active.GameHealth) return false;
+        float share = active.GameHealth / (float)partner.GameHealth;
+        return active.CurrentHealthStatus() switch
+        {
+            EHealthStatus.Empty => true,
+            EHealthStatus.Bad => share < 0.92f,
+            EHealthStatus.Worn => share < 0.8f,
+            _ => share < 0.725f
+        };
+    }
+}

@@ -1,0 +1,240 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>Pins, kick-outs and submission holds: the ways a match ends.</summary>
+public partial class GameSim
+{
+    // Seconds from the start of a pin to each tap mark.
+    readonly float[] _pinfallTapTimes = [1.3f, 1.8f, 2.3f, 2.8f, 3.3f, 3.8f, 4.3f, 4.8f];
+    readonly float[] _pinfallTapTimes2 = [1.45f, 1.95f, 2.45f, 2.95f, 3.45f, 3.95f, 4.45f, 4.95f];
+    readonly float[] _pinfallTapTimes3 = [1.1f, 1.65f, 2.2f, 2.75f, 3.3f, 3.85f, 4.4f, 4.95f];
+    readonly float[] _pinfallTapTimes4 = [1.5f, 1.95f, 2.4f, 2.85f, 3.3f, 3.75f, 4.2f, 4.65f, 5.2f];
+    readonly float[] _pinfallTapTimes5 = [1.15f, 1.65f, 2.15f, 2.65f, 3.15f, 3.65f, 4.15f, 4.65f];
+    readonly float[] _pinfallTapTimesExtra = [1.25f, 1.7f, 2.15f, 2.6f, 3.05f, 3.5f, 3.95f, 4.4f, 4.95f];
+    readonly float[] _pinfallTapTimesEmpty = [25];
+
+    readonly SecureInt _iPointsForPerfectTap = 2;
+    readonly SecureInt _iPointsForGoodTap = 1;
+    readonly SecureInt _iPointsForOKOrPoorTap = 0;
+    SecureInt _iKickoutPointsScored = 0;
+    SecureInt _iKickoutPointsNeededToKickOut = 0;
+    DateTime _dateTimeLastKickoutTap;
+    bool _bUserIsSupposedToBePinnedPerSim;
+
+    /// <summary>Lets superstars with the talent for it kick out with no health left.</summary>
+    public bool bPassiveTraitFeaturesEnabled { get; set; }
+
+    public int KickoutPointsScored => _iKickoutPointsScored;
+    public int KickoutPointsNeededToKickOut => _iKickoutPointsNeededToKickOut;
+
+    public bool IsPinfallOrSubmissionChoiceAvailable(GameData activeGame)
+    {
+        var streak = activeGame.attackStreak;
+        bool hasHold = ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(activeGame, false);
+        if ((streak.bAttackerJustWentForPinfallAndItFailed && !hasHold) || streak.iSuccessfulMovesInStreak <= 0) return false;
+        if (activeGame.Active(!streak.bUser).GameHealth < 1) return hasHold;
+        return streak.bUser ? streak.bStage4SuccessUser : streak.bStage4SuccessCPU;
+    }
+
+    /// <summary>The attacker (or, if asked, the computer) ends his matches with a hold, not with a pin.</summary>
+    public bool ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(GameData activeGame, bool bCheckForCPUEvenIfDefender) =>
+        !IsFirstMatch && !string.IsNullOrEmpty(activeGame.Active(activeGame.attackStreak.bUser && !bCheckForCPUEvenIfDefender).SubmissionMoveIDLoaded);
+
+    public string SuperstarSubmissionMoveName(GameData activeGame)
+    {
+        var attacker = activeGame.Active(activeGame.attackStreak.bUser);
+        if (Moves.Get(attacker.SubmissionMoveIDLoaded) is not { } move) return "";
+        return attacker.Data.PlayerData()?.OverrideMoveNameSubmission is { Length: > 0 } name ? name : move.displayName;
+    }
+
+    public bool IsThisASubmissionHoldThatWasBroken(string? strMoveID) => Moves.Get(strMoveID)?.moveType == EMoveType.SubmissionHoldThatsBroken;
+
+    public bool IsTagPartnerChoiceAvailable(GameData activeGame) =>
+        activeGame.IsThisATagTeamMatch() && activeGame.bFirstAttackInGameHasHappened && !activeGame.bSomeoneJustTaggedPartner;
+
+    /// <summary>A landed big move may turn into a pin at once. Can lift the computer's health in a new player's first match.</summary>
+    public bool ShouldAttackerGoForAutoPinAfterSuccessfulMove(GameData activeGame, MenuMoveInfo menuMoveJustUsed)
+    {
+        if (menuMoveJustUsed.iStage is < 1 or > 4) return false;
+        bool isUser = activeGame.attackStreak.bUser;
+        if (activeGame.Active(!isUser).GameHealth < 1 && !IsThisASubmissionHoldThatWasBroken(menuMoveJustUsed.strID))
+        {
+            if (!isUser || !IsFirstMatch || menuMoveJustUsed.iStage > 3 || !User!.ShouldSkipLearnToPlayFromABTest()) return true;
+            // The lesson isn't over: he needs somebody to use his finisher on.
+            activeGame.Active(user: false).GameHealth = 400;
+            return false;
+        }
+        if (!MayAutoPin(activeGame, isUser)) return false;
+
+        var t = Tuning;
+        var grade = activeGame.Show.GetMostRecentMeterTap();
+        if (grade == EMeterTap.None) return false;
+        bool isFinisher = menuMoveJustUsed.iStage == 4;
+        if (isUser)
+            return isFinisher
+                ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapAttack, t.HumanAutopinOnSuccessfulStage4GreatTapAttack, t.HumanAutopinOnSuccessfulStage4GoodTapAttack, t.HumanAutopinOnSuccessfulStage4OKTapAttack, t.HumanAutopinOnSuccessfulStage4PoorTapAttack)
+                : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapAttack, t.HumanAutopinOnSuccessfulStage3GreatTapAttack, t.HumanAutopinOnSuccessfulStage3GoodTapAttack, t.HumanAutopinOnSuccessfulStage3OKTapAttack, t.HumanAutopinOnSuccessfulStage3PoorTapAttack);
+        if (isFinisher)
+            return ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapAttack);
+        bool pins = ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapAttack);
+        return pins || (grade == EMeterTap.Good && Dice.Float() < t.MoreCPUAutopinsCPUAutopinExtraChanceOnSuccessfulStage3GoodTapAttackIsFalse);
+    }
+
+    /// <summary>Whoever has just countered may pin at once. The streak is his already.</summary>
+    public bool ShouldNewAttackerGoForAutoPinAfterCounter(GameData activeGame, MenuMoveInfo menuMoveJustUsed)
+    {
+        if (menuMoveJustUsed.iStage is < 1 or > 4) return false;
+        bool isUser = activeGame.attackStreak.bUser;
+        if (!isUser && activeGame.Active(user: true).GameHealth < 1 && !IsThisASubmissionHoldThatWasBroken(menuMoveJustUsed.strID)) return true;
+        if (!MayAutoPin(activeGame, isUser)) return false;
+
+        var t = Tuning;
+        var grade = activeGame.Show.GetMostRecentMeterTap();
+        bool isFinisher = menuMoveJustUsed.iStage == 4;
+        if (!isUser)
+            return grade != EMeterTap.None && (isFinisher
+                ? ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapCounter)
+                : ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapCounter));
+        bool pins = grade != EMeterTap.None && (isFinisher
+            ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapCounter, t.HumanAutopinOnSuccessfulStage4GreatTapCounter, t.HumanAutopinOnSuccessfulStage4GoodTapCounter, t.HumanAutopinOnSuccessfulStage4OKTapCounter, t.HumanAutopinOnSuccessfulStage4PoorTapCounter)
+            : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapCounter, t.HumanAutopinOnSuccessfulStage3GreatTapCounter, t.HumanAutopinOnSuccessfulStage3GoodTapCounter, t.HumanAutopinOnSuccessfulStage3OKTapCounter, t.HumanAutopinOnSuccessfulStage3PoorTapCounter));
+        return pins || (activeGame.Active(user: false).GameHealth <= 0 && t.ForceHumanAutopinWhenCounterDrainsAllCPUHealth);
+    }
+
+    public float GetCurrentPinfallKickoutChance(GameData activeGame, bool bUserIsDefender)
+    {
+        var defender = activeGame.Active(bUserIsDefender);
+        int low = Tuning.VeryLowGameHealthForSimRelatedStuff;
+        bool isDone = defender.GameHealth < 1 && defender.GameHealth <= low;
+        if (!isDone && (bUserIsDefender ? Wins < Tuning.MoreCPUAutopinsWinsForFullDifficultyKickoutMeter : activeGame.IsTitleMatch)) return 1;
+
+        Traits traits = TraitsOf(defender), average = Configuration.TraitsAverage;
+        float own, usual;
+        if (defender.GameHealth > low) (own, usual) = (traits.ChanceKickoutEarly, average.ChanceKickoutEarly);
+        else if (!isDone) (own, usual) = (traits.ChanceKickoutLate, average.ChanceKickoutLate);
+        else
+        {
+            (own, usual) = (traits.ChanceKickoutAfterDone, average.ChanceKickoutAfterDone);
+            if (!bPassiveTraitFeaturesEnabled || (own <= usual && !bUserIsDefender)) return 0;
+        }
+        return Blend((bUserIsDefender ? 1 - activeGame.WinChance() : activeGame.WinChance()) ?? 0.5f, own, usual);
+    }
+
+    public float GetCurrentPinfallSuccessChance(GameData activeGame, bool bUserIsDefending) => 1 - GetCurrentPinfallKickoutChance(activeGame, bUserIsDefending);
+
+    /// <summary>Seconds until the computer kicks out: a narrow escape comes late. More than 3 when it doesn't.</summary>
+    public float GetPinfallDurationForUserTryingToPinCPU(GameData activeGame)
+    {
+        float chance = GetCurrentPinfallKickoutChance(activeGame, false), draw = Dice.Float();
+        if (draw >= chance) return 3.5f;
+        return (chance - draw) switch
+        {
+            < 0.075f => 2.9f,
+            < 0.25f => 2.75f,
+            < 0.55f => 2.25f,
+            < 0.85f => 2.1f,
+            _ => 1.25f
+        };
+    }
+
+    public float GetCurrentSubmissionSuccessChance(GameData activeGame)
+    {
+        bool isUser = activeGame.attackStreak.bUser;
+        int health = activeGame.Active(!isUser).GameHealth;
+        if (health < 1 && health <= Tuning.VeryLowGameHealthForSimRelatedStuff) return 1;
+        Traits traits = TraitsOf(activeGame.Active(isUser)), average = Configuration.TraitsAverage;
+        return health > Tuning.VeryLowGameHealthForSimRelatedStuff
+            ? Blend(AttackersWinChance(activeGame), traits.ChanceForceSubmitEarly, average.ChanceForceSubmitEarly)
+            : Blend(AttackersWinChance(activeGame), traits.ChanceForceSubmitLate, average.ChanceForceSubmitLate);
+    }
+
+    // Nobody comes back to life, and no pin is turned around.
+    public bool ShouldDoResurrectionAfterPinfallKickout(GameData activeGame) => false;
+    public int GetHealthToAddForResurrection(GameData activeGame) => 0;
+    public bool ShouldPinfallAttemptBeReversed(GameData activeGame) => false;
+
+    public float[] GetPinfallTapArray(GameData activeGame, bool isUserAttacking)
+    {
+        if (Tuning.DifferentKickoutGameplayExperiment) return _pinfallTapTimesEmpty;
+        return Dice.Float() switch
+        {
+            < 0.55f => _pinfallTapTimes,
+            < 0.65f => _pinfallTapTimes2,
+            < 0.75f => _pinfallTapTimes3,
+            < 0.85f => _pinfallTapTimes4,
+            < 0.95f => _pinfallTapTimes5,
+            _ => _pinfallTapTimesExtra
+        };
+    }
+
+    /// <summary>The computer pins the user: decides whether he can get out, and how many points it takes.</summary>
+    public void SetupUserKickoutTapScoreNeededBasedOnPinfallChanceSuccessAndSim(GameData activeGame)
+    {
+        var t = Tuning;
+        int health = activeGame.Active(user: true).GameHealth;
+        float chance = GetCurrentPinfallKickoutChance(activeGame, true), draw = Dice.Float();
+        _iKickoutPointsScored = 0;
+
+        int wins = Wins, rampStart = t.MoreCPUAutopinsWinsBeforeAutopinCanHappenAgainstHuman, rampEnd = t.MoreCPUAutopinsWinsForFullDifficultyKickoutMeter;
+        int Ramped(int from, int to) => from + (int)((wins - rampStart) / (float)(rampEnd - rampStart) * (to - from));
+        bool isNewUser = wins < rampEnd && rampEnd != rampStart;
+        int min, max;
+        if (t.DifferentKickoutGameplayExperiment)
+        {
+            _dateTimeLastKickoutTap = DateTime.MinValue;
+            _bUserIsSupposedToBePinnedPerSim = health < 1;
+            (min, max) = (t.DifferentKickoutGameplayMinPossibleTaps, t.DifferentKickoutGameplayMaxPossibleTaps);
+            if (isNewUser) max = Ramped(t.DifferentKickoutMeterRampUpInitialMaxPossiblePointsNeeded, max);
+        }
+        else
+        {
+            _bUserIsSupposedToBePinnedPerSim = draw >= chance && health < 1;
+            (min, max) = (t.KickouotMeterMinPossiblePointsNeeded, t.KickouotMeterMaxPossiblePointsNeeded);
+            if (isNewUser)
+            {
+                min = t.KickouotMeterRampUpMinPossiblePointsNeeded;
+                max = Ramped(min, max);
+            }
+        }
+        float freshness = Math.Min(1, health / (GameWrestler.iStartingHealthValue * t.KickoutMeterPctOfTotalHealthForMinTaps));
+        _iKickoutPointsNeededToKickOut = (int)((1 - freshness) * max + freshness * min);
+        if (!_bUserIsSupposedToBePinnedPerSim) GameAnalytics.ReportUserKickoutGameplayStarted(KickoutPointsNeededToKickOut);
+    }
+
+    public bool DoesUserHaveLegitimateChanceToKickOutOfCurrentPinfall() => !_bUserIsSupposedToBePinnedPerSim;
+    public float GetTapMeterPerfectAndGoodAreaMultipliersForPinfall(GameData activeGame) => 1;
+    public float GetTapMeterTimeFromStartToEndOfPerfectTapPinfall(GameData activeGame, bool isUserAttacking) => 1;
+
+    /// <summary>Scores one tap of the kick-out meter. True once the user is out.</summary>
+    public bool ShouldWrestlerKickout(GameData activeGame, bool isUserAttacking, ETapQuality quality, int tapIndex, int tapsCount, out bool shouldLoseNow)
+    {
+        shouldLoseNow = false;
+        float now = activeGame.Show.GetTime();
+        bool isAtTheCount = now >= activeGame.fTimeJustBeforeVisual3Count && now <= activeGame.fTimeAHalfSecondAfterVisual3Count;
+        if (activeGame.bRefereeCountedThreeInPinfall || isAtTheCount) return false;
+
+        if (!Tuning.DifferentKickoutGameplayExperiment)
+            _iKickoutPointsScored += quality switch
+            {
+                ETapQuality.Perfect => _iPointsForPerfectTap,
+                ETapQuality.Good => _iPointsForGoodTap,
+                _ => _iPointsForOKOrPoorTap
+            };
+        else if ((TimeManager.Now() - _dateTimeLastKickoutTap).TotalSeconds > Tuning.DifferentKickoutGameplayTapLockoutTimeInSeconds)
+        {
+            _dateTimeLastKickoutTap = TimeManager.Now();
+            _iKickoutPointsScored += 1;
+        }
+        if (KickoutPointsScored < KickoutPointsNeededToKickOut) return false;
+        GameAnalytics.ReportUserKickedOutSucessfully(KickoutPointsNeededToKickOut);
+        return true;
+    }
+
+    /// <summary>A pin at once needs a worn opponent, and a user who has played a while.</summary>
+    bool MayAutoPin(GameData activeGame, bool isUser)
+    {
+        if (IsFirstMatch) return false;
+        int defender = activeGame.Active(!isUser).GameHealth;
+        if (isUser) return defender <= (int)(1000 * Tuning.CPUHealthPctMaxBeforeAutopin) && Wins >= Tuning.WinsBeforeAutopinCanHappenAgainstCPU;
+        return defender <= (int)(1000 * Tuning.HumanHealthPctMaxBeforeAutopin) && Wins >= Tuning.MoreCPUAutopinsWinsBeforeAutopinCanHappenAgainstHuman && !IsUserNovice();
+    }
+}

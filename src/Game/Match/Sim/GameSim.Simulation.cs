@@ -1,0 +1,217 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Korvanta.Match.Sim;
+
+/// <summary>
+/// Matches that nobody plays. The winner is drawn first; the blows are made up afterwards, so that everybody ends with
+/// believable health. The order of the draws is part of the rules.
+/// </summary>
+public partial class GameSim
+{
+    public bool DoesHumanWinAnAutoplayMatch(TeamData userTeam, TeamData opponentTeam, BrandBattleBoost? brandBattleBoostForUser, bool bQuickSimInStoryline, bool bQuickSimInTowerBattle, out string strStatus)
+    {
+        strStatus = "";
+        if (userTeam.Players == null) return false;
+        if (opponentTeam.Players == null) return true;
+
+        int human = TeamRating(userTeam, opponentTeam, brandBattleBoostForUser);
+        int cpu = TeamRating(opponentTeam, userTeam, null);
+        var table = bQuickSimInStoryline ? Configuration.AutoplayBalancings : Configuration.BrandBattleBalancings;
+        if (table.WinChance(human, cpu) is not { } chance)
+        {
+            Log.Error($"No balancing row for the human rating {human}: the simulated match is lost");
+            return false;
+        }
+
+        chance = HelpNewcomer(chance, userTeam.Players[0], bQuickSimInTowerBattle);
+        if (bQuickSimInStoryline) chance = ImproveGoodChances(chance);
+        bool isPlannedWin = Dice.Float() < chance;
+        bool isWin = SetHealthRemainingAfterSimmedMatch(userTeam.Players, opponentTeam.Players, null, isPlannedWin);
+        bool isWinnerHurt = (isWin ? userTeam : opponentTeam).Players.Exists(player => player.GameHealth == 0);
+        strStatus = Tevlin.Localization.GetString(Headline(chance, isWin, isWinnerHurt, Dice.Float(), Dice.Float(), Dice.Float()));
+        return isWin;
+    }
+
+    /// <summary>Spends health until the planned loser is down. A user's wrestler who came in hurt may still turn a win into a loss.</summary>
+    public bool SetHealthRemainingAfterSimmedMatch(List<GameWrestler> lUserPlayers, List<GameWrestler> lOpponentPlayers, BrandBattleBoost? brandBattleBoostForUser, bool bUserWon)
+    {
+        foreach (var player in lUserPlayers) player.SetStartingHealth();
+        foreach (var player in lOpponentPlayers) player.SetStartingHealth();
+        var startingHealth = lUserPlayers.ConvertAll(player => player.GameHealth);
+        bool isHurtWinner = bUserWon && startingHealth.Exists(health => health < GameWrestler.iStartingHealthValue);
+
+        var game = new GameData { attackStreak = new() };
+        bool isTagTeam = lUserPlayers.Count >= 2;
+        int userActive = 0, cpuActive = 0;
+        bool isBigMove = false, hasUserLandedBigMove = false, hasCPULandedBigMove = false;
+        while (bUserWon ? lOpponentPlayers[cpuActive].GameHealth > 0 : lUserPlayers[userActive].GameHealth >= 1)
+        {
+            float replyDraw = Dice.Float();
+            if (isTagTeam && ShouldTagPartnerNowInASimMatch(lUserPlayers, userActive)) userActive = 1 - userActive;
+            GameWrestler user = lUserPlayers[userActive], cpu = lOpponentPlayers[cpuActive];
+
+            void Play(bool byUser, MenuChoice move, bool succeeds) =>
+                (byUser == succeeds ? cpu : user).GameHealth -= ComputeDamageForMoveInSimmedAutoplayMatch(user, cpu, byUser, move, succeeds, game, isTagTeam);
+
+            if (!isBigMove)
+            {
+                Play(true, PickSimmedAttack(true), true);
+                Play(false, PickSimmedAttack(false), true);
+            }
+            else
+            {
+                int human = user.CurrentOverallRating(cpu.Data.PlayerData(), null), computer = cpu.CurrentOverallRating(user.Data.PlayerData(), null);
+                bool TryBigMove(bool byUser, bool hasLandedBefore)
+                {
+                    bool succeeds = Dice.Float() < GetBigMoveSuccessChanceForSim(human, computer, byUser);
+                    Play(byUser, hasLandedBefore ? MenuChoice.Finisher : MenuChoice.Signature, succeeds);
+                    return hasLandedBefore || succeeds;
+                }
+                hasUserLandedBigMove = TryBigMove(true, hasUserLandedBigMove);
+                if (cpu.GameHealth > 0 || !bUserWon || replyDraw < 0.1f) hasCPULandedBigMove = TryBigMove(false, hasCPULandedBigMove);
+            }
+            if (isTagTeam && ShouldTagPartnerNowInASimMatch(lOpponentPlayers, cpuActive)) cpuActive = 1 - cpuActive;
+            isBigMove = !isBigMove;
+            if (isHurtWinner && lUserPlayers[userActive].GameHealth <= 0 && lOpponentPlayers[cpuActive].GameHealth >= 1) bUserWon = false;
+        }
+
+        for (int i = 0; i < lUserPlayers.Count; i++)
+            lUserPlayers[i].GameHealth = Math.Max(lUserPlayers[i].GameHealth, bUserWon ? (int)(startingHealth[i] * 0.1f) : 0);
+        foreach (var player in lOpponentPlayers) player.GameHealth = Math.Max(player.GameHealth, 0);
+        return bUserWon;
+    }
+
+    public bool ShouldTagPartnerNowInASimMatch(List<GameWrestler> lPlayers, int iActive) =>
+        lPlayers.Count >= 2 && IsTagWorthIt(lPlayers[iActive], lPlayers[1 - iActive]);
+
+    /// <summary>At least one point: a blow that takes nothing would let the match go on for ever.</summary>
+    public int ComputeDamageForMoveInSimmedAutoplayMatch(GameWrestler gameWrestlerUser, GameWrestler gameWrestlerCPU, bool bUserIsAttacker, MenuChoice menuChoice, bool bMoveSucceeds, GameData gameDataPseudo, bool bTagTeamMatch)
+    {
+        bool isUserDealing = bUserIsAttacker == bMoveSucceeds;
+        var (dealer, receiver) = isUserDealing ? (gameWrestlerUser, gameWrestlerCPU) : (gameWrestlerCPU, gameWrestlerUser);
+        SetupDamageConstants(gameDataPseudo);
+        float damage = DamageShare(menuChoice.Stage(), menuChoice, false)
+            * dealer.CurrentRatingPotentiallyIncludingSkills(ERosterPlayerRatingCategory.Attack, receiver.Data.PlayerData(), null);
+        if (!bMoveSucceeds) damage *= CounterMultiplier(bUserIsAttacker);
+        damage *= TunedDamageMultiplier(gameDataPseudo.WinChance(gameWrestlerUser, gameWrestlerCPU), isUserDealing);
+        damage = Math.Max(damage, 1) / HealthRating(receiver, dealer) * 1000;
+        if (bTagTeamMatch) damage *= Tuning.LengthenTagTeamMatchDamageMultiplier;
+        return Math.Max(1, (int)damage);
+    }
+
+    /// <summary>Whoever is likelier to lose lands his big moves more often.</summary>
+    public float GetBigMoveSuccessChanceForSim(int iOverallRatingHuman, int iOverallRatingCPU, bool bHumanAttacker)
+    {
+        if (Configuration.AutoplayBalancings.WinChance(iOverallRatingHuman, iOverallRatingCPU) is not { } chance) return 0.5f;
+        return 0.5f + (bHumanAttacker ? 1 - chance : chance) * Configuration.MiscGameConfig.QuickSimBigMoveExtraSuccessMultiplier;
+    }
+
+    /// <summary>How unlikely the result of a played match was, from 0 to 1.</summary>
+    public float GetUpsetPct(GameData activeGame)
+    {
+        bool isTagTeam = activeGame.IsThisATagTeamMatch();
+        int[] user = Ratings(activeGame.UserTeam, activeGame.OpponentTeam), cpu = Ratings(activeGame.OpponentTeam, activeGame.UserTeam);
+        if (Configuration.AutoplayBalancings.WinChance(user.Sum(), cpu.Sum()) is not { } chance) return 0;
+        bool hasUserWon = activeGame.DidCurrentUserWin();
+        var (winners, losers) = hasUserWon ? (user, cpu) : (cpu, user);
+        if (isTagTeam && winners.Max() >= losers.Min()) return 0;
+        return hasUserWon ? 1 - chance : chance;
+
+        int[] Ratings(TeamData team, TeamData others)
+        {
+            PlayerData? first = others.ActivePlayer.Data.PlayerData(), second = isTagTeam ? others.InactivePlayerInTagTeamMatch.Data.PlayerData() : null;
+            int active = team.ActivePlayer.CurrentOverallRating(first, second);
+            return isTagTeam ? [active, team.InactivePlayerInTagTeamMatch.CurrentOverallRating(first, second)] : [active];
+        }
+    }
+
+    public bool DoesHumanRatingWinViaAutoplayWinChance(int iHumanRating, int iCPURating) =>
+        TryGetWinChance(iHumanRating, iCPURating, out var chance) && Dice.Float() < chance;
+
+    public bool DetermineIfUserRatingShouldWinGivenMinAndMaxSuccessChances(int iUserRating, int iCPURating, float fMinChance, float fMaxChance) =>
+        TryGetWinChance(iUserRating, iCPURating, out var chance) && Dice.Float() < Between(fMinChance, fMaxChance, chance.Value);
+
+    public bool DetermineIfUserShouldBeFirstAttacker(GameData activeGame) => true;
+
+    static bool TryGetWinChance(int human, int cpu, [NotNullWhen(true)] out float? chance)
+    {
+        chance = Configuration.AutoplayBalancings.WinChance(human, cpu);
+        if (chance == null) Log.Error($"No balancing row for the human rating {human}");
+        return chance != null;
+    }
+
+    /// <summary>The team's average rating in a simulated match.</summary>
+    static int TeamRating(TeamData team, TeamData others, BrandBattleBoost? boost)
+    {
+        PlayerData? first = others.Players[0].Data.PlayerData(), second = others.Players.Count > 1 ? others.Players[1].Data.PlayerData() : null;
+        int sum = 0;
+        foreach (var player in team.Players)
+        {
+            player.SetStartingHealth();
+            sum += player.OverallInGameAutoplayRatingPossiblyIncludingSkillBonuses(first, second);
+        }
+        if (boost != null) sum = (int)(sum * boost.GetPctMultiplier());
+        return sum / team.Players.Count;
+    }
+
+    /// <summary>A newcomer's early stories and first tower matches go as the ratings say.</summary>
+    static float HelpNewcomer(float chance, GameWrestler first, bool isTower)
+    {
+        var user = User!;
+        if (user.UserStorylineData.bIsInStorylineMatch)
+        {
+            if (user.UserStorylineData.CurrentCampaignID != "1" || first.iStartingHealthOverrideValue != GameWrestler.iStartingHealthValue) return chance;
+            var record = StorylineManager.GetUserStorylineDataForCampaignID("1")!;
+            return chance > 0.5f && record.CurrentChapterIndex == 0 && record.CurrentStorylineIndex <= 3 ? 1 : chance;
+        }
+        if (!isTower || user.MiscUserData.HasUserEverFinishedTowerLevel || user.UserTowerBattleData is not { } tower || (int)tower.LevelsCompleted != 0) return chance;
+        return chance > 0.5f ? 1 : chance < 0.5f ? 0 : chance;
+    }
+
+    static float ImproveGoodChances(float chance)
+    {
+        var help = Configuration.AutoplayBalancings.QuickSimUserImprovedChances;
+        if (help == null || chance <= 0.5f || chance >= help.DontLetIncreaseCrossThreshold) return chance;
+        return Math.Min(0.5f + (chance - 0.5f) * help.HumanOver50PctWinChanceMultiplier, help.DontLetIncreaseCrossThreshold);
+    }
+
+    static MenuChoice PickSimmedAttack(bool user)
+    {
+        var settings = Configuration.MiscGameConfig;
+        return user
+            ? PickBasicAttack(settings.QuickSimWeightLightBasicAttackUser, settings.QuickSimWeightMediumBasicAttackUser, settings.QuickSimWeightHeavyBasicAttackUser)
+            : PickBasicAttack(settings.QuickSimWeightLightBasicAttackCPU, settings.QuickSimWeightMediumBasicAttackCPU, settings.QuickSimWeightHeavyBasicAttackCPU);
+    }
+
+    /// <summary>A headline for the result, often none. The chance is the one the winner was drawn with.</summary>
+    static string Headline(float chance, bool isWin, bool isWinnerHurt, float first, float second, float third)
+    {
+        string Pick(params ReadOnlySpan<string> texts) => texts[Math.Min((int)(second * texts.Length), texts.Length - 1)];
+        bool hasMore = third < 0.2f;
+
+        if (chance is > 0.4f and < 0.6f)
+        {
+            if (first < 0.25f && isWinnerHurt) return "Tough Match!";
+            if (!hasMore) return "";
+            if (isWin) return isWinnerHurt ? Pick("A slobberknocker!", "Big Time Win!") : Pick("Impressive Effort!", "A smashing success!");
+            return isWinnerHurt ? Pick("Devastating Loss!", "Gutwrenching Defeat!", "A Sad Ending!", "Came Up Just Short!", "Unfortunate Finish!") : "";
+        }
+        if (isWin ? chance > 0.9f : chance < 0.1f)
+        {
+            if (isWinnerHurt) return "";
+            if (first < 0.25f) return isWin ? "Easy Match!" : "Mismatch!";
+            if (!hasMore) return "";
+            return isWin
+                ? Pick("Domination!", "As Expected!", "Crushed it!", "Annihilation!", "Too Easy!")
+                : Pick("Absolutely demolished!", "Utter disaster!", "Got wrecked!", "Obliterated!", "Flattened!");
+        }
+        if (isWin ? chance < 0.3f : chance > 0.7f)
+        {
+            if (chance is <= 0.1f or >= 0.9f) return chance is > 0.015f and < 0.985f ? "Huge Upset!" : "Shocking Upset!";
+            if (!hasMore) return "Upset!";
+            if (!isWin) return Pick("Bad Loss!", "You're Kidding Me!", "Robbed!", "Brutal Loss!", "Stunning Defeat!");
+            return Pick("What a Triumph!", isWinnerHurt ? "Stole the Victory!" : "Too Sweet!", "Too Sweet!", "Amazing Win!", "Woo!");
+        }
+        return "";
+    }
+}

@@ -1,0 +1,82 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>A big move slows down towards the moment at which the tap decides it.</summary>
+public partial class GameSim
+{
+    public bool ShouldCurrentMoveGetTapWindow(GameData activeGame, bool bIgnoreWhipFlag)
+    {
+        var entry = activeGame.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice;
+        return entry != null && ((entry.iStage is >= 1 and <= 4 && (bIgnoreWhipFlag || !activeGame.moveIsCurrentlyWhipForStage2a))
+            || IsThisASubmissionHoldThatCouldGetATapOut(entry.strID));
+    }
+
+    /// <summary>A tap before the window runs the move up to it; one in the window goes to the meter.</summary>
+    public void HandleTapPotentiallyDuringBigMoveTapWindow(GameData activeGame)
+    {
+        if (UserLevel >= Configuration.MiscGameConfig.MinUserLevelForFastForwardTap && activeGame.fTimeTapWindowOpen > 0
+            && activeGame.Show.GetTime() < activeGame.fTimeTapWindowOpen - Tuning.PreTapWindowBufferForFastFastward)
+            Clock.Game.Scale = Tuning.TimeScaleForPreTapWindowFastForwardSpeedUp;
+        if (!activeGame.Show.IsWaitingForTap()) return;
+        activeGame.Show.OnTap();
+        activeGame.Show.PlayInGameTap();
+    }
+
+    public void ProcessTapWindowBigMoveTap(GameData activeGame)
+    {
+        if (activeGame.fTimeTapWindowOpen > 0 || activeGame.fTimeTapWindowComplete > 0) ProcessTapWindowTap(activeGame);
+    }
+
+    public void ProcessTapWindowTap(GameData activeGame)
+    {
+        float now = activeGame.Show.GetTime();
+        bool isInside = activeGame.fTimeTapWindowOpen <= now && now < activeGame.fTimeTapWindowComplete;
+        if (isInside)
+        {
+            activeGame.fTimeTapWindowOpen = activeGame.fTimeTapWindowComplete = 0;
+            activeGame.bNeedImmediateCameraCutForUserTap = activeGame.bUserTappedDuringWindow = true;
+            activeGame.Show.HideTapNowText();
+        }
+        activeGame.bActionShouldBeSlowingToAStopWhenTapWindowComplete = false;
+        activeGame.Show.StopCameraFlashes();
+
+        if (!isInside || Clock.Game.Scale >= 1) return;
+        if (!activeGame.attackStreak.bUser)
+        {
+            Clock.Game.Scale = 1;
+            return;
+        }
+        activeGame.bActionShouldSlowBackToNormalAfterASpeedUp = true;
+        activeGame.fTimeWhenActionShouldStartSlowingBackToNormalAfterASpeedUp = now + 0.5f;
+        Clock.Game.Scale = (activeGame.menuChoiceUser.IsBigMove() ? activeGame.Show.GetMostRecentMeterTap() : EMeterTap.None) switch
+        {
+            EMeterTap.Perfect => Tuning.PostUserTapAttackSpeedupTimeScalePerfect,
+            EMeterTap.Great => Tuning.PostUserTapAttackSpeedupTimeScaleGreat,
+            EMeterTap.Good => Tuning.PostUserTapAttackSpeedupTimeScaleGood,
+            _ => Tuning.PostUserTapAttackSpeedupTimeScaleStandard
+        };
+    }
+
+    public ETapMeterType GetTapMeterTypeForNextMove(GameData activeGame)
+    {
+        if (activeGame.ShouldUserAttack()) return ETapMeterType.Attack;
+        if (activeGame.bUserLetMenuTimeLimitExpire) return ETapMeterType.NoMeterShownOrInputAllowed;
+        return activeGame.bUserCanPotentiallyCounterNextOpponentMove ? ETapMeterType.TryToCounter : ETapMeterType.TryToLimitDamage;
+    }
+
+    /// <summary>Newcomers are reminded sooner that it is their turn.</summary>
+    public int FlashingTapHintTimeInSeconds(GameData activeGame)
+    {
+        var settings = Configuration.MiscGameConfig;
+        if (User is { UserStorylineData: { bIsInStorylineMatch: true } main } && (string?)main.CurrentCampaignID is "1" or "6")
+        {
+            int chapter = StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID)!.CurrentChapterIndex;
+            if (chapter == 0) return settings.FirstChapterFlashingTapHintTimeToWaitInSeconds;
+            if (chapter == 1) return settings.SecondChapterFlashingTapHintTimeToWaitInSeconds;
+        }
+        return settings.StandardUserFlashingTapHintTimeToWaitInSeconds;
+    }
+
+    /// <summary>Only the computer's basic attacks are played out in full length.</summary>
+    public float GetPctToRespectNotImportantTimeWhenOnDefense(GameData activeGame) =>
+        !activeGame.attackStreak.bUser && (activeGame.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice?.iStage ?? 0) < 1 ? 1 : 0;
+}

@@ -1,0 +1,210 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>
+/// The first match is a lesson in a fixed order; after it come single hints, each when it first helps. What has been
+/// learnt stands in the user's help record.
+/// </summary>
+public partial class GameSim
+{
+    const float _fSlightTutorialDialogDelay = 0.25f;
+
+    static UserHelpData Help => User!.UserHelpData;
+
+    public bool DoWeNeedPreMatchTutorialDialog(GameData activeGame, out UserHelpStep? helpStep)
+    {
+        if (!Help.FirstEverMatchCompleted.Completed)
+            helpStep = !Help.WelcomeToYourFirstMatch1.Completed ? Help.WelcomeToYourFirstMatch1
+                : !Help.WelcomeToYourFirstMatch2.Completed ? Help.WelcomeToYourFirstMatch2
+                : null;
+        else helpStep = !Help.PlayedTagTeamMatch.Completed && activeGame.IsThisATagTeamMatch() ? Help.PlayedTagTeamMatch : null;
+        if (helpStep == null) return false;
+        activeGame.iTutorialDialogToShow = 0;
+        return true;
+    }
+
+    /// <summary>What the user has to be told before the next choice. Replays of the lesson restore energy and health.</summary>
+    public bool DoWeNeedPreMenuTutorialDialog(GameData activeGame, bool bUserAttacking, out UserHelpStep? helpStep, out float fDelayBeforeDisplay)
+    {
+        bool isLesson = !Help.FirstEverMatchCompleted.Completed;
+        helpStep = isLesson ? NextLesson(activeGame, bUserAttacking) : NextHint(activeGame, bUserAttacking);
+        fDelayBeforeDisplay = helpStep != null && (!isLesson || IsShownWithDelay(helpStep)) ? _fSlightTutorialDialogDelay : 0;
+        if (helpStep == null) return false;
+        activeGame.iTutorialDialogToShow = 0;
+        return true;
+    }
+
+    public bool DoWeNeedTagTeamRunInTutorialDialog(GameData activeGame, out UserHelpStep? userHelpStep)
+    {
+        userHelpStep = null;
+        return false;
+    }
+
+    /// <summary>After a badly tapped counter the computer tries the same again.</summary>
+    public void SetUpRetryOfLearnToCounterAfterPoorUserExecution(GameData activeGame)
+    {
+        activeGame.SetNextAttackerDirectlyForCombinedMenuForAttackAndDefenseMode(false);
+        activeGame.bCurrentAttackInBackAndForthIsUserAttack = false;
+        activeGame.menuChoiceCPU = SignatureOf(activeGame.Active(user: false));
+    }
+
+    public void UpdateUserHelpStatusWhenDialogDismissed(UserHelpStep userHelpStep)
+    {
+        UserHelpStep[] lesson =
+        [
+            Help.WelcomeToYourFirstMatch1, Help.WelcomeToYourFirstMatch2, Help.ChooseFirstBasicLightAttack, Help.TapMeterExplained, Help.ChooseFirstMediumAttack,
+            Help.ChooseFirstSignature, Help.ChooseFirstHeavyAttack, Help.ChooseHeavyAttackAgain, Help.ChooseFirstFinisher, Help.TryFirstCounter,
+            Help.ShowHelpAfterUserCounterSucceeded, Help.BetterHeavyAttack
+        ];
+        UserHelpStep[] hints =
+        [
+            Help.PlayedTagTeamMatch, Help.SeenMediumBasicCountered, Help.SeenHeavyBasicCountered, Help.SeenBigMoveFail, Help.SeenCounterTapFail,
+            Help.SeenKickoutMeter, Help.SeenTagPartnerRunIn
+        ];
+        if (!Help.FirstEverMatchCompleted.Completed)
+        {
+            if (Named(lesson) is { } step) Complete(step);
+        }
+        else if (Named(hints) is { } hint) HelpManagerLogic.MarkStepAsComplete(hint);
+        // Comes back in every match, so it is never saved.
+        else if (userHelpStep.StepName == Help.SeenGoodTimeToTag.StepName) Help.SeenGoodTimeToTag.Completed = true;
+
+        UserHelpStep? Named(UserHelpStep[] steps) => Array.Find(steps, step => step.StepName == userHelpStep.StepName);
+    }
+
+    /// <summary>The first match: notes what the user has managed.</summary>
+    public void UpdateUsersFirstEverMatchHelpStatesForMoveResult(GameData activeGame, bool bMoveSucceeding)
+    {
+        if (activeGame.moveIsCurrentlyWhipForStage2a) return;
+        if (!activeGame.attackStreak.bUser)
+        {
+            if (activeGame.menuChoiceCPU.IsSignature()) Attempt(Help.UserCounterAttempted, Help.UserCounterSucceeded, !bMoveSucceeding);
+            return;
+        }
+        switch (activeGame.menuChoiceUser)
+        {
+            case MenuChoice.BasicAttackLight when bMoveSucceeding: Once(Help.FirstBasicLightAttackSucceeded); break;
+            case MenuChoice.BasicAttackMedium when bMoveSucceeding: Once(Help.FirstBasicMediumAttackSucceeded); break;
+            case MenuChoice.Signature or MenuChoice.SignatureUsingStage2: Attempt(Help.SignatureMoveAttempted, Help.SignatureMoveSucceeded, bMoveSucceeding); break;
+            case MenuChoice.BasicAttackHeavy when !Help.FirstBasicHeavyAttackFailed.Completed:
+                if (!bMoveSucceeding) Complete(Help.FirstBasicHeavyAttackFailed);
+                break;
+            case MenuChoice.BasicAttackHeavy when bMoveSucceeding: Once(Help.SecondBasicHeavyAttackSucceeded); break;
+            case MenuChoice.Finisher: Attempt(Help.FinisherAttempted, Help.FinisherSucceeded, bMoveSucceeding); break;
+        }
+
+        static void Once(UserHelpStep step)
+        {
+            if (!step.Completed) Complete(step);
+        }
+        static void Attempt(UserHelpStep attempt, UserHelpStep success, bool succeeds)
+        {
+            if (!success.Completed || !attempt.Completed) Complete(attempt);
+            if (succeeds) Complete(success);
+        }
+    }
+
+    public bool IsThisAPreMatchHelpStep(UserHelpStep helpStep) =>
+        helpStep == Help.WelcomeToYourFirstMatch1 || helpStep == Help.WelcomeToYourFirstMatch2 || helpStep == Help.PlayedTagTeamMatch;
+
+    /// <summary>A step shown while no menu is about to open.</summary>
+    public bool IsThisANonMenuHelpState(UserHelpStep userHelpStep) => ((UserHelpStep[])
+    [
+        Help.TryFirstCounter, Help.PoorExecutionOnCounter, Help.SeenKickoutMeter, Help.SeenTagPartnerRunIn, Help.BetterHeavyAttack,
+        Help.SeenBigMoveFail, Help.SeenCounterTapFail, Help.SeenMediumBasicCountered, Help.SeenHeavyBasicCountered
+    ]).Contains(userHelpStep);
+
+    public bool IsUserAboutToBeAutoPinnedWithHealthRemaining(GameData activeGame) =>
+        activeGame.Active(user: true).GameHealth >= 1 && !activeGame.attackStreak.bUser
+        && (activeGame.bAttackerShouldGoForAutoPinNow || activeGame.bAttackerFollowingCounterShouldGoForAutoPinNow);
+
+    public bool IsItAGoodTimeForUserToTagForHelp(GameData activeGame)
+    {
+        GameWrestler active = activeGame.UserTeam.ActivePlayer, partner = activeGame.UserTeam.InactivePlayerInTagTeamMatch;
+        if (partner.GameHealth <= active.GameHealth) return false;
+        PlayerData? first = activeGame.OpponentTeam.ActivePlayer.Data.PlayerData(), second = activeGame.OpponentTeam.InactivePlayerInTagTeamMatch.Data.PlayerData();
+        float share = active.GameHealth / (float)partner.GameHealth;
+        return partner.CurrentOverallRating(first, second) > active.CurrentOverallRating(first, second) ? share < 0.75f : share < 0.5f && partner.GameHealth > 500;
+    }
+
+    /// <summary>Nobody who is still in his first match can have won one.</summary>
+    public void DoQuickFirstMatchCDCheck(GameData activeGame)
+    {
+        if (Help.FirstEverMatchCompleted.Completed || Wins <= 0) return;
+        // Wins and lessons are saved apart. A save that got lost must not accuse anybody, so the help record is put right first.
+        HelpManagerLogic.MarkStepAsComplete(Help.FirstEverMatchCompleted);
+        Log.Warning($"{Wins} matches won, but the first match was not marked as completed");
+    }
+
+    /// <summary>Marks a step and reports it. The record is saved with the next save, at the latest when the match ends.</summary>
+    static void Complete(UserHelpStep step)
+    {
+        step.Completed = true;
+        GameAnalytics.ReportTutorialStepCompleted(step.StepName, step.GetStepIndexForUser());
+    }
+
+    static bool IsShownWithDelay(UserHelpStep step) =>
+        step == Help.ChooseFirstMediumAttack || step == Help.ChooseFirstSignature || step == Help.ChooseHeavyAttackAgain || step == Help.BetterHeavyAttack;
+
+    /// <summary>The script of the first match. The order of the questions is the lesson: one wrong answer stalls it.</summary>
+    UserHelpStep? NextLesson(GameData activeGame, bool isUserAttacking)
+    {
+        var streak = activeGame.attackStreak;
+        if (isUserAttacking)
+        {
+            if (!Help.ChooseFirstBasicLightAttack.Completed) return Help.ChooseFirstBasicLightAttack;
+            if (Help.FirstBasicLightAttackSucceeded.Completed && !Help.ChooseFirstMediumAttack.Completed) return streak.bUser ? Help.ChooseFirstMediumAttack : null;
+            if (!Help.SignatureMoveSucceeded.Completed)
+            {
+                if (!Help.ChooseFirstSignature.Completed) return streak.fEnergyUser >= (float)Tuning.EnergyNeededToUseStage3 ? Help.ChooseFirstSignature : null;
+                return Replay(activeGame, Help.SignatureMoveAttempted, Help.PoorExecutionOnAttack, true, Tuning.EnergyNeededToUseStage3, true);
+            }
+            if (!Help.ChooseFirstHeavyAttack.Completed) return Help.ChooseFirstHeavyAttack;
+            if (!Help.ChooseHeavyAttackAgain.Completed) return Help.FirstBasicHeavyAttackFailed.Completed ? Help.ChooseHeavyAttackAgain : null;
+        }
+        if (Help.SecondBasicHeavyAttackSucceeded.Completed && !Help.BetterHeavyAttack.Completed) return Help.BetterHeavyAttack;
+        if (!Help.UserCounterSucceeded.Completed)
+        {
+            if (!Help.TryFirstCounter.Completed && !isUserAttacking) return activeGame.menuChoiceCPU.IsSignature() ? Help.TryFirstCounter : null;
+            return isUserAttacking ? Replay(activeGame, Help.UserCounterAttempted, Help.PoorExecutionOnCounter, false, Tuning.EnergyNeededToUseStage3, true) : null;
+        }
+        if (!Help.ShowHelpAfterUserCounterSucceeded.Completed) return Help.ShowHelpAfterUserCounterSucceeded;
+        if (!isUserAttacking || Help.FinisherSucceeded.Completed) return null;
+        if (!Help.ChooseFirstFinisher.Completed)
+            return streak.fEnergyUser >= (float)Tuning.EnergyNeededToUseStage4 || activeGame.Active(user: false).GameHealth <= 0 ? Help.ChooseFirstFinisher : null;
+        return Replay(activeGame, Help.FinisherAttempted, Help.PoorExecutionOnAttack, true, Tuning.EnergyNeededToUseStage4, false);
+    }
+
+    /// <summary>A failed attempt is taken back: energy as before, and enough health to go on.</summary>
+    static UserHelpStep? Replay(GameData activeGame, UserHelpStep attempt, UserHelpStep dialog, bool user, float energy, bool keepHealthUp)
+    {
+        if (!attempt.Completed) return null;
+        attempt.Completed = false;
+        activeGame.attackStreak.SetEnergy(user, energy);
+        var wrestler = activeGame.Active(user: true);
+        int floor = (int)(1000 * Tuning.LearnToPlayHumanMinPctTotalHealthAllowed);
+        if (keepHealthUp && wrestler.GameHealth < floor) wrestler.GameHealth = floor;
+        return dialog;
+    }
+
+    UserHelpStep? NextHint(GameData activeGame, bool isUserAttacking)
+    {
+        bool hasTagged = activeGame.bSomeoneJustTaggedPartner;
+        if (!activeGame.bUserAttackInOneMenuModeShouldSucceed && !isUserAttacking && !hasTagged)
+        {
+            if (activeGame.menuChoiceUser == MenuChoice.BasicAttackMedium && !Help.SeenMediumBasicCountered.Completed) return Help.SeenMediumBasicCountered;
+            if (activeGame.menuChoiceUser == MenuChoice.BasicAttackHeavy && !Help.SeenHeavyBasicCountered.Completed) return Help.SeenHeavyBasicCountered;
+        }
+        bool isTagTeam = activeGame.IsThisATagTeamMatch();
+        if (activeGame.moveInProgressInfo is { } move)
+        {
+            if (!hasTagged && !Help.SeenBigMoveFail.Completed && !move.bMoveSucceeded && move.wrestlerAttacker == activeGame.Active(user: true) && activeGame.menuChoiceUser.IsBigMove())
+                return Help.SeenBigMoveFail;
+            if (!isTagTeam && !Help.SeenCounterTapFail.Completed && move.bMoveSucceeded && move.wrestlerAttacker == activeGame.Active(user: false) && activeGame.menuChoiceCPU.IsBigMove())
+                return Help.SeenCounterTapFail;
+        }
+        if (!Help.SeenKickoutMeter.Completed && IsUserAboutToBeAutoPinnedWithHealthRemaining(activeGame)) return Help.SeenKickoutMeter;
+        bool mayTag = !Help.SeenGoodTimeToTag.Completed && activeGame.bFirstAttackInGameHasHappened && isUserAttacking && isTagTeam
+            && User!.UserProgressionData.UserLevel <= (int)Configuration.MiscGameConfig.MaxUserLevelToShowTagTeamHelp;
+        return mayTag && IsItAGoodTimeForUserToTagForHelp(activeGame) ? Help.SeenGoodTimeToTag : null;
+    }
+}

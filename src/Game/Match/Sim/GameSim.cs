@@ -1,0 +1,107 @@
+namespace Korvanta.Match.Sim;
+
+/// <summary>
+/// The rules of a match and the computer opponent. Almost all it knows stands in the match record it is given.
+/// </summary>
+public partial class GameSim
+{
+    public const int iMaxPossibleTapsInMultitapMove = 10;
+    const string StandardMove = "BigSlowHookRight";
+
+    /// <summary>The side that made the latest tag.</summary>
+    public static bool isUserFlag { get; set; }
+
+    static Configuration Configuration => AppManager.Instance.Configuration;
+    static TraitRelatedGameTuning Tuning => Configuration.TraitRelatedGameTuning;
+    static UserData? User => AppManager.Instance.UserData;
+    static MoveDataList Moves => AppManager.Instance.MoveDataList;
+    static bool IsFirstMatch => User is { } user && !user.UserHelpData.FirstEverMatchCompleted.Completed;
+    static int Wins => User?.UserStatsData.OverallMatchesWon ?? 0;
+    static int UserLevel => User is { UserProgressionData: { } progress } user ? Configuration.UserXPTable.GetLevelForUserXP(progress.UserXP, user) : 1;
+
+    public void Init() { }
+    public void Reset() { }
+    public void Stop() { }
+
+    /// <summary>At level 1 and without a finished tower level nobody is beaten by a single blow.</summary>
+    public bool IsUserNovice() => User is not { MiscUserData.HasUserEverFinishedTowerLevel: true } && UserLevel <= 1;
+
+    /// <summary>The move that the attacker plays next, as the latest choice wants it.</summary>
+    public ExtendedMove GetNextMove(GameData activeGame, GameWrestler attacker, GameWrestler defender)
+    {
+        activeGame.bFirstAttackInGameHasHappened = true;
+        if (activeGame.bWhipStage2MoveWasJustCountered) TurnWhipAround(activeGame, attacker);
+        activeGame.moveIsCurrentlyWhipForStage2a = false;
+
+        var entry = activeGame.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice;
+        if (entry == null || Moves.Get(entry.strID) is not { } move) return new(MoveOr(StandardMove));
+        if (entry.bIsStage2WhipAndFollowMove && !string.IsNullOrEmpty(entry.strStage2WhipID))
+        {
+            activeGame.moveIsCurrentlyWhipForStage2a = true;
+            return new() { moveType = EExtendedMoveType.Stage2, moves = { MoveOr("WhipIntoRope", entry.strStage2WhipID), move } };
+        }
+        return new(activeGame.bDefenderShouldDoLowBlowFollowingBlock ? MoveOr(StandardMove, "LowBlowPunch") : move);
+    }
+
+    public WrestleMoveInfo? GetTagPartnerNextMove(bool isUsersPartnerAttacking, GameWrestler gwPartnerAttacking, GameWrestler gwInRingActiveDefending, GameData activeGame, out EMoveOutcome outcome)
+    {
+        int health = gwInRingActiveDefending.GameHealth;
+        string moveID;
+        if (health > Tuning.SomewhatLowGameHealthForSimRelatedStuff)
+        {
+            float draw = Dice.Float();
+            moveID = draw < 0.33f ? gwPartnerAttacking.PrimaryStage0MoveIDLoaded
+                : draw < 0.67f ? gwPartnerAttacking.PrimaryStage0bMoveIDLoaded
+                : gwPartnerAttacking.PrimaryStage0cMoveIDLoaded;
+        }
+        else moveID = health > Tuning.VeryLowGameHealthForSimRelatedStuff ? gwPartnerAttacking.PrimaryStage3MoveIDLoaded : gwPartnerAttacking.PrimaryStage4MoveIDLoaded;
+
+        float? humanChance = isUsersPartnerAttacking
+            ? activeGame.WinChance(gwPartnerAttacking, gwInRingActiveDefending)
+            : activeGame.WinChance(gwInRingActiveDefending, gwPartnerAttacking);
+        float defendersChance = (isUsersPartnerAttacking ? 1 - humanChance : humanChance) ?? 0.5f;
+        float denyChance = Blend(defendersChance, TraitsOf(gwPartnerAttacking).ChanceDenyOpposingTagPartnerAttack, Configuration.TraitsAverage.ChanceDenyOpposingTagPartnerAttack);
+
+        if (Dice.Float() < denyChance)
+        {
+            outcome = EMoveOutcome.WrestlerFail;
+            activeGame.bAttackerFollowingCounterShouldGoForAutoPinNow = false;
+        }
+        else
+        {
+            outcome = EMoveOutcome.Success;
+            activeGame.bAttackerShouldGoForAutoPinNow = false;
+        }
+        return Moves.Get(moveID);
+    }
+
+    /// <summary>
+    /// A tuning curve through five points, at 0, <paramref name="offset"/>, 0.5, 1 - offset and 1. Beyond its ends it goes on as it came.
+    /// </summary>
+    internal static float Curve(float x, float offset, float min, float lowOffset, float mid, float highOffset, float max)
+    {
+        if (x < offset) return min + (lowOffset - min) * x / offset;
+        if (x < 0.5f) return lowOffset + (mid - lowOffset) * (x - offset) / (0.5f - offset);
+        if (x < 1 - offset) return mid + (highOffset - mid) * (x - 0.5f) / (1 - offset - 0.5f);
+        return highOffset + (max - highOffset) * (x - (1 - offset)) / offset;
+    }
+
+    /// <summary>Weighs a trait against the average one: the better the chances, the nearer to the smaller of the two.</summary>
+    static float Blend(float chance, float own, float average) => chance * Math.Min(own, average) + (1 - chance) * Math.Max(own, average);
+
+    static Traits TraitsOf(GameWrestler wrestler) => wrestler.Data.PlayerData()?.Traits ?? Configuration.TraitsAverage;
+
+    static float Between(float from, float to, float share) => from + share * (to - from);
+
+    static WrestleMoveInfo MoveOr(string fallback, string? id = null) => Moves.Get(id) ?? Moves.Get(fallback) ?? new() { id = fallback };
+
+    /// <summary>The whipped wrestler has turned the whip around and now plays his own follow-up alone.</summary>
+    static void TurnWhipAround(GameData activeGame, GameWrestler attacker)
+    {
+        var move = Moves.Get(attacker.PrimaryStage2MoveIDLoaded)
+            ?? Moves.Get(attacker.PrimaryStage1MoveIDLoaded == "WhipIntoRope" ? "S2BounceReverseElbow" : "S2CornerChestSlap");
+        activeGame.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice =
+            move == null ? new() : new() { Name = move.displayName, strID = move.id, strStage2WhipID = "", iStage = 2 };
+        activeGame.bUserCanPotentiallyCounterNextOpponentMove = !activeGame.bUserCanPotentiallyCounterNextOpponentMove;
+    }
+}

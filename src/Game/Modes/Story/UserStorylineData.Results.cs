@@ -1,0 +1,33 @@
+namespace Korvanta.Modes.Story;
+
+/// <summary>What matches write into a campaign's record.</summary>
+public partial class UserStorylineData
+{
+    /// <summary>The progress of a storyline. One that is not found and not added is a detached record.</summary>
+    public StorylineProgressInfo GetStorylineProgressInfo(string? campaignID, int chapterIndex, int storylineIndex, bool addIfNotFound)
+    {
+        var id = GetStorylineProgressID(campaignID, chapterIndex, storylineIndex);
+        if (StorylinesProgressInfo.Find(info => info.IDProxy == id) is { } known) return known;
+        var info = new StorylineProgressInfo(id);
+        if (!addIfNotFound) return info;
+        StorylinesProgressInfo.Add(info);
+        Managed.SetDirty(true);
+        return info;
+    }
+
+    public void SetCurrentSegmentProgress(SecureString state)
+    {
+        SegmentProgressInfo.mProgress[$"{GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex)}_{(int)CurrentSegmentIndex}"] = state!;
+        Managed.SetDirty(true);
+    }
+
+    /// <summary>Keeps a superstar's health wherever the storyline has used it.</summary>
+    public void UpdateWrestlerUsedHealth(string? wrestlerId, int healthValue)
+    {
+        foreach (var used in WrestlersUsedInMatch.Where(used => used.WrestlerIDProxy == wrestlerId))
+        {
+            (used.PreviousGameHealth, used.GameHealth) = (used.GameHealth, healthValue);
+            Managed.SetDirty(true);
+        }
+    }
+}
