@@ -7,9 +7,15 @@ namespace Korvanta.GameServer;
 public static class NetworkPopupsManager
 {
     static int refCount;
+    static UIScreenManager? manager;
 
-    /// <summary>Set by the menus' and the match's manager while they stand.</summary>
-    public static UIScreenManager? _UIScreenManager { get; set; }
+    /// <summary>Set by the menus' and the match's manager while they stand. A new one starts without anybody waiting:
+    /// the popup went with the old one.</summary>
+    public static UIScreenManager? _UIScreenManager
+    {
+        get => manager;
+        set => (manager, refCount) = (value, 0);
+    }
 
     /// <summary>Off while scenes change.</summary>
     public static bool NetworkProgressAllowed { get; set; }
@@ -73,7 +79,14 @@ public static class NetworkPopupsManager
 /// <summary>Covers the screen while the server is awaited.</summary>
 public sealed class DialogNetworkProgress : UIDialog_New
 {
+    const float Patience = 0.3f;
+
+    public Node _Plate = null!;
+
     public void Set() { }
+
+    // Quick answers don't flicker.
+    public override void OnInit() => After(Patience, () => _Plate.Active = true, Clock.Real);
 
     // A template that came late may open it after the wait is over.
     public override void OnUpdate()

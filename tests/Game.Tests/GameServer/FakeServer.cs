@@ -28,6 +28,7 @@ public abstract class ServedWorld : World
         Reply = envelope => Packed(envelope.ToJson());
         Http.Transport = transport = new Transport(Serve);
         App.UserData = new UserData { ID = "me", Name = "Me" };
+        App.Configuration = new Configuration { MiscAppConfig = new(), NewUserDefaults = new() { DefaultHardCurrency = 50, DefaultSoftCurrency = 900 } };
         Client = GameServerManager.Instance;
         Client.Initialize(new GameStatus { EndpointUrl = "http://127.0.0.1" }, Codec, false);
     }

@@ -1,0 +1,71 @@
+using Engine;
+using Korvanta.Data;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using Korvanta.Home;
+using Korvanta.Ui;
+
+namespace Game.Tests.GameServer;
+
+public sealed class LoginTests : ServedWorld
+{
+    public LoginTests()
+    {
+        App.NicknameData = new NicknameData { FirstWords = ["Mad"], SecondWords = ["Moth", "never"] };
+        if (LocalizationManager.Instance == null) new Node("Texts").Add<LocalizationManager>();
+        Preferences.Set(LocalizationManager.PLAYERPREF_LANGUAGE, "en");
+    }
+
+    /// <summary>What is stored, what the server says to each question, what is asked in which order, and what comes of it.</summary>
+    [Theory]
+    [InlineData("", "CreateAccount:NO_ERROR", ResponseStatus.NO_ERROR, "new")]
+    [InlineData("", "CreateAccount:ACCOUNT_ALREADY_EXISTS DeviceLogin:NO_ERROR", ResponseStatus.NO_ERROR, "new")]
+    [InlineData("", "CreateAccount:ACCOUNT_ALREADY_EXISTS DeviceLogin:TEMPORARY_BAN", ResponseStatus.TEMPORARY_BAN, null)]
+    [InlineData("", "CreateAccount:SERVER_ERROR", ResponseStatus.SERVER_ERROR, null)]
+    [InlineData("old", "Login:NO_ERROR", ResponseStatus.NO_ERROR, "new")]
+    [InlineData("old", "Login:NOT_FOUND", ResponseStatus.NOT_FOUND, null)]
+    [InlineData("old", "Login:CORRUPTED", ResponseStatus.CORRUPTED, "old")]
+    public void Every_start_ends_in_an_account_or_a_reason(string stored, string talk, ResponseStatus expected, string? session)
+    {
+        if (stored != "") UserSession.SetSession(stored, SessionType.DEVICE);
+        var script = new Queue<string>(talk.Split(' '));
+        Answer = request =>
+        {
+            var line = script.Dequeue().Split(':');
+            Assert.Equal(line[0] + "Request", request.GetType().Name);
+            Assert.Equal(stored == "" ? null : stored, ((SerializableRequest)request).SessionId);
+            var status = Enum.Parse<ResponseStatus>(line[1]);
+            User user = new() { UserId = "7", Nickname = "MadMoth" };
+            Session granted = new() { SessionId = "new", SessionType = SessionType.DEVICE };
+            return request switch
+            {
+                CreateAccountRequest => new CreateAccountResponse { ResponseStatus = status, User = user, Session = granted },
+                DeviceLoginRequest => new DeviceLoginResponse { ResponseStatus = status, User = user, Session = granted },
+                _ => new LoginResponse { ResponseStatus = status, User = user, Session = granted },
+            };
+        };
+        ResponseStatus? result = null;
+        AppActions.LoginOrCreateUser(status => result = status);
+        Until(() => result != null);
+        Assert.Empty(script);
+        Assert.Equal((expected, session), (result, UserSession.GetSessionId()));
+        Assert.Equal(expected == ResponseStatus.NO_ERROR ? "7" : null, App.UserData.ID);
+        if (Received[0].Requests[0] is CreateAccountRequest created)
+        {
+            Assert.Equal("MadMoth", created.Nickname);
+            Assert.Equal([("HARD", 50), ("SOFT", 900)], created.UserCurrencies!.Select(currency => (currency.CurrencyType!, currency.Amount)));
+            Assert.Equal(64, created.DeviceId!.Length);
+        }
+    }
+
+    [Fact]
+    public void A_lost_login_keeps_the_session()
+    {
+        UserSession.SetSession("old", SessionType.EMAIL);
+        Reply = _ => throw new HttpRequestException("cut");
+        ResponseStatus? result = null;
+        AppActions.LoginOrCreateUser(status => result = status);
+        Until(() => result != null);
+        Assert.Equal((ResponseStatus.NETWORK_ERROR, "old", SessionType.EMAIL), (result, UserSession.GetSessionId(), UserSession.GetSessionType()));
+    }
+}

@@ -1,0 +1,96 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Data;
+using Korvanta.Economy.Rewards;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using Korvanta.Ui;
+
+namespace Game.Tests.GameServer;
+
+public sealed class SavingTests : ServedWorld
+{
+    readonly UIScreenManager screens;
+    int succeeded;
+
+    public SavingTests()
+    {
+        var layer = new Node("Layer");
+        layer.Add<Canvas>();
+        screens = new Node("Screens").Add<UIScreenManager>();
+        screens.Init(new(layer, layer, layer, layer));
+        NetworkPopupsManager._UIScreenManager = screens;
+        NetworkPopupsManager.NetworkProgressAllowed = true;
+    }
+
+    public override void Dispose()
+    {
+        NetworkPopupsManager._UIScreenManager = null;
+        NetworkPopupsManager.NetworkProgressAllowed = false;
+        base.Dispose();
+    }
+
+    void Start(string operation, bool withCallback)
+    {
+        Action? done = withCallback ? () => succeeded++ : null;
+        Action<bool>? paid = withCallback ? ok => succeeded += ok ? 1 : 0 : null;
+        switch (operation)
+        {
+            case "save": StoreActions.SaveAttributes(["MiscUserData"], done); break;
+            case "grant": StoreActions.UpdateCurrenciesAndAttributes([new("SOFT", 5)], [], "", done); break;
+            case "pay": StoreActions.SpendCurrenciesForAttributes(screens, [new RewardData("Currency", "SOFT", 5)], [], "", paid); break;
+        }
+    }
+
+    [Theory]
+    [InlineData("save")]
+    [InlineData("grant")]
+    [InlineData("pay")]
+    public void A_lost_call_can_be_sent_again_three_times_and_counts_once(string operation)
+    {
+        Reply = _ => throw new HttpRequestException("cut");
+        Start(operation, true);
+        Assert.NotNull(Scenes.Find<DialogNetworkProgress>());
+        for (var sent = 1; sent <= 3; sent++)
+        {
+            Until(() => Scenes.Find<DialogNetworkRetry>() != null);
+            Assert.Null(Scenes.Find<DialogNetworkProgress>());
+            Scenes.Find<DialogNetworkRetry>()!.OnClickRetry();
+        }
+        Until(() => Scenes.Find<DialogNetworkRestart>() != null);
+        Assert.Equal((4, 0, false), (Received.Count, succeeded, NetworkPopupsManager.IsWaiting));
+        Assert.Single(Received.Select(envelope => envelope.RequestKey).Distinct());
+    }
+
+    [Theory]
+    [InlineData("save")]
+    [InlineData("grant")]
+    [InlineData("pay")]
+    public void Without_a_callback_a_failure_is_quiet_and_final(string operation)
+    {
+        Answer = _ => new Response { ResponseStatus = ResponseStatus.SERVER_ERROR };
+        Start(operation, false);
+        Until(() => Received.Count == 1);
+        for (var i = 0; i < 20; i++) Loop.Advance(0.1f);
+        Assert.Single(Received);
+        Assert.Null(Scenes.Find<UIDialog_New>());
+    }
+
+    [Fact]
+    public void A_purchase_pays_once_and_is_told_when_the_balances_are_in()
+    {
+        Answer = request => request switch
+        {
+            UpdateCurrenciesAndAttributesRequest => new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR },
+            _ => new GetUserCurrenciesResponse { ResponseStatus = ResponseStatus.NO_ERROR, UserCurrencies = [new() { CurrencyType = "SOFT", Amount = 70 }] },
+        };
+        var balance = 0;
+        StoreActions.SpendCurrencyForAttributes(screens, "SOFT", 30, ["MiscUserData"], "Pack", "Store",
+            _ => balance = App.UserData.GetSecureCurrency("SOFT"), "", dictOtherCurrenciesToSave: [new("SOFT", 10), new("EXP", 1)]);
+        Until(() => balance > 0);
+        var paid = (UpdateCurrenciesAndAttributesRequest)Received[0].Requests[0];
+        Assert.Equal([("SOFT", -20), ("EXP", 1)], paid.UserCurrencies!.Select(change => (change.CurrencyType!, change.Amount)));
+        Assert.Equal(70, balance);
+        Assert.False(NetworkPopupsManager.IsWaiting);
+    }
+}
