@@ -1,0 +1,130 @@
+using Engine;
+using Engine.Backends;
+using Engine.Content;
+using Engine.Ui;
+using Korvanta.Ui.Kit;
+using SkiaSharp;
+
+namespace Korvanta.Bench;
+
+/// <summary>Frames of the interface on a plain surface of 1280 x 720.</summary>
+sealed class Interface : Subject
+{
+    readonly SKSurface surface = SKSurface.Create(new SKImageInfo(1280, 720, SKColorType.Rgba8888, SKAlphaType.Premul));
+    readonly SkiaPen pen;
+
+    public Interface()
+    {
+        pen = new(surface.Canvas, 1);
+        surface.Canvas.Translate(0, 720);
+        surface.Canvas.Scale(1, -1);
+    }
+
+    public override string[] Names => ["ui-idle", "ui-idle-garbage", "ui-home", "ui-scroll", "ui-scroll-95"];
+
+    public override IEnumerable<Figure> Measure()
+    {
+        _ = Brand.Of("Fen"); // brings the game's own parts along
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Pictures")))
+            Sprite.Add(Path.GetFileNameWithoutExtension(file), new(Texture.Decode(File.ReadAllBytes(file))!));
+        return [.. Idle(), Home(), .. Scroll()];
+    }
+
+    /// <summary>Nothing changes on a screen with 300 live nodes.</summary>
+    IEnumerable<Figure> Idle()
+    {
+        var canvas = Canvas();
+        for (var i = 0; i < 100; i++)
+        {
+            var row = new Node("Row", canvas);
+            row.Add<Box>().Size = new(300, 20);
+            row.Add<Row>();
+            new Node("Label", row).Add<Box>().Node.Add<Label>().Text = $"Row {i}";
+            new Node("Button", row).Add<Box>().Node.Add<Button>().Text = "GO";
+        }
+        Draw();
+        for (var i = 0; i < 100; i++) Frame();
+        var garbage = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++) Frame();
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+        var times = Time(2000, _ => Frame());
+        yield return new("ui-idle", At(times, 0.5), "ms", Most: 1);
+        yield return new("ui-idle-garbage", garbage / 1000.0, "bytes", Most: 0);
+
+        void Frame()
+        {
+            Loop.Advance(1 / 60f);
+            if (Canvases.HaveChanged) Draw();
+        }
+    }
+
+    /// <summary>A home screen drawn whole, beside the same frame recorded and replayed.</summary>
+    Figure Home()
+    {
+        Gallery.Make("Home").Parent = Canvas();
+        Loop.Advance(1 / 60f);
+        Draw();
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(SKRect.Create(1280, 720));
+        canvas.Translate(0, 720);
+        canvas.Scale(1, -1);
+        using (var recording = new SkiaPen(canvas, 1)) Canvases.Draw(recording);
+        using var picture = recorder.EndRecording();
+        // In turns, so that whatever else the machine does meets both.
+        var (ours, theirs) = (new double[200], new double[200]);
+        for (var i = -20; i < ours.Length; i++)
+        {
+            var drawn = Time(1, _ => Draw())[0];
+            var replayed = Time(1, _ => Replay())[0];
+            if (i >= 0) (ours[i], theirs[i]) = (drawn, replayed);
+        }
+        Array.Sort(ours);
+        Array.Sort(theirs);
+        return new("ui-home", At(ours, 0.5), "ms", Most: 16, Baseline: At(theirs, 0.5), MostRatio: 1.3);
+
+        void Replay()
+        {
+            surface.Canvas.Save();
+            surface.Canvas.ResetMatrix();
+            surface.Canvas.DrawPicture(picture);
+            surface.Canvas.Restore();
+            surface.Flush();
+        }
+    }
+
+    /// <summary>A finger pulls through 500 rows.</summary>
+    IEnumerable<Figure> Scroll()
+    {
+        Gallery.Make("Rows").Parent = Canvas();
+        Loop.Advance(1 / 60f);
+        Draw();
+        var at = 600f;
+        Input.Hear(new(Did.Down, new(600, at)));
+        var times = Time(600, i =>
+        {
+            at += i / 300 % 2 == 0 ? 37 : -37;
+            Input.Hear(new(Did.Move, new(600, at)));
+            Loop.Advance(1 / 60f);
+            Draw();
+        });
+        Input.Hear(new(Did.Up, new(600, at)));
+        yield return new("ui-scroll", At(times, 0.5), "ms", Most: 8);
+        yield return new("ui-scroll-95", At(times, 0.95), "ms", Most: 12);
+    }
+
+    static Node Canvas()
+    {
+        Loop.Restart();
+        Screen.Resize(1280, 720);
+        var canvas = new Node("Canvas");
+        canvas.Add<Box>();
+        canvas.Add<Canvas>();
+        return canvas;
+    }
+
+    void Draw()
+    {
+        Canvases.Draw(pen);
+        surface.Flush();
+    }
+}
