@@ -85,13 +85,16 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
             ["gear", var id] => ("Gear", id, count, "Gear"),
             ["copies", "of", .. var group] => ("Currency", "RANDOM_" + Pool(line, string.Join('-', group), Group(line, group).Select(star => star.Id)), count, Word(Group(line, group))),
             ["copies", var id] => ("Currency", "WRESTLER_ID_" + id, count, Word(Group(line, [id]))),
-            [var currency] => ("Currency", currency, count, currency),
+            [var currency] => ("Currency", currency, count, CurrencyName(currency)),
             _ => throw new ContentException(line, "is no gift that boxes know"),
         };
     }
 
     string NameOf(string box) =>
         sources.Page("economy/boxes.txt").Find(block => block.Value == box)?["name"] ?? box;
+
+    string CurrencyName(string id) =>
+        sources.Page("economy/currencies.txt")[0].Children.Find(item => item["ID"] == id)?["Name"] ?? id;
 
     static string Word(IEnumerable<Superstar> group) => group.MaxBy(star => Array.IndexOf(Ratings.Rarities, star.Rarity))?.Rarity switch
     {

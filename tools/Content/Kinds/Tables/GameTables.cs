@@ -41,21 +41,19 @@ sealed class GameTables
         new("ZRWExpDataList.xml", typeof(ShardCosts)),
     ];
 
-    /// <summary>What has been written, for whoever follows references.</summary>
-    public RecordXml Records { get; }
-
+    readonly RecordXml records;
     readonly Sources sources;
     readonly Faults faults;
 
     public GameTables(Sources sources, Faults faults)
     {
         (this.sources, this.faults) = (sources, faults);
-        Records = new(faults);
+        records = new(faults);
         Fill();
     }
 
     public IEnumerable<(Root Root, XElement Xml)> Write() =>
-        Roots.Select(root => (root, Records.Write(root.Type, root.Element, Joined(root.Lines))));
+        Roots.Select(root => (root, records.Write(root.Type, root.Element, Joined(root.Lines))));
 
     List<Line> this[Type type] => Roots.Find(root => root.Type == type)!.Lines;
 
@@ -100,10 +98,18 @@ sealed class GameTables
     {
         if (Roots.Find(root => root.Element == block.Key) is { } root) root.Lines.AddRange(block.Children);
         else if (block.Key == "rosters") this[typeof(Configuration)].AddRange(Rosters.Make(block, superstars));
+        else if (block.Key == "unlocks") this[typeof(StoreSuperstarPacksTriggeredBySuperstarUnlocks)].AddRange(Unlocks(block, superstars));
         else if (block.Key == "MatchRestrictionsList") this[typeof(StorylinesDataList)].Add(block);
         else if (block.Key == "StorylineRosterData") this[typeof(CampaignDataList)].Add(block);
         else if (block.Key != "training") this[typeof(Configuration)].Add(block);
     }
+
+    static IEnumerable<Line> Unlocks(Line unlocks, List<Superstar> superstars) =>
+        from show in unlocks.All("show")
+        from star in superstars
+        where star.IsOpen && star.Brand == show.Need("brand")
+        select new Line(show, "StoreSuperstarPack").With("ID", "SSPSuperstarUnlock_" + star.Id).With("RewardBoxRefenceID", show.Need("box"))
+            .With("Time", show.Need("minutes")).With("ExclusiveSuperstarID1", star.Id).With("StoreHeaderType", "Hot");
 
     IEnumerable<Line> Words(string file, params (string Key, string Element)[] lists)
     {

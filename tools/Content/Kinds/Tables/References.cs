@@ -1,6 +1,114 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
 namespace Korvanta.ContentBuilder.Tables;
 
-static class References
+/// <summary>Follows every id that one record says of another.</summary>
+sealed partial class References(IReadOnlyList<XElement> files, Faults faults)
 {
-    public static void Check(RecordXml records, Faults faults) { }
+    /// <summary>Members that name other records; the first rule that fits holds. Several ids may stand between commas.</summary>
+    static readonly (Regex Member, string[] Targets)[] rules =
+    [
+        (new("^RewardBox/RewardBoxPayoutIDs$"), ["RewardBoxPayout"]),
+        (new("/(.*RewardBox(Refence)?IDs?(Override)?|RelatedRewardBoxes)$"), ["RewardBox"]),
+        (new("/(WrestlerID|PlayerID|ActorID|ExclusiveSuperstarID.*|BrandTeamOverrideID.*)$|^(ActorInfo|RosterPlayer|SuperstarToLoad)/ID$"), ["PlayerData"]),
+        (new("^RandomSuperstarShardsData/SuperstarIDs$"), ["PlayerData", "CommonGear"]),
+        (new("^PlayerData/(Primary.*|Submission)MoveID$"), ["WrestleMoveInfo"]),
+        (new("/(Level.*GearIDs|Gear.ID|GearFinalItemID)$"), ["CommonGear"]),
+        (new("/(.*PackToTrigger|PackID)$"), ["StoreSuperstarPack"]),
+        (new("/SpecialtyPackRefenceID$"), ["SpecialtyPack"]),
+        (new("^StorylineReference/ID$"), ["Storyline"]),
+        (new("/StorylineRosterID$"), ["StorylineRoster"]),
+        (new("/RestrictionID$"), ["Restriction"]),
+        (new("/TowerRestrictionListID$"), ["TowerBattleRestrictionList"]),
+        (new("/TowerOpponentStartingBucketID$"), ["TowerBattleBackupTeam"]),
+        (new("/EventConfigID$"), ["EventConfig"]),
+        (new("/AccoladeID$"), ["Accolade"]),
+        (new("/WheelhouseIDs$"), ["Wheelhouse"]),
+        (new("/GiftingID$"), ["LoginGiftingData"]),
+        (new("/CampaignID$"), ["CampaignData"]),
+        (new("^DraftPickPack/ID$"), ["DraftPick"]),
+        (new("^PriceObjectCurrency/Type$|/(CurrencyType.*|.*CurrencyTypeID)$"), ["CurrencyItem"]),
+    ];
+
+    /// <summary>Words that say "none" where an id may stand.</summary>
+    static readonly string[] none = ["", "-1", "None", "DoesntMatter"];
+
+    readonly Dictionary<string, HashSet<string>> ids = files.SelectMany(file => file.Descendants())
+        .GroupBy(NameOf).ToDictionary(group => group.Key, group => group.Select(IdOf).OfType<string>().ToHashSet());
+
+    public void Check()
+    {
+        foreach (var element in files.SelectMany(file => file.Descendants()))
+        {
+            foreach (var attribute in element.Attributes()) Follow(element, attribute.Name.LocalName, attribute.Value);
+            foreach (var child in element.Elements().Where(child => !child.HasElements && !child.HasAttributes)) Follow(element, child.Name.LocalName, child.Value);
+            if (NameOf(element) is "RewardData") FollowGift(element, "RewardType", "ID");
+            if (NameOf(element) is "RewardBoxPayout")
+                for (var i = 1; i <= 8; i++) FollowGift(element, "RewardType", $"TypeID{i}");
+        }
+        Unique();
+    }
+
+    void Follow(XElement element, string member, string text)
+    {
+        var name = $"{NameOf(element)}/{member}";
+        if (Array.Find(rules, rule => rule.Member.IsMatch(name)).Targets is not { } targets) return;
+        foreach (var id in text.Split(',', StringSplitOptions.TrimEntries).Except(none))
+            if (!Array.Exists(targets, target => Has(target, id))) Report(element, member, $"there is no {string.Join(" or ", targets)} \"{id}\"");
+    }
+
+    void FollowGift(XElement element, string typeMember, string idMember)
+    {
+        if (Read(element, idMember) is not { } id || none.Contains(id)) return;
+        var target = Read(element, typeMember) switch
+        {
+            "Currency" => "CurrencyItem",
+            "Gear" => "CommonGear",
+            "RewardBox" => "RewardBox",
+            "Accolade" => "AccoladeTier",
+            _ => null,
+        };
+        if (target != null && !Has(target, id)) Report(element, idMember, $"there is no {target} \"{id}\"");
+    }
+
+    bool Has(string target, string id) =>
+        ids.TryGetValue(target, out var known) && known.Contains(id)
+        || target == "CurrencyItem" && (Superstar().Match(id) is { Success: true } copy ? Has("PlayerData", copy.Groups[1].Value)
+            : id.StartsWith("RANDOM_", StringComparison.Ordinal) && Has("RandomSuperstarShardsData", id[7..]));
+
+    /// <summary>Two records of one list must not share an id: the game would always find the first.</summary>
+    void Unique()
+    {
+        foreach (var list in files.SelectMany(file => file.DescendantsAndSelf()))
+            foreach (var twins in list.Elements().Where(entry => entry.HasAttributes || entry.HasElements).GroupBy(entry => (entry.Name, IdOf(entry))))
+                if (twins.Key.Item2 is { Length: > 0 } && !MayRepeat().IsMatch(NameOf(twins.First())))
+                    foreach (var twin in twins.Skip(1)) Report(twin, "ID", "stands here twice");
+    }
+
+    void Report(XElement element, string member, string text)
+    {
+        var line = element.AncestorsAndSelf().Select(parent => parent.Annotation<Line>()).OfType<Line>().FirstOrDefault();
+        var id = element.AncestorsAndSelf().Select(IdOf).OfType<string>().FirstOrDefault() ?? NameOf(element);
+        faults.Add(line?.Place ?? "content", id, member, text);
+    }
+
+    /// <summary>The record's type, whatever the list calls its entries.</summary>
+    static string NameOf(XElement element) => element.Annotation<Type>()?.Name ?? element.Name.LocalName;
+
+    static string? IdOf(XElement element) => Read(element, NameOf(element) switch
+    {
+        "WrestleMoveInfo" => "id",
+        "AccoladeTier" => "Tier",
+        "SpecialtyPack" => "ReferenceID",
+        _ => "ID",
+    });
+
+    static string? Read(XElement element, string member) => (string?)element.Attribute(member) ?? (string?)element.Element(member);
+
+    [GeneratedRegex("^(?:WRESTLER_ID_)(.+)$")]
+    private static partial Regex Superstar();
+
+    [GeneratedRegex("^(RewardData|ActorInfo|RosterPlayer|SuperstarToLoad|HealthPack)$")]
+    private static partial Regex MayRepeat();
 }

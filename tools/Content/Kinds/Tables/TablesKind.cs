@@ -23,8 +23,11 @@ public sealed class TablesKind : ContentKind
     public override void Check(Sources sources, Faults faults)
     {
         GameTables tables = new(sources, faults);
-        foreach (var (root, xml) in tables.Write()) ReadBack(root, xml, faults);
-        References.Check(tables.Records, faults);
+        var written = tables.Write().ToList();
+        foreach (var (root, xml) in written) ReadBack(root, xml, faults);
+        List<XElement> files = [.. written.Select(file => file.Xml)];
+        new References(files, faults).Check();
+        new Demands(files, faults).Check();
     }
 
     /// <summary>The game must be able to read what we write, to the last name.</summary>
@@ -32,7 +35,7 @@ public sealed class TablesKind : ContentKind
     {
         XmlSerializer serializer = new(root.Type);
         serializer.UnknownNode += (_, node) => faults.Add(root.File, node.ObjectBeingDeserialized?.GetType().Name ?? "", node.Name, "the game does not know this");
-        try { serializer.Deserialize(xml.CreateReader()); }
+        try { new Holes(root.File, faults).Check(serializer.Deserialize(xml.CreateReader())!, root.Element); }
         catch (InvalidOperationException error) { faults.Add(root.File, root.Element, "", (error.InnerException ?? error).Message); }
     }
 
