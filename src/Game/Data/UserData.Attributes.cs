@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using System.Xml;
 using Korvanta.GameServer;
 
 namespace Korvanta.Data;
@@ -67,7 +68,8 @@ public sealed partial class UserData
             catch (Exception error)
             {
                 unreadable.Add(name);
-                Log.Error($"Error processing {name}, {attribute.AttributeValue.Length} characters", error);
+                // Without the error itself, whose text may quote the value.
+                Log.Error($"Error processing {name}, {attribute.AttributeValue.Length} characters: {error.GetType().Name} {(error.InnerException as XmlException)?.Message}");
             }
         }
         return IsValid([nameof(RosterData), nameof(UserProgressionData)]);

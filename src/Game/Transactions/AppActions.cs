@@ -21,7 +21,7 @@ public static class AppActions
         {
             Log.Info($"getUserStatus  :{status}");
             if (status == ResponseStatus.NOT_FOUND) UserSession.DeleteSession();
-            callback?.Invoke(status);
+            callback?.Invoke(Complete(user, status));
         });
     }
 
@@ -85,6 +85,10 @@ public static class AppActions
         Persistence.Game.DeleteGame(gameId, callback);
     }
 
+    // A player whose records this version can't read must not play on with empty ones in their place.
+    static ResponseStatus Complete(UserData user, ResponseStatus status) =>
+        status == ResponseStatus.NO_ERROR && user.UnreadableAttributes.Count > 0 ? ResponseStatus.CORRUPTED : status;
+
     static void CreateUser(UserData user, Action<ResponseStatus>? callback)
     {
         Log.Info("Creating New User  ");
@@ -95,7 +99,7 @@ public static class AppActions
             Log.Info($"User Account Status  {status}");
             if (status == ResponseStatus.ACCOUNT_ALREADY_EXISTS)
             {
-                Persistence.User.DeviceLogin(user, UserData.DefaultUserAttributes, callback);
+                Persistence.User.DeviceLogin(user, UserData.DefaultUserAttributes, login => callback?.Invoke(Complete(user, login)));
                 return;
             }
             if (status == ResponseStatus.NO_ERROR)

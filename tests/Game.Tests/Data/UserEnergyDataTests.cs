@@ -1,0 +1,95 @@
+using Engine;
+using Game.Tests.GameServer;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.GameServer;
+
+namespace Game.Tests.Data;
+
+public sealed class UserEnergyDataTests : ServedWorld
+{
+    readonly List<int> changes = [];
+    int balance;
+    bool refuses;
+
+    UserEnergyData Pool => App.UserData.EnergyData;
+
+    // Of the prime pool: 5 units, one in 1800 seconds.
+    public UserEnergyDataTests()
+    {
+        App.Configuration = Configuration.FromBytes(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Data", "Minimal", "Configuration.xml")))!;
+        Answer = request =>
+        {
+            if (request is not UpdateUserCurrenciesRequest { UserCurrencies: [var change] })
+                return new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+            changes.Add(change.Amount);
+            if (refuses) return new UpdateUserCurrenciesResponse { ResponseStatus = ResponseStatus.SERVER_EXCEPTION };
+            balance += change.Amount;
+            return new UpdateUserCurrenciesResponse
+            {
+                ResponseStatus = ResponseStatus.NO_ERROR, UserCurrencies = [new() { CurrencyType = change.CurrencyType, Amount = balance }],
+            };
+        };
+    }
+
+    void Start(int units, int secondsAgo)
+    {
+        App.UserData.SetCurrency("PRIME_ENERGY", balance = units);
+        Pool.EnergyTime = TimeManager.Now().AddSeconds(-secondsAgo);
+    }
+
+    int Balance => App.UserData.GetSecureCurrency("PRIME_ENERGY");
+
+    [Fact]
+    public void Units_grow_and_the_started_one_keeps_its_progress()
+    {
+        Start(1, 2 * 1800 + 600);
+        Assert.Equal(3, Pool.UpdateEnergyLevel());
+        Pool.UpdateEnergyLevel();
+        Until(() => Balance == 3);
+        Assert.Equal([2], changes);
+        Assert.InRange(Pool.GetCurrentTimeLeft().TotalSeconds, 1190, 1201);
+        Assert.InRange(Pool.GetTimeToFullEnergy().TotalSeconds, 1190 + 1800, 1201 + 1800);
+    }
+
+    [Fact]
+    public void A_refused_call_loses_nothing_and_is_not_repeated_at_once()
+    {
+        Start(0, 3 * 1800);
+        refuses = true;
+        Pool.UpdateEnergyLevel();
+        Until(() => changes.Count == 1);
+        for (var frame = 0; frame < 50; frame++)
+        {
+            Pool.UpdateEnergyLevel();
+            Loop.Advance(0.02f);
+        }
+        Assert.Single(changes);
+        refuses = false;
+        Loop.Advance(15);
+        Pool.UpdateEnergyLevel();
+        Until(() => Balance == 3);
+    }
+
+    [Fact]
+    public void A_full_pool_starts_to_grow_with_the_first_spend()
+    {
+        Start(5, 100_000);
+        var spent = 0;
+        Pool.UseEnergy(6, "match", null, good => spent = good ? -1 : 1);
+        Assert.Equal(1, spent);
+        Pool.UseEnergy(2, "match", null, good => spent = good ? 2 : -1);
+        Until(() => spent != 1);
+        Assert.Equal((2, 3, 3), (spent, Balance, Pool.UpdateEnergyLevel()));
+    }
+
+    [Fact]
+    public void Refilling_never_takes_anything()
+    {
+        Start(7, 0);
+        var done = false;
+        Pool.RefillAll(good => done = good);
+        Assert.True(done);
+        Assert.Empty(changes);
+    }
+}
