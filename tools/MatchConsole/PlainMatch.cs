@@ -1,0 +1,204 @@
+namespace Korvanta.MatchConsole;
+
+/// <summary>What the move menu offers.</summary>
+public sealed record Offer(bool Signature, bool Finisher, bool Pin, bool Submission, bool Tag, bool IsOpponentDone);
+
+/// <summary>What can be pressed in the move menu.</summary>
+public enum Press { Light, Medium, Heavy, Signature, Finisher, Pin, Tag }
+
+/// <summary>Somebody at the controls.</summary>
+public interface IPlayer
+{
+    Press Choose(GameData game, Offer offer);
+
+    /// <summary>Taps the big-move meter and gets a grade.</summary>
+    EMeterTap Tap(GameData game, GameSim sim);
+
+    ETapQuality TapToKickOut(GameData game);
+}
+
+public enum Ending { UserPins, CPUPins, UserHolds, CPUHolds }
+
+/// <summary>
+/// A whole match without a ring: the questions that the arena asks the rules, in the same order, answered at once.
+/// </summary>
+public sealed class PlainMatch(GameData game, IPlayer player, Action<string>? tell = null) : IMatchShow
+{
+    /// <summary>No pin lasts longer; tap marks beyond it never come.</summary>
+    const float PinSeconds = 3;
+
+    readonly GameSim sim = new();
+    EMeterTap latestTap = EMeterTap.None;
+    Ending? ending;
+
+    public Ending Ending => ending!.Value;
+    public bool UserWon => game.bUserWonMatch;
+
+    /// <summary>How often the user has chosen an attack.</summary>
+    public int Exchanges { get; private set; }
+    public int Moves { get; private set; }
+
+    /// <summary>The greatest lead in health that the loser had.</summary>
+    public int LosersLead { get; private set; }
+    int userLead, cpuLead;
+
+    EMeterTap IMatchShow.GetMostRecentMeterTap() => latestTap;
+    float IMatchShow.GetTime() => 1;
+
+    public void Play()
+    {
+        game.Show = this;
+        sim.Init();
+        game.UpdateOnGameStart(sim);
+        var outcome = EMoveOutcome.Success;
+        bool keepsAttacker = false, isUser = true;
+        while (ending == null)
+        {
+            if (!keepsAttacker) isUser = sim.UpdateAttackerInfoForCombinedMenuExperimentAndReturnTrueIfUser(game, outcome);
+            keepsAttacker = sim.DoWeNeedPreMenuTutorialDialog(game, isUser, out var step, out _);
+            if (keepsAttacker)
+            {
+                Show(step!);
+                continue;
+            }
+            ChooseMove();
+            PlayMove(ref outcome);
+            int lead = game.Active(user: true).GameHealth - game.Active(user: false).GameHealth;
+            (userLead, cpuLead) = (Math.Max(userLead, lead), Math.Max(cpuLead, -lead));
+        }
+        LosersLead = UserWon ? cpuLead : userLead;
+        sim.Stop();
+    }
+
+    void Show(UserHelpStep step)
+    {
+        sim.GetTutorialDialogText(game, step, out var first, out var second, out _, out _, out _);
+        tell?.Invoke($"  [{step.StepName}] {first} {second}");
+        game.iTutorialDialogToShow++;
+        sim.UpdateUserHelpStatusWhenDialogDismissed(step);
+        if (step == AppManager.Instance.UserData.UserHelpData.PoorExecutionOnCounter) sim.SetUpRetryOfLearnToCounterAfterPoorUserExecution(game);
+    }
+
+    void ChooseMove()
+    {
+        if (game.bAttackerShouldGoForAutoPinNow || game.bAttackerFollowingCounterShouldGoForAutoPinNow)
+        {
+            sim.ReactToUserChoiceFromMoveChoiceMenu(game, new(), false, true);
+            return;
+        }
+        if (!game.attackStreak.bUser)
+        {
+            sim.ReactToMenuSayingToSetUpCPUAnswerAttack(game);
+            return;
+        }
+
+        bool canPin = sim.IsPinfallOrSubmissionChoiceAvailable(game);
+        sim.GetMovesToShowInMoveChoiceMenu(game, out bool canTag);
+        bool isDone = sim.ForceFinisherOrSubmissionMoveBecauseOpponentIsDone(game, false);
+        bool hasHold = sim.ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(game, false);
+        bool IsReady(int stage) => sim.GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(game, stage, out _) >= 1;
+        var offer = isDone
+            ? new Offer(false, !hasHold, hasHold, hasHold, canTag, true)
+            : new Offer(!game.attackStreak.bUserHasHitSignature && IsReady(3), game.attackStreak.bUserHasHitSignature && IsReady(4), canPin, hasHold, canTag, false);
+
+        var press = player.Choose(game, offer);
+        if (press == Press.Tag)
+        {
+            sim.ReactToUserChoiceFromMoveChoiceMenu(game, null, true, false);
+            return;
+        }
+        Exchanges++;
+        if (press == Press.Pin && !hasHold)
+        {
+            sim.ReactToUserChoiceFromMoveChoiceMenu(game, sim.SetupPinOrSubmissionMenuMoveInfo(game, true, true), false, false);
+            return;
+        }
+        game.iToughnessIndexForAllowingAUserBigAttackEarly = -1;
+        game.menuChoiceUser = press switch
+        {
+            Press.Light => MenuChoice.BasicAttackLight,
+            Press.Medium => MenuChoice.BasicAttackMedium,
+            Press.Heavy => MenuChoice.BasicAttackHeavy,
+            Press.Finisher => MenuChoice.Finisher,
+            Press.Pin => MenuChoice.Submission,
+            _ => game.Active(user: true).Data.PlayerData()!.Stage2IsCoolerThanStage3 ? MenuChoice.SignatureUsingStage2 : MenuChoice.Signature
+        };
+        bool isLastMove = press == Press.Pin || (press == Press.Finisher && isDone);
+        game.menuChoiceCPU = isLastMove ? MenuChoice.BasicAttackLight : sim.CPU_ChooseOneMenuOnlyChoice(game);
+        sim.ReactToChoicesFromOneMenuOnlyForBothUserAndCPU(game);
+    }
+
+    void PlayMove(ref EMoveOutcome outcome)
+    {
+        bool isUser = game.ShouldUserAttack();
+        if (game.bSomeoneJustTaggedPartner)
+        {
+            tell?.Invoke($"  {Name(isUser)} comes in.");
+            return;
+        }
+        var move = sim.GetNextMove(game, game.Active(isUser), game.Active(!isUser));
+        if (move.moves[0].id == "Pinfall")
+        {
+            Pin(isUser);
+            return;
+        }
+
+        Moves++;
+        game.UpdateOnMoveStart(isUser, game.GetNextStage(), move);
+        for (int part = 0; part < move.moves.Count; part++)
+        {
+            if (sim.ShouldCurrentMoveGetTapWindow(game, part > 0)) latestTap = player.Tap(game, sim);
+            bool succeeds = sim.ShouldWrestlerSucceed(game, isUser, move, part, 0);
+            outcome = succeeds ? EMoveOutcome.Success : EMoveOutcome.WrestlerFail;
+            bool isLast = part == move.moves.Count - 1;
+            bool isHold = succeeds && sim.IsThisASubmissionHoldThatCouldGetATapOut(move.moves[0].id);
+            game.UpdateGameStatusAfterMoveComplete(move, isUser, outcome, sim, succeeds && !isLast || !succeeds && part == 0 && !isLast ? part : -1);
+            Tell(isUser, move.moves[part], succeeds);
+            if (isHold) End(isUser ? Ending.UserHolds : Ending.CPUHolds);
+            if (isHold || succeeds && !isLast) continue;
+            // The whip was turned around: whoever did it plays his own follow-up without a new choice.
+            if (!succeeds && game.bWhipStage2MoveWasJustCountered) PlayMove(ref outcome);
+            return;
+        }
+    }
+
+    void Pin(bool isUser)
+    {
+        if (isUser)
+        {
+            float seconds = game.GetPinfallDurationForUserTryingToPinCPU(sim);
+            tell?.Invoke($"  {Name(true)} pins {Name(false)}: {(seconds > PinSeconds ? "one, two, three!" : $"out after {seconds:0.0} seconds")}");
+            if (seconds > PinSeconds) End(Ending.UserPins);
+            else game.UpdateAfterKickout(sim, false);
+            return;
+        }
+
+        sim.SetupUserKickoutTapScoreNeededBasedOnPinfallChanceSuccessAndSim(game);
+        bool isOut = false;
+        if (sim.DoesUserHaveLegitimateChanceToKickOutOfCurrentPinfall())
+        {
+            var marks = sim.GetPinfallTapArray(game, false);
+            for (int i = 0; i < marks.Length && marks[i] < PinSeconds && !isOut; i++)
+                isOut = sim.ShouldWrestlerKickout(game, false, player.TapToKickOut(game), i, marks.Length, out _);
+        }
+        tell?.Invoke($"  {Name(false)} pins {Name(true)}: {(isOut ? "out" : "one, two, three!")} ({sim.KickoutPointsScored} of {sim.KickoutPointsNeededToKickOut} points)");
+        if (isOut) game.UpdateAfterKickout(sim, false);
+        else End(Ending.CPUPins);
+    }
+
+    void End(Ending how)
+    {
+        ending = how;
+        game.SetWinnerIsUser(how is Ending.UserPins or Ending.UserHolds, false);
+    }
+
+    void Tell(bool isUser, WrestleMoveInfo move, bool succeeds)
+    {
+        if (tell == null) return;
+        string tap = sim.ShouldCurrentMoveGetTapWindow(game, false) ? $" ({latestTap})" : "";
+        tell($"  {Name(isUser)}: {move.displayName}{tap}{(succeeds ? "" : ", countered")}.  {Name(true)} {game.Active(user: true).GameHealth}, {Name(false)} {game.Active(user: false).GameHealth}"
+            + $"; energy {game.attackStreak.EnergyOf(true):0.#} / {game.attackStreak.EnergyOf(false):0.#}");
+    }
+
+    string Name(bool user) => game.Active(user).Data.PlayerData()!.Fullname!;
+}

@@ -1,0 +1,66 @@
+using Korvanta.ContentBuilder;
+using Korvanta.ContentBuilder.Tables;
+
+namespace Korvanta.MatchConsole;
+
+/// <summary>The game's tables and a user, without anything else of the game.</summary>
+public static class Stage
+{
+    /// <summary>Builds the tables from content/ and loads those that a match reads.</summary>
+    public static void SetUp()
+    {
+        var repository = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(repository, "Korvanta.slnx")))
+            repository = Path.GetDirectoryName(repository) ?? throw new DirectoryNotFoundException("Run this tool inside the repository.");
+        var output = Path.Combine(repository, "out", "match");
+        var faults = new Builder(repository, output, [new TablesKind()]).Build();
+        foreach (var fault in faults.Lines) Console.Error.WriteLine(fault);
+        Load(Path.Combine(output, Builder.Version));
+    }
+
+    public static void Load(string folder)
+    {
+        byte[] Read(string file) => File.ReadAllBytes(Path.Combine(folder, file));
+        if (AppManager.Instance == null)
+        {
+            Loop.Restart();
+            new Node("App").Add<AppManager>();
+        }
+        var app = AppManager.Instance!;
+        app.Configuration = Configuration.FromBytes(Read("Configuration.xml"))!;
+        app.PlayerDataList = PlayerDataList.FromBytes(Read("PlayerDataList.xml"))!;
+        app.MoveDataList = MoveDataList.FromBytes(Read("MoveDataList.xml"))!;
+        app.CommonGearList = CommonGearList.FromBytes(Read("CommonGearList.xml"))!;
+        SignIn(wins: 100, level: 20);
+    }
+
+    /// <summary>Somebody with this many wins; without any, his first match lies before him.</summary>
+    public static UserData SignIn(int wins, int level)
+    {
+        var user = new UserData { RosterData = new() };
+        user.UserStatsData.SingleMatchesWon = wins;
+        user.UserHelpData.FirstEverMatchCompleted.Completed = wins > 0;
+        user.ChampionshipStorylineData.HighestChapterCompletedIndex = level - 2;
+        user.MiscUserData.HasUserEverFinishedTowerLevel = level > 1;
+        AppManager.Instance.UserData = user;
+        return user;
+    }
+
+    /// <summary>A superstar as some user may have it.</summary>
+    public static RosterPlayer Draw()
+    {
+        var definition = Dice.Pick(Playable);
+        int stars = Dice.Int(1, 8), gearLevel = Dice.Int(1, 13);
+        int shards = AppManager.Instance.Configuration.StarCosts.GetMinimumShardsNeededForStar(stars);
+        var player = new RosterPlayer(definition.ID, stars, null, shards) { GearLevel = gearLevel };
+        foreach (string? id in definition.GetIdsByGearLevel(gearLevel))
+            if (Dice.Float() < 0.5f) player.AddToCurrentGear(id);
+        return player;
+    }
+
+    public static GameData MakeMatch(IReadOnlyList<RosterPlayer> user, IReadOnlyList<RosterPlayer> cpu) =>
+        GameManager.CreateStandardGame(MatchType.Standard, AppManager.Instance.UserData, new(user[0]), user.Count > 1 ? new(user[1]) : null, false, false,
+            new(cpu[0]), cpu.Count > 1 ? new(cpu[1]) : null, false, false);
+
+    static PlayerData[] Playable => field ??= Array.FindAll(AppManager.Instance.PlayerDataList.Players, player => player.PlayerType != EPlayerType.StorylinesOnly);
+}
