@@ -28,4 +28,5 @@ global using Korvanta.Ui.Kit;
 global using Key = Engine.Ui.Key;
 global using MatchType = Korvanta.Modes.Battles.MatchType;
 global using NetworkPopupsManager = Korvanta.GameServer.NetworkPopupsManager;
+global using SceneLoad = Korvanta.Core.SceneLoad;
 global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;

@@ -2,14 +2,16 @@ namespace Korvanta.Analytics;
 
 public sealed partial class ABTest
 {
+    int[] Weights =>
+    [
+        WeightTestGroup, WeightTest2Group, WeightTest3Group, WeightTest4Group, WeightTest5Group, WeightTest6Group,
+        WeightTest7Group, WeightTest8Group, WeightControlGroup,
+    ];
+
     /// <summary>Draws a group by the weights. Changes nothing.</summary>
     public EABTestGroup GetABTestGroupForUser()
     {
-        int[] weights =
-        [
-            WeightTestGroup, WeightTest2Group, WeightTest3Group, WeightTest4Group, WeightTest5Group, WeightTest6Group,
-            WeightTest7Group, WeightTest8Group, WeightControlGroup,
-        ];
+        var weights = Weights;
         var drawn = Dice.Int(0, Math.Max(1, weights.Sum() + WeightNotInvolvedGroup));
         for (var i = 0; i < weights.Length; i++)
         {

@@ -63,6 +63,5 @@ namespace Korvanta.Core
     public sealed partial class AppManager
     {
         public bool ShouldDeleteAppleSession { get; set; }
-        public void Reboot() { }
     }
 }

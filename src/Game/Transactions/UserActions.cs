@@ -6,6 +6,13 @@ public static partial class UserActions
 {
     public const int RETRY_COUNT = 3;
 
+    /// <summary>Marks who has paid enough for it.</summary>
+    public static void MarkAsVIP()
+    {
+        var user = AppManager.Instance.UserData;
+        if (user.ShouldBeVIP()) Persistence.User.MarkAsVIP(user, user.IAPAmountSpentInCents, null);
+    }
+
     /// <summary>Reads all balances anew. Tries again by itself before it offers a restart.</summary>
     public static void RefreshCurrencies(Action? callback)
     {

@@ -1,0 +1,54 @@
+using Engine;
+using Engine.Content;
+using Engine.Ui;
+using Korvanta.Data;
+using Korvanta.Server;
+using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
+
+namespace Korvanta.Desktop;
+
+/// <summary>The first picture. Behind it the local server starts, then the game takes over.</summary>
+public sealed class Boot : Component
+{
+    /// <summary>Set before the window opens.</summary>
+    public static ServerSettings Server { get; set; } = new();
+
+    public Label? _Message;
+
+    /// <summary>Runs as long as the program.</summary>
+    static LocalServer? server;
+
+    protected override void Started() => Run(Begin());
+
+    Steps Begin()
+    {
+        // The picture comes first, whatever the server costs.
+        yield return Wait.Frame;
+        Pictures.Load();
+        var start = Task.Run(() => LocalServer.Start(Server));
+        yield return start;
+        if (!start.IsCompletedSuccessfully)
+        {
+            Log.Error("The local server has not started", start.Exception?.GetBaseException());
+            if (_Message != null) _Message.Text = $"The local server has not started: {start.Exception?.GetBaseException().Message}";
+            yield break;
+        }
+        server = start.Result;
+        Config.ConfigurationFolder = server.Address.ToString();
+        Scenes.Load("SceneStartup");
+    }
+
+    public static void End() => server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
+}
+
+/// <summary>Pictures that the game needs before it can ask a server for any.</summary>
+static class Pictures
+{
+    public static void Load()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "Pictures");
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.EnumerateFiles(folder))
+            if (Texture.Decode(File.ReadAllBytes(file)) is { } texture) Sprite.Add(Path.GetFileNameWithoutExtension(file), new Sprite(texture));
+    }
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Analytics;
+
+public static partial class GameAnalytics
+{
+    public static void ReportSessionJustStarted() { }
+}

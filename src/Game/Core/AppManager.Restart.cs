@@ -1,0 +1,92 @@
+namespace Korvanta.Core;
+
+/// <summary>Pause, return and the soft restart.</summary>
+public sealed partial class AppManager
+{
+    /// <summary>Seconds by which the computer's clock and the running time may disagree about an absence.</summary>
+    public const float BACKGROUND_DURATION_DELTA_TO_RESTART = 60;
+
+    bool restartsBegun;
+    int restartHolds;
+    double backgroundTime;
+    DateTime backgroundDateTime;
+
+    /// <summary>Whether a return from the background may start the game anew.</summary>
+    public bool AllowRestart => restartsBegun && restartHolds == 0;
+
+    /// <summary>Real seconds at which the game was started, or started anew.</summary>
+    public double startTime { get; private set; }
+
+    /// <summary>Returns to a running match since the last change of scene.</summary>
+    public int GameplayBackgroundCounter { get; set; }
+
+    /// <summary>After a return that did not restart the game, in this order.</summary>
+    public event Action? OnReturnFromApplicationPause, OnReturnFromApplicationPauseScreenHome;
+
+    /// <summary>No restart until this is disposed: a purchase, an advert or a link is at work.</summary>
+    public IDisposable HoldRestarts()
+    {
+        restartHolds++;
+        return new Token(() => restartHolds--);
+    }
+
+    /// <summary>From here on returns may restart the game.</summary>
+    internal void BeginRestarts() => restartsBegun = true;
+
+    protected override void AppPaused(bool paused)
+    {
+        if (paused) GoAway();
+        else ComeBack();
+    }
+
+    void GoAway()
+    {
+        backgroundTime = Clock.Real.Now;
+        backgroundDateTime = Clock.Utc;
+        if (AllowRestart) ScheduleLocalNotifications();
+        CustomAndroidUtils.OnApplicationPause(true);
+    }
+
+    void ComeBack()
+    {
+        CustomAndroidUtils.CheckDeeplink();
+        if (GameplayManager.Instance != null || SceneLoad.GetSceneToLoad() == Config.GameplaytSceneName) GameplayBackgroundCounter++;
+        if (AllowRestart && ReasonToRestart() is { } reason)
+        {
+            Log.Info($"Rebooting because {reason}");
+            Reboot();
+            return;
+        }
+        OnReturnFromApplicationPause?.Invoke();
+        OnReturnFromApplicationPauseScreenHome?.Invoke();
+        restartsBegun = true;
+        CustomAndroidUtils.OnApplicationPause(false);
+    }
+
+    string? ReasonToRestart()
+    {
+        if (Configuration?.MiscAppConfig is not { MaxBackgroundCounterBeforeRebooting: { } mostReturns } settings)
+            return "ConfigDataMissing > BACKGROUND_DURATION_TO_RESTART";
+        var running = Clock.Real.Now - backgroundTime;
+        var byDate = (Clock.Utc - backgroundDateTime).TotalSeconds;
+        var longest = (int)settings.MinutesPausedBeforeReboot * 60;
+        return GameplayBackgroundCounter >= (int)mostReturns ? $"GameplayBackgroundCounter >= {(int)mostReturns}"
+            : running > longest ? "realtimeBackgroundDuration > BACKGROUND_DURATION_TO_RESTART"
+            : byDate > longest ? "dateTimeBackgroundDuration > BACKGROUND_DURATION_TO_RESTART"
+            : Math.Abs(running - byDate) > BACKGROUND_DURATION_DELTA_TO_RESTART
+                ? "the two durations differ by more than BACKGROUND_DURATION_DELTA_TO_RESTART"
+            : null;
+    }
+
+    /// <summary>Starts the game anew in the same process. This object stays; the player signs in again.</summary>
+    public void Reboot()
+    {
+        Log.Info("AppManager.Reboot");
+        GameplayManager.Instance?.Stop();
+        TheMenuMusicManager.StopMenuMusic(false);
+        GameplayBackgroundCounter = 0;
+        startTime = Clock.Real.Now;
+        SceneStartup.softReboot = true;
+        Scenes.Load("SceneStartup");
+    }
+}

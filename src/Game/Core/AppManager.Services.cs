@@ -1,0 +1,81 @@
+using Korvanta.Tevlin;
+
+namespace Korvanta.Core;
+
+/// <summary>Small services that every screen may ask for.</summary>
+public sealed partial class AppManager
+{
+    /// <summary>The match being played, or the one that is about to start.</summary>
+    public GameData? ActiveGame { get; set; }
+
+    /// <summary>A gift for coming back waits to be shown.</summary>
+    public bool LoginGiftAvailable { get; set; }
+
+    public bool HapticEnabled { get; private set; } = true;
+
+    /// <summary>A switch of this computer; it is on until the player turns it off.</summary>
+    static bool IsOn(string preference)
+    {
+        if (!Preferences.Has(preference)) Preferences.Set(preference, 1);
+        return Preferences.Get(preference, 1) == 1;
+    }
+
+    public void InitHaptic() => HapticEnabled = IsOn("haptic");
+    public void UpdateMiniChatStatus() => IsOn("MiniChat");
+
+    /// <summary>Once in a process, when the menus are reached for the first time: counts the login.</summary>
+    public void LaunchActionsHelper()
+    {
+        if (!bInitialLaunch) return;
+        bInitialLaunch = false;
+        var user = UserData;
+        var saved = new List<string> { "MiscUserData" };
+        user.MiscUserData.OverallLogins += 1;
+        user.MiscUserData.MostRecentLoginTime = TimeManager.Now();
+        if (user.UserHelpData is { } helps && CatchUp(helps, user.MiscUserData)) saved.Add("UserHelpData");
+        GameActions.StoreActions.SaveAttributes(saved, null);
+    }
+
+    /// <summary>Who played before a help existed does not need it.</summary>
+    static bool CatchUp(UserHelpData helps, MiscUserData user)
+    {
+        UserHelpStep[] tower = [helps.ExplainTowerSelectSuperstars, helps.TowerEventCompleteFirstLevel, helps.TowerEventSecondRosterSelection,
+            helps.TowerEventUnlockSuperstars, helps.TowerEventSecondRosterAutofill];
+        UserHelpStep[] training = [helps.RosterTrainingIntroduction, helps.RosterTrainingStep3];
+        return Complete(tower, user.HasUserEverFinishedTowerLevel) | Complete(training, helps.FirstOutmatched.Completed);
+
+        static bool Complete(UserHelpStep[] steps, bool isKnown)
+        {
+            if (!isKnown || steps.Any(step => step.Completed)) return false;
+            foreach (var step in steps) step.Completed = true;
+            return true;
+        }
+    }
+
+    /// <summary>Puts players into the groups of experiments that have only one.</summary>
+    public void HandleForceABTests()
+    {
+        if (Configuration.ABTests is not { } tests) return;
+        foreach (var test in tests.Items)
+        {
+            if (!test.Active || !test.ForceGroup || !test.IsValidForceTest()) continue;
+            var group = test.GetABTestGroupForUser();
+            if (UserData.UserABTestGroups.Get(test.TestID) == group) continue;
+            UserData.UserABTestGroups.Set(test.TestID, group);
+            GameAnalytics.ReportABTestGroupAssigned(test, group.ToString(), (int)group);
+            GameActions.StoreActions.SaveAttributes(["UserABTestGroups"], null);
+        }
+    }
+
+    /// <summary>Whether a text may be shown to others. Names are searched more strictly than talk.</summary>
+    public bool HasNoBadWords(string str, bool bForceContainsCheckForNames)
+    {
+        var anywhere = bForceContainsCheckForNames || Configuration.MiscAppConfig.ProfanityFilterContainsCheck;
+        var sentence = str.ToLowerInvariant();
+        if (anywhere) sentence = sentence.Replace(" ", "");
+        if (!BadWords.Contains(sentence)) return true;
+        if (anywhere) return false;
+        var words = string.Concat(sentence.Where(letter => char.IsLetter(letter) || char.IsWhiteSpace(letter)));
+        return !words.Split(' ').Any(word => BadWords.GetFirst(word, true) != null);
+    }
+}

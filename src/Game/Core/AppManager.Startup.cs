@@ -1,0 +1,71 @@
+using System.Xml;
+using System.Xml.Serialization;
+using Korvanta.GameServer;
+using Korvanta.Tevlin;
+
+namespace Korvanta.Core;
+
+/// <summary>Steps that the start-up takes through this object.</summary>
+public sealed partial class AppManager
+{
+    bool sdkInitialized;
+
+    /// <summary>Reads where the game server is, and what is switched off. A failure stands in the status itself.</summary>
+    public Steps CheckGameStatus()
+    {
+        var call = Http.Get(Config.GameStatusURL);
+        yield return call;
+        GameStatus = Read(call);
+        if (GameStatus.ErrorCode != GameStatus.Unreadable) GameServerManager.Instance.Initialize(GameStatus, activeCompressor, false);
+        yield return Wait.Frame;
+    }
+
+    static GameStatus Read(HttpCall call)
+    {
+        if (!call.IsGood) return GameStatus.Failed(call.Error ?? $"Status {call.Status}");
+        try
+        {
+            using var bytes = new MemoryStream(call.Bytes);
+            return (GameStatus)new XmlSerializer(typeof(GameStatus)).Deserialize(bytes)!;
+        }
+        catch (InvalidOperationException error) when (error.InnerException is XmlException or FormatException or null)
+        {
+            Log.Warning($"Game status: {error.Message}");
+            return GameStatus.Failed("An error occured while trying to read Game Status.");
+        }
+    }
+
+    public Steps InitSoundManager()
+    {
+        GameSoundManager = new GameSoundManager();
+        yield return Wait.Frame;
+    }
+
+    /// <summary>Hands the configured rules of clubs to the clubs.</summary>
+    public void InitClubs() => ClubFramework.Club.TakeRules(Configuration.ClubManagementConfig);
+
+    public Steps InitPushNotifications()
+    {
+        PushNotifications.Register();
+        yield return Wait.Frame;
+    }
+
+    public Steps InitializeIAP()
+    {
+        IAPManager.Instance.Initialize();
+        yield return Wait.Frame;
+    }
+
+    public Steps InitSDKs()
+    {
+        if (!sdkInitialized)
+        {
+            RevSdkManager.Instance.KemCentralServicesAddBasicIdentities();
+            sdkInitialized = true;
+            yield return Wait.Frame;
+        }
+        SupportDeskManager.Instance?.InitForUser(UserData);
+        GooglePlayGameServices.Init();
+        if (Configuration.MiscAppConfig.AndroidTierOverrideEnabled) yield return Run(CustomAndroidUtils.Instance.ApplyAndroidConfig());
+    }
+}

@@ -1,0 +1,70 @@
+using Korvanta.Tevlin;
+
+namespace Korvanta.Core;
+
+/// <summary>What a new day or a long absence brings. All compare with the login before this one.</summary>
+public sealed partial class SceneStartup
+{
+    static DateTime LastLogin => App.UserData.MiscUserData.MostRecentLoginTime;
+    static bool IsFirstLogin => LastLogin == DateTime.MinValue;
+    static DateTime Today => TimeManager.Now().Date;
+
+    /// <summary>Gives what waits for somebody who was away, and plans the reminders for the next absence.</summary>
+    void HandleLoginGiftLogic()
+    {
+        var configuration = App.Configuration;
+        if (IsFirstLogin || configuration.LoginGiftingConfig is not { } gifts
+            || !App.UserData.UserHelpData.FirstEverMatchCompleted.Completed) return;
+        var now = TimeManager.Now();
+        var daysAway = (int)(now - LastLogin).TotalDays;
+        var bucket = App.UserData.DetermineUserSpenderBucket();
+        if (gifts.GetGiftForUserByLoginCountAndSpendingBucket(daysAway, bucket) is { } gift)
+        {
+            if (!string.IsNullOrEmpty(gift.RewardBoxID)) Gifting.AddLocalGift(gift.RewardBoxID!);
+            if (Gifting.GetGiftList().Count > 0) App.LoginGiftAvailable = true;
+        }
+
+        var notices = configuration.LocalNotificationConfig;
+        if (notices?.LocalNotificationScheduler is not { } scheduler) return;
+        scheduler.CancelAllScheduledLocalNotificationsOfType(LocalNotificationCreationData.LocalNotificationType.LoginGifting);
+        foreach (var next in gifts.LoginGiftingObjects)
+        {
+            if (!next.Active || bucket < next.MinGeneralSpenderBucket || bucket > next.MaxGeneralSpenderBucket) continue;
+            var box = App.RewardBoxDataList.getByID(next.RewardBoxID)?.Name;
+            if (string.IsNullOrEmpty(box) || notices.LocalNotificationGiftingCreationObjects?.Any(notice => notice.GiftingID == next.ID) != true) continue;
+            scheduler.ScheduleLocalNotification(LocalNotificationCreationData.LocalNotificationType.LoginGifting, now.AddDays(next.DaysSinceLastLogin), box);
+        }
+    }
+
+    static void HandleResetStorylineLimits()
+    {
+        if (App.UserData.MiscUserData.MostRecentStoryResetTime < Today) StorylineManager.ResetStorylineDailyLimits();
+    }
+
+    static void HandleResetUpsellItems()
+    {
+        if (IsFirstLogin || LastLogin >= Today) return;
+        App.UserData.UpsellUserData.ResetDailyDismissedUpsellItems();
+        GameActions.StoreActions.SaveAttributes(["UpsellUserData"], null);
+    }
+
+    /// <summary>Empties the token balances whose date has passed since the last login.</summary>
+    static void HandleResetSkillTokens()
+    {
+        var settings = App.Configuration.MiscAppConfig;
+        var spent = new List<RewardData>();
+        Add(ECurrencyType.YELLOW_SKILL, settings.ResetYellowSkillTokensAtLoginDateThreshold);
+        Add(ECurrencyType.ORANGE_SKILL, settings.ResetOrangeSkillTokensAtLoginDateThreshold);
+        Add(ECurrencyType.RED_SKILL, settings.ResetRedSkillTokensAtLoginDateThreshold);
+        Add(ECurrencyType.GREEN_SKILL, settings.ResetGreenSkillTokensAtLoginDateThreshold);
+        Add(ECurrencyType.BLUE_SKILL, settings.ResetBlueSkillTokensAtLoginDateThreshold);
+        if (spent.Count > 0)
+            GameActions.StoreActions.SpendCurrenciesForAttributes(null, spent, [], "Reset Skill Tokens per Date", null, "Reset Skill Tokens per Date");
+
+        void Add(string currency, DateTime threshold)
+        {
+            if (threshold > LastLogin && threshold < TimeManager.Now())
+                spent.Add(new RewardData(ERewardType.Currency, currency, App.UserData.GetSecureCurrency(currency)));
+        }
+    }
+}

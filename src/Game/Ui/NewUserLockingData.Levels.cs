@@ -1,0 +1,6 @@
+namespace Korvanta.Ui;
+
+public sealed partial class NewUserLockingData
+{
+    public bool ClubsUnlocked => Level >= (int)ClubsMinLevel;
+}
