@@ -1,0 +1,21 @@
+using Korvanta.Superstars;
+
+namespace Figures.Posing;
+
+/// <summary>A body of middling build for each size: clips are made on them and fit everybody of that size.</summary>
+public static class Builds
+{
+    static readonly Dictionary<EPlayerHeight, Anatomy> builds = new()
+    {
+        [EPlayerHeight.SM] = Build("height 1.68", "shoulders .9", "arms .85", "chest .88", "thighs .94"),
+        [EPlayerHeight.MD] = Build("height 1.80"),
+        [EPlayerHeight.LG] = Build("height 1.90", "shoulders 1.06", "chest 1.06", "arms 1.08"),
+        [EPlayerHeight.XL] = Build("height 2.02", "shoulders 1.12", "chest 1.14", "arms 1.16", "waist 1.16", "thighs 1.1", "belly .4"),
+    };
+
+    public static readonly EPlayerHeight[] Sizes = [EPlayerHeight.LG, EPlayerHeight.SM, EPlayerHeight.MD, EPlayerHeight.XL];
+
+    public static Anatomy Of(EPlayerHeight size) => builds[size];
+
+    static Anatomy Build(params string[] lines) => new(lines.Aggregate(new Look("Stand-in"), static (look, line) => look.With(line.Split(' ')[0], line.Split(' ')[1])));
+}
