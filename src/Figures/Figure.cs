@@ -66,8 +66,25 @@ public sealed class Figure
             joints[joint] = (new Engine.Node(joint, node) { LocalPosition = ToEngine(here - place) }, here);
         }
         foreach (var (part, mesh) in new[] { ("Body", Body), ("Parts", Parts) }) new Engine.Node(part, root).Add<Shape>().Mesh = mesh;
+        root.Add<Engine.Motion.Animator>();
         root.Add<Korvanta.Match.Actors.Face>().Head = joints[Rig.Name(Bone.Head)].Node;
+        var grapple = root.Add<Grapple>();
+        foreach (var (measure, value) in Measures) typeof(Grapple).GetProperty(measure)!.SetValue(grapple, value);
         return root;
+    }
+
+    /// <summary>How thick the trunk is, for those who wrestle with it.</summary>
+    internal (string Name, float Value)[] Measures
+    {
+        get
+        {
+            var s = Anatomy.Scale;
+            return
+            [
+                ("Hips", 0.1f * Look["hips"] * s), ("Waist", (0.098f * Look["waist"] + 0.055f * Look["belly"]) * s), ("Chest", 0.125f * Look["chest"] * s),
+                ("Shoulders", 0.075f * Look["chest"] * s), ("Head", 0.088f * Anatomy.HeadSize), ("Height", Anatomy.Skeleton[Bone.Hips].Length()),
+            ];
+        }
     }
 
     public static Engine.Vector3 ToEngine(Vector3 v) => new(v.X, v.Y, v.Z);

@@ -16,6 +16,7 @@ public sealed class Studio : IDisposable
         Camera.Back = new(24, 22, 44);
         key = new Node("Key").Add<Light>();
         (key.Kind, key.Shadows, key.Strength, key.Color, key.Angle, key.Range) = (LightKind.Spot, true, 1.22f, new(255, 246, 234), 46, 14);
+        Floor();
         Rim(new(255, 110, 190), 1);
         Rim(new(110, 170, 255), -1);
         var fill = new Node("Fill", Camera.Node).Add<Light>();
@@ -45,6 +46,19 @@ public sealed class Studio : IDisposable
     }
 
     public void Dispose() => darkroom.Dispose();
+
+    static void Floor()
+    {
+        var mat = new Material("Plain");
+        mat.Set("_Color", new Engine.Color(139, 135, 152));
+        var floor = new Node("Floor").Add<Shape>();
+        floor.CastsShadow = false;
+        floor.Mesh = new Mesh
+        {
+            Points = [new(-4, 0, -4), new(-4, 0, 4), new(4, 0, 4), new(4, 0, -4)], Normals = [.. Enumerable.Repeat(Engine.Vector3.Up, 4)],
+            Triangles = [0, 1, 2, 0, 2, 3], Material = mat,
+        };
+    }
 
     void Rim(Engine.Color color, float side)
     {

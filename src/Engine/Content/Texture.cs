@@ -23,6 +23,9 @@ public class Texture(int width, int height) : EngineObject
     public static Texture From(int width, int height, byte[] rgba) =>
         rgba.Length == width * height * 4 ? new Texture(width, height) { Pixels = rgba } : throw new ArgumentException("Four bytes for each pixel", nameof(rgba));
 
+    /// <summary>RGBA, top row first. Empty for what is only drawn into.</summary>
+    public ReadOnlySpan<byte> Read() => Pixels;
+
     internal override void Free() => Destroy();
 
     public void Destroy()

@@ -20,6 +20,18 @@ public sealed class PoseMixer
         }
     }
 
+    /// <summary>The clip that outweighs the machine and all others; it alone sets more than joints.</summary>
+    internal Input? Leading
+    {
+        get
+        {
+            var leading = inputs[0];
+            for (var i = 1; i < inputs.Count; i++)
+                if (inputs[i].Clip != null && inputs[i].Weight >= leading.Weight && inputs[i].Weight > 0) leading = inputs[i];
+            return leading == inputs[0] ? null : leading;
+        }
+    }
+
     /// <summary>Clips run on by themselves. Their events come before the preparing, so that none is lost with a clip that ends now.</summary>
     internal void Advance(Animator animator, float seconds)
     {

@@ -17,5 +17,17 @@ public static class Builds
 
     public static Anatomy Of(EPlayerHeight size) => builds[size];
 
-    static Anatomy Build(params string[] lines) => new(lines.Aggregate(new Look("Stand-in"), static (look, line) => look.With(line.Split(' ')[0], line.Split(' ')[1])));
+    /// <summary>The sizes overlap a little: bulk counts too.</summary>
+    public static bool Fits(float height, EPlayerHeight size) => size switch
+    {
+        EPlayerHeight.SM => height < 1.74f,
+        EPlayerHeight.MD => height is >= 1.69f and < 1.87f,
+        EPlayerHeight.LG => height is >= 1.83f and < 1.99f,
+        _ => height >= 1.94f,
+    };
+
+    /// <summary>The nearest size.</summary>
+    public static EPlayerHeight Of(float height) => Sizes.MinBy(size => MathF.Abs(Of(size).Look["height"] - height));
+
+    static Anatomy Build(params string[] lines) => new(lines.Aggregate(new Look("", "Stand-in"), static (look, line) => look.With(line.Split(' ')[0], line.Split(' ')[1])));
 }

@@ -15,9 +15,9 @@ public sealed class AnimationInfo
     /// <summary>x, y, z and w.</summary>
     public Curve[] quaternionCurves = new Curve[4];
 
-    internal Engine.Vector3 PlaceAt(float time) => new(motionCurves[0].At(time), motionCurves[1].At(time), motionCurves[2].At(time));
+    public Engine.Vector3 PlaceAt(float time) => new(motionCurves[0].At(time), motionCurves[1].At(time), motionCurves[2].At(time));
 
-    internal Engine.Quaternion TurnAt(float time) =>
+    public Engine.Quaternion TurnAt(float time) =>
         new(quaternionCurves[0].At(time), quaternionCurves[1].At(time), quaternionCurves[2].At(time), quaternionCurves[3].At(time));
 
     /// <summary>The motion between two times as seen from the root at the first. Vectors stand left of the matrix.</summary>

@@ -1,6 +1,6 @@
 namespace Korvanta.Match.Actors;
 
 /// <summary>A wrestler in the ring.</summary>
-public partial class Wrestler : Component
+public partial class Wrestler : Player
 {
 }

@@ -1,0 +1,75 @@
+using Engine;
+using Engine.Motion;
+using Engine.World;
+using Figures;
+using Figures.Posing;
+using Korvanta.Match.Actors;
+using Korvanta.Superstars;
+
+namespace Korvanta.MoveViewer;
+
+/// <summary>Two performers who play the clips of a move as the match does: paths carry them, the mixer poses them, and each finds the other.</summary>
+sealed class Playback
+{
+    readonly Figure[] figures;
+    readonly Node[] models = new Node[2];
+    readonly EPlayerHeight[] sizes;
+    WrestleMovePart[] parts = [];
+
+    /// <param name="looks">The victim's first.</param>
+    public Playback(params Look[] looks)
+    {
+        figures = [.. looks.Select(look => new Figure(look, 1.3f))];
+        sizes = [.. looks.Select(look => Builds.Of(look["height"]))];
+        for (var i = 0; i < 2; i++)
+        {
+            models[i] = figures[i].Stand(i == 0 ? "Victim" : "Attacker");
+            models[i].Need<Face>().Target = models[1 - i];
+        }
+        models[0].Need<Face>().Target = models[1].Find(Grapple.Names[4], hidden: true);
+        models[1].Need<Face>().Target = models[0].Find(Grapple.Names[4], hidden: true);
+    }
+
+    public float Length { get; private set; }
+    public float Time { get; private set; }
+    public IReadOnlyList<WrestleMovePart> Parts => parts;
+    public Grapple Victim => models[0].Need<Grapple>();
+    public Grapple Attacker => models[1].Need<Grapple>();
+
+    /// <summary>-1 plays the move to its own end.</summary>
+    public int Outcome { get; private set; } = -1;
+
+    public void Take(Motion motion, int outcome = -1)
+    {
+        parts = [Baker.Move(motion, sizes[0])[0], Baker.Move(motion, sizes[1])[1]];
+        Outcome = Math.Min(outcome, parts[1].alternativeOutcomes.Length - 1);
+        Length = Outcome < 0 ? motion.Length : motion.Outcomes[Outcome].Start + motion.Outcomes[Outcome].Motion.Length;
+        Show(0);
+    }
+
+    public void Show(float time)
+    {
+        Time = time;
+        var victimPlace = Vector3.Zero;
+        for (var i = 1; i >= 0; i--)
+        {
+            var part = parts[i];
+            // The attacker stands in the middle, the victim where his part wants him.
+            var (place, turn) = i == 1 ? (Vector3.Zero, Quaternion.Identity) : (part.translationOffset, part.rotationOffset);
+            var (clip, info, moment) = (part.anim!, part.animationData!, time);
+            if (Outcome >= 0 && part.alternativeOutcomes[Outcome] is var other && time >= other.startTime)
+            {
+                (place, turn) = (place + turn * info.PlaceAt(other.startTime), turn * info.TurnAt(other.startTime));
+                (clip, info, moment) = (other.anim!, other.animationData!, time - other.startTime);
+            }
+            models[i].Position = place + turn * info.PlaceAt(moment);
+            models[i].Rotation = turn * info.TurnAt(moment);
+            var animator = models[i].Need<Animator>();
+            (animator.Mixer[0].Weight, animator.Mixer[1].Clip, animator.Mixer[1].Weight) = (0, clip, 1);
+            animator.Mixer[1].Time = moment;
+            animator.Advance(0);
+        }
+        if (Grapple.IsOn) Attacker.Fit(Victim);
+        foreach (var model in models) model.Need<Face>().Settle();
+    }
+}
