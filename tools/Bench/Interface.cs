@@ -20,14 +20,14 @@ sealed class Interface : Subject
         surface.Canvas.Scale(1, -1);
     }
 
-    public override string[] Names => ["ui-idle", "ui-idle-garbage", "ui-home", "ui-scroll", "ui-scroll-95"];
+    public override string[] Names => ["ui-idle", "ui-idle-garbage", "ui-home", "ui-home-window", "ui-scroll", "ui-scroll-95"];
 
     public override IEnumerable<Figure> Measure()
     {
         _ = Brand.Of("Fen"); // brings the game's own parts along
         foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Pictures")))
             Sprite.Add(Path.GetFileNameWithoutExtension(file), new(Texture.Decode(File.ReadAllBytes(file))!));
-        return [.. Idle(), Home(), .. Scroll()];
+        return [.. Idle(), Home(), .. Scroll(), InWindow()];
     }
 
     /// <summary>Nothing changes on a screen with 300 live nodes.</summary>
@@ -110,6 +110,20 @@ sealed class Interface : Subject
         Input.Hear(new(Did.Up, new(600, at)));
         yield return new("ui-scroll", At(times, 0.5), "ms", Most: 8);
         yield return new("ui-scroll-95", At(times, 0.95), "ms", Most: 12);
+    }
+
+    /// <summary>The home screen drawn and shown by the graphics card.</summary>
+    static Figure InWindow()
+    {
+        using var window = new RaylibWindow("Bench");
+        Gallery.Make("Home").Parent = Canvas();
+        Loop.Advance(1 / 60f);
+        var times = Time(100, _ =>
+        {
+            Engine.Ui.Canvases.Changed();
+            window.Draw();
+        });
+        return new("ui-home-window", At(times, 0.5), "ms", Most: 16);
     }
 
     static Node Canvas()

@@ -82,6 +82,13 @@ static class Art
         pen.Fill(star, ink);
     }
 
+    /// <summary>The part of a hard shadow that a sheet of this size does not cover. Counts y up.</summary>
+    public static void Shadow(Pen pen, Vector2 size, float drop, Color ink)
+    {
+        pen.Box(new(drop, -drop), size with { Y = drop + 8 }, ink, 4);
+        pen.Box(new(size.X - 8, -drop), new(drop + 8, size.Y), ink, 4);
+    }
+
     /// <summary>Darkens the foot of a picture so that text can stand on it.</summary>
     public static void Shade(Pen pen, Vector2 from, Vector2 size, float end = 0.9f) =>
         pen.Fill(Outline.Box(from, size), new Blend(new(0, 1), Vector2.Zero, [Ink.Black.Of(0), Ink.Black.Of(end), Ink.Black.Of(end)], [0, 0.72f, 1]));
