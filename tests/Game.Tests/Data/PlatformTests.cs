@@ -1,0 +1,60 @@
+using System.Net;
+using Engine;
+using Korvanta.Kem.Platform;
+using Korvanta.Kem.RuntimeDataProtection;
+
+namespace Game.Tests.Data;
+
+public sealed class PlatformTests : World
+{
+    [Fact]
+    public void A_download_replaces_the_file_only_when_it_is_whole()
+    {
+        using var server = new HttpListener();
+        var port = FreePort();
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        _ = Task.Run(() =>
+        {
+            for (var i = 0; i < 2; i++)
+            {
+                var call = server.GetContext();
+                call.Response.StatusCode = call.Request.Url!.AbsolutePath == "/good" ? 200 : 404;
+                call.Response.Close(new byte[5000], willBlock: true);
+            }
+        });
+        var file = Path.Combine(Folders.Data, "file");
+        File.WriteAllText(file, "old");
+
+        var bad = Finished(Networking.DownloadFileToPath($"http://127.0.0.1:{port}/bad", file));
+        Assert.NotNull(Networking.GetDownloadErrorForFile(bad));
+        Assert.Equal("old", File.ReadAllText(file));
+
+        File.WriteAllText($"{file}.{bad + 1}.tmp", "left by an earlier run");
+        var good = Finished(Networking.DownloadFileToPath($"http://127.0.0.1:{port}/good", file));
+        Assert.Equal((5000L, 5000L, null), (new FileInfo(file).Length, Networking.GetDownloadProgressForFile(good), Networking.GetDownloadErrorForFile(good)));
+        Assert.True(Networking.RemoveDownload(good) && !Networking.RemoveDownload(good));
+        Assert.NotNull(Networking.GetDownloadErrorForFile(Networking.DownloadFileToPath("file:///etc/hosts", file)));
+    }
+
+    [Fact]
+    public void Masked_values_come_back()
+    {
+        Encrypted<string> text = "Größe";
+        Encrypted<int> number = 42;
+        Assert.Equal(("Größe", 42, "", 0), ((string?)text.Clone(), (int)number.Clone(), new Encrypted<string>().ToString(), (int)(Encrypted<int>?)null));
+    }
+
+    static uint Finished(uint download)
+    {
+        Assert.True(SpinWait.SpinUntil(() => Networking.GetDownloadStateForFile(download) == Networking.DownloadState.Completed, 10_000));
+        return download;
+    }
+
+    static int FreePort()
+    {
+        using var listener = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+}
