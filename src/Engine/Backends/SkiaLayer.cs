@@ -19,6 +19,7 @@ sealed class SkiaLayer : IDisposable
     {
         context = GRContext.CreateGl(GRGlInterface.Create())
             ?? throw new InvalidOperationException("This computer's graphics driver offers no OpenGL that can draw the interface");
+        SkiaPictures.OnCard = OnCard;
         GiveBack();
     }
 
@@ -53,6 +54,13 @@ sealed class SkiaLayer : IDisposable
         }
     }
 
+    SKImage? OnCard(Content.Texture texture)
+    {
+        if (texture.OnCard is not CardSurface surface) return null;
+        using var picture = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Gl.Texture2D, surface.Picture, Rgba8));
+        return SKImage.FromTexture(context, picture, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+    }
+
     // raylib skips setting what it believes to be set, so all of it must be as raylib remembers it.
     void GiveBack()
     {
@@ -72,6 +80,7 @@ sealed class SkiaLayer : IDisposable
 
     public void Dispose()
     {
+        SkiaPictures.OnCard = null;
         surface?.Dispose();
         context.Dispose();
     }

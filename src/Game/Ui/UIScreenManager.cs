@@ -137,6 +137,7 @@ public partial class UIScreenManager : Component
     public void CloseDialog(UIScreen? dialog, bool animate)
     {
         if (dialog == null) return;
+        if (animate) Farewell.To(dialog.Node);
         dialog.AnimateClose(animate);
         m_CurrentDialog.Remove(dialog);
         dialog.Node.Destroy();

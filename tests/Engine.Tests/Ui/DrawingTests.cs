@@ -60,6 +60,7 @@ public sealed class DrawingTests : UiTest
         public override void Keep<T>(in T key, Vector2 size, float edge, Action<Pen, T> draw) { }
         internal override void Run(Prose.Run run, Vector2 at, Color color, float grow = 0) { }
         internal override void Run(Prose text, Vector2 at, Gradient gradient) { }
+        internal override void Replay(object recorded) { }
         internal override void Restore(int depth) { }
         internal override void Stretch(float x, float y) { }
         internal override bool Sees(Vector2 from, Vector2 size) => true;

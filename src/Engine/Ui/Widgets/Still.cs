@@ -1,0 +1,27 @@
+using Engine.Backends;
+
+namespace Engine.Ui;
+
+/// <summary>What another node looked like at one moment, in its place on the screen: for what goes with a last movement.</summary>
+public sealed class Still : Widget
+{
+    object? picture;
+
+    /// <summary>Takes the picture. The box must fill the screen.</summary>
+    public void Take(Node node)
+    {
+        Arranging.Ensure(node.Need<Box>());
+        Arranging.ArrangeAll(node.Need<Box>());
+        picture = SkiaPen.Record(pen =>
+        {
+            using var placed = pen.Move(Canvases.Origin(node));
+            Painting.Paint(pen, node);
+        });
+        Canvases.Changed();
+    }
+
+    internal override void Paint(Pen pen, Box box, Look look)
+    {
+        if (picture != null) pen.Replay(picture);
+    }
+}
