@@ -19,7 +19,9 @@ public sealed class DrawnPlayer(float scatter) : IPlayer
     {
         // The needle crosses its whole range twice in a cycle.
         float cycle = sim.GetTapMeterSpeedForBigMove(game, out _, out _, out _);
-        return Needle.Grade(game, sim, 0.5f + Scatter() * 2 / cycle);
+        var grade = Needle.Grade(game, sim, 0.5f + Scatter() * 2 / cycle);
+        AppManager.Instance.UserData.MiscUserData.AddTapQuality(grade, cycle);
+        return grade;
     }
 
     public ETapQuality TapToKickOut(GameData game) => Math.Abs(Scatter()) switch

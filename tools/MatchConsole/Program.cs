@@ -17,6 +17,7 @@ if (Has("--help"))
           --simulate N     plays N matches between random superstars and tells how they go
           --scatter MS     how well luck taps: by how many milliseconds it misses (50)
           --seed N         always the same luck
+          --set NAME=VALUE tries another value of the match tuning; may stand there several times
         """);
     return;
 }
@@ -28,9 +29,11 @@ if (Number("--seed") is { } seed)
 }
 float scatter = (Number("--scatter") ?? 50) / 1000;
 Stage.SetUp();
+for (int i = 0; i + 1 < args.Length; i++)
+    if (args[i] == "--set" && args[i + 1].Split('=') is [var name, var value]) Stage.Tune(name, value);
 if (Number("--simulate") is { } count)
 {
-    Balance.Report((int)count, scatter);
+    Balance.Report((int)count, scatter, Has("--tag") ? 2 : 1);
     return;
 }
 

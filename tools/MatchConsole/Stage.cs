@@ -34,6 +34,16 @@ public static class Stage
         SignIn(wins: 100, level: 20);
     }
 
+    /// <summary>Puts another value in place of the one that content/ gives.</summary>
+    public static void Tune(string name, string value)
+    {
+        var configuration = AppManager.Instance.Configuration;
+        object[] records = [configuration.TraitRelatedGameTuning, configuration.MiscGameConfig, configuration.MiscAppConfig];
+        var record = Array.Find(records, record => record.GetType().GetProperty(name) != null) ?? throw new ArgumentException($"There is no setting {name}");
+        var setting = record.GetType().GetProperty(name)!;
+        setting.SetValue(record, setting.PropertyType == typeof(bool) ? bool.Parse(value) : Activator.CreateInstance(setting.PropertyType, value));
+    }
+
     /// <summary>Somebody with this many wins; without any, his first match lies before him.</summary>
     public static UserData SignIn(int wins, int level)
     {
