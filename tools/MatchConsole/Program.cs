@@ -16,6 +16,7 @@ if (Has("--help"))
           --tag            two against two
           --simulate N     plays N matches between random superstars and tells how they go
           --scatter MS     how well luck taps: by how many milliseconds it misses (50)
+          --wins N         matches that you have won so far: newcomers are helped (100)
           --seed N         always the same luck
           --set NAME=VALUE tries another value of the match tuning; may stand there several times
         """);
@@ -31,6 +32,7 @@ float scatter = (Number("--scatter") ?? 50) / 1000;
 Stage.SetUp();
 for (int i = 0; i + 1 < args.Length; i++)
     if (args[i] == "--set" && args[i + 1].Split('=') is [var name, var value]) Stage.Tune(name, value);
+if (Number("--wins") is { } wins) Stage.SignIn((int)wins, level: 1 + (int)wins / 4);
 if (Number("--simulate") is { } count)
 {
     Balance.Report((int)count, scatter, Has("--tag") ? 2 : 1);
