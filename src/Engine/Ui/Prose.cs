@@ -55,15 +55,29 @@ sealed class Prose
         for (var scale = 1f; scale >= Smallest - 0.001f; scale -= 0.05f)
         {
             Break(width / scale);
-            if (lines.Count <= Math.Max(most, breaks) && High * scale <= height && Widest * scale <= width)
-            {
-                Emit(scale, width);
-                return;
-            }
+            if (lines.Count > Math.Max(most, breaks) || High * scale > height || Widest * scale > width) continue;
+            if (!look.Wraps) Balance(width / scale, lines.Count);
+            Emit(scale, width);
+            return;
         }
         Break(width / Smallest, splits: true);
         Cut(width / Smallest, Math.Max(1, Math.Min(most, Fitting(height / Smallest))));
         Emit(Smallest, width);
+    }
+
+    /// <summary>Lines of about one length, where a headline or a button takes two.</summary>
+    void Balance(float width, int count)
+    {
+        var all = 0f;
+        foreach (var line in lines) all += line.Width;
+        for (var share = 1f; share < 1.8f; share += 0.05f)
+        {
+            var narrow = all / count * share;
+            if (narrow >= width) break;
+            Break(narrow);
+            if (lines.Count == count && Widest <= narrow) return;
+        }
+        Break(width);
     }
 
     float High
@@ -296,6 +310,8 @@ sealed class Prose
 
         void Add(string word, int letter)
         {
+            // A mark after a Japanese or Korean word belongs to it.
+            if (words.Count > 0 && words[^1].Text is [.., > '\u2E00' and var before] && "!?.,:%)".Contains(word[0])) letter = before;
             var (face, scale) = look.Font.For(letter, marks.IsBold);
             word = word.Replace("\u200B", "");
             words.Add(new(word, face, marks.Size, scale, marks.Color, word == "" ? 0 : face.Measure(word, marks.Size * scale), mayBreak || word == " "));
