@@ -68,7 +68,8 @@ public sealed class LayoutFileTests : UiTest
     [InlineData("<Label size=\"wide\"/>", "size")]
     [InlineData("<Image sprite=\"nobody\"/>", "nobody")]
     [InlineData("<Image icon=\"nothing\"/>", "nothing")]
-    [InlineData("<Label name=\"_Nowhere\"/>", "_Nowhere")]
+    [InlineData("<OfferLine><Label name=\"_Nowhere\"/></OfferLine>", "_Nowhere")]
+    [InlineData("<Offer name=\"Empty\"/>", "_Title")]
     [InlineData("<Label text=\"half\"", "")]
     public void A_mistake_is_reported_with_file_and_line_and_the_rest_stands(string mistake, string named)
     {
