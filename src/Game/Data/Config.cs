@@ -1,7 +1,7 @@
 namespace Korvanta.Data;
 
 /// <summary>What is fixed before the game starts: its version, and where everything lies on the content server.</summary>
-public static class Config
+public static partial class Config
 {
     public const string VersionNumber = "1.4.0";
     public const string DeepLinkURLScheme = "com.kem.zrw";

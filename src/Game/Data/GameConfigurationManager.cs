@@ -138,6 +138,14 @@ public sealed class GameConfigurationManager : Component
         yield break;
     }
 
+    /// <summary>Whether the server insists on its own files. No answer counts as yes.</summary>
+    public Steps UseRemoteConfigurationFiles(Action<bool> callback)
+    {
+        var call = Http.Head(Config.ConfigurationFileURL(FORCE_REMOTE_CONFIGURATION_FILE));
+        yield return call;
+        callback(call.Status < 400);
+    }
+
     public string CachedFileName(string name) => $"{compressor.encoding}_{name}";
     public string CachedFilePath(string name) => Path.Combine(Folders.Cache, CachedFileName(name));
     public byte[]? LoadFromCache(string name) => File.Exists(CachedFilePath(name)) ? File.ReadAllBytes(CachedFilePath(name)) : null;

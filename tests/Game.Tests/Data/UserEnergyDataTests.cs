@@ -30,6 +30,10 @@ public sealed class UserEnergyDataTests : ServedWorld
                 ResponseStatus = ResponseStatus.NO_ERROR, UserCurrencies = [new() { CurrencyType = change.CurrencyType, Amount = balance }],
             };
         };
+        // Every reply sets the clock: the first one before the times below are taken from it.
+        var isTimed = false;
+        Client.ServerRequest(new GetServerTimeRequest(), (Response _) => isTimed = true);
+        Until(() => isTimed);
     }
 
     void Start(int units, int secondsAgo)
@@ -66,9 +70,11 @@ public sealed class UserEnergyDataTests : ServedWorld
         }
         Assert.Single(changes);
         refuses = false;
-        Loop.Advance(15);
-        Pool.UpdateEnergyLevel();
-        Until(() => Balance == 3);
+        Until(() =>
+        {
+            Pool.UpdateEnergyLevel();
+            return Balance == 3;
+        });
     }
 
     [Fact]

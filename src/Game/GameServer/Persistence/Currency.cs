@@ -49,18 +49,22 @@ public static class Currency
     /// <summary>Grants and spends together with a save of records.</summary>
     public static void UpdateCurrenciesAndAttributes(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames,
         string? description, Action<UpdateCurrenciesAndAttributesResponse>? callback, string? key = null) =>
-        Send(() => new UpdateCurrenciesAndAttributesRequest
+        Send<UpdateCurrenciesAndAttributesResponse>(() => new UpdateCurrenciesAndAttributesRequest
         {
             Key = key,
             UserAttributes = userData.ToAttributes(attributeNames),
             UserCurrencies = ToCurrencyList(currencies),
             Description = description,
-        }, callback, reply =>
+        }, reply =>
+        {
+            (userData as UserData)?.SaveEnded(attributeNames, IsGood(reply));
+            callback?.Invoke(reply);
+        }, reply =>
         {
             if (reply is not { User: { } user, Currencies: { } balances }) return;
             userData.FromServer(user);
             userData.FromCurrencies(balances);
-        });
+        }, callback == null ? Progress.None : Progress.Shown);
 
     public static List<UserCurrency> ToCurrencyList(List<SecureCurrency> currencies) =>
         [.. currencies.Select(currency => new UserCurrency { CurrencyType = currency.CurrencyType, Amount = currency.Amount })];
