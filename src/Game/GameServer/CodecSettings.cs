@@ -18,16 +18,23 @@ public sealed record CodecSettings(byte[] Key, byte[] Iv)
         return settings is { Key.Length: 16, Iv.Length: 16 } ? settings : throw new InvalidDataException($"{file} holds no key and vector of 16 bytes");
     }
 
-    // Game and server may start at the same moment: whoever puts the file in place first is right.
+    // Game and server may start at the same moment, and a move alone would let both believe that they were first.
     static void Create(string folder, string file)
     {
         Directory.CreateDirectory(folder);
-        var draft = Path.Combine(folder, $"{FileName}.{Guid.NewGuid():N}");
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(draft, options))
-            JsonSerializer.Serialize(stream, new CodecSettings(RandomNumberGenerator.GetBytes(16), RandomNumberGenerator.GetBytes(16)));
-        try { File.Move(draft, file, overwrite: false); }
-        catch (IOException) when (File.Exists(file)) { File.Delete(draft); }
+        using var turn = new Mutex(false, "korvanta-codec-" + HashUtils.CreateSHA256Hash(Path.GetFullPath(file)));
+        try { turn.WaitOne(); }
+        catch (AbandonedMutexException) { }
+        try
+        {
+            if (File.Exists(file)) return;
+            var draft = file + ".new";
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (var stream = new FileStream(draft, options))
+                JsonSerializer.Serialize(stream, new CodecSettings(RandomNumberGenerator.GetBytes(16), RandomNumberGenerator.GetBytes(16)));
+            File.Move(draft, file);
+        }
+        finally { turn.ReleaseMutex(); }
     }
 }
