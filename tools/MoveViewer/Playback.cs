@@ -39,9 +39,12 @@ sealed class Playback
     /// <summary>-1 plays the move to its own end.</summary>
     public int Outcome { get; private set; } = -1;
 
+    /// <summary>From the attacker to the victim when it begins.</summary>
+    public Engine.Vector3 Line => parts[0].translationOffset;
+
     public void Take(Motion motion, int outcome = -1)
     {
-        parts = [Baker.Move(motion, sizes[0])[0], Baker.Move(motion, sizes[1])[1]];
+        parts = motion.IsPair ? [Baker.Move(motion, sizes[0])[0], Baker.Move(motion, sizes[1])[1]] : [Alone(motion, sizes[0]), Alone(motion, sizes[1])];
         Outcome = Math.Min(outcome, parts[1].alternativeOutcomes.Length - 1);
         Length = Outcome < 0 ? motion.Length : motion.Outcomes[Outcome].Start + motion.Outcomes[Outcome].Motion.Length;
         Show(0);
@@ -72,4 +75,8 @@ sealed class Playback
         if (Grapple.IsOn) Attacker.Fit(Victim);
         foreach (var model in models) model.Need<Face>().Settle();
     }
+
+    /// <summary>Both do the same, side by side.</summary>
+    static WrestleMovePart Alone(Motion motion, EPlayerHeight size) =>
+        Baker.Alone(motion, size) is var (clip, info) ? new() { anim = clip, animationData = info, translationOffset = new(1.4f, 0, 0) } : new();
 }

@@ -46,7 +46,7 @@ else
     {
         playback.Show(moment);
         Console.WriteLine($"{moment:0.00} s: hands fall short by {Math.Max(playback.Attacker.Missed, playback.Victim.Missed) * 100:0} cm, bodies overlap by {playback.Attacker.Overlap(playback.Victim) * 100:0} cm");
-        foreach (var side in options["sides"] == null ? [50f] : new[] { 50f, 140, 230, 320 }) pictures.Add(Photo(side));
+        foreach (var side in options["sides"] == null ? [75f] : new[] { 75f, 165, 255, 345 }) pictures.Add(Photo(side, playback.Line));
     }
 }
 foreach (var fault in book.Faults) Console.WriteLine(fault);
@@ -56,10 +56,12 @@ File.WriteAllBytes(file, Studio.Sheet(pictures, options.What == "poses" ? 8 : 4)
 Console.WriteLine(Path.GetFullPath(file));
 return book.Faults.Count == 0 ? 0 : 1;
 
-Picture Photo(float side)
+// Side 0 looks along the line from the attacker to the victim.
+Picture Photo(float side, Engine.Vector3 line)
 {
-    var (z, x) = MathF.SinCos(side * MathF.PI / 180);
-    studio.Look(new(x * 4.6f, 1.6f, 0.5f + z * 4.6f), new(0, 0.95f, 0.5f), 36);
+    var way = Engine.Quaternion.Turn(Engine.Vector3.Up, side) * line.Normalized;
+    var middle = line / 2 + Engine.Vector3.Up * 0.95f;
+    studio.Look(middle - way * 4.4f + Engine.Vector3.Up * 0.5f, middle, 36);
     return studio.Shoot(360, 320);
 }
 

@@ -51,9 +51,10 @@ public sealed class Actor(Anatomy anatomy, Matrix4x4 root)
         for (int b = 0; b < place.Length; b++) place[b] += by;
     }
 
-    /// <summary>Stands the victim in front of the attacker, face to face or back to front; the gap grows with the two bodies so that one motion serves all sizes.</summary>
-    public void Face(Actor opponent, float gap, bool fromBehind = false) =>
-        opponent.Root = Matrix4x4.CreateRotationY(fromBehind ? 0 : MathF.PI) * Matrix4x4.CreateTranslation(0, 0, gap * (scale + opponent.scale) / 2) * Root;
+    /// <summary>Stands the victim in front of the attacker, turned against him by an angle: 180 is face to face. Unless it is exact,
+    /// the gap grows with the two bodies, so that one motion serves all sizes.</summary>
+    public void Face(Actor opponent, float gap, float yaw = 180, bool isExact = false) =>
+        opponent.Root = Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(0, 0, isExact ? gap : gap * (scale + opponent.scale) / 2) * Root;
 
     void Begin(Motion motion, float time, string role, Actor? foe) => (this.motion, this.time, this.role, this.foe, Missed) = (motion, time, role, foe, 0);
 

@@ -14,9 +14,9 @@ public static class Baker
     /// <summary>A move for performers of one size: the victim's part first. The other one is of middling size each time.</summary>
     public static WrestleMovePart[] Move(Motion motion, EPlayerHeight size)
     {
-        var (victim, partner) = Pair(motion, EPlayerHeight.MD, size);
-        var (other, attacker) = Pair(motion, size, EPlayerHeight.MD);
-        return [Part(motion, partner, victim, 'v'), Part(motion, other, attacker, 'a')];
+        var (partner, victim) = Pair(motion, EPlayerHeight.MD, size);
+        var (attacker, other) = Pair(motion, size, EPlayerHeight.MD);
+        return [Part(motion, partner, victim, 'v'), Part(motion, attacker, other, 'a')];
     }
 
     /// <summary>One performer's clip of a motion, alone or with a partner of middling size.</summary>
@@ -35,8 +35,25 @@ public static class Baker
     {
         var attacker = new Actor(attackerBody, Matrix4x4.Identity);
         var victim = new Actor(victimBody, Matrix4x4.Identity);
-        attacker.Face(victim, motion.Stand, motion.FromBehind);
+        attacker.Face(victim, motion.Stand, motion.StandYaw, motion.IsStandExact);
         return (attacker, victim);
+    }
+
+    /// <summary>How far a hand or foot falls short at worst, and how deep the trunks lie in each other.</summary>
+    public static ((float Depth, float Time) Missed, (float Depth, float Time) Overlap) Measure(Motion motion, EPlayerHeight attackerSize, EPlayerHeight victimSize)
+    {
+        var (attacker, victim) = Pair(motion, attackerSize, victimSize);
+        Span<Contact.Capsule> one = stackalloc Contact.Capsule[5], two = stackalloc Contact.Capsule[5];
+        var (missed, overlap) = ((0f, 0f), (0f, 0f));
+        for (var time = 0f; time < motion.Length; time += 1 / 15f)
+        {
+            Actor.Play(motion, time, attacker, victim);
+            Contact.Trunk(attacker, one);
+            Contact.Trunk(victim, two);
+            if (MathF.Max(attacker.Missed, victim.Missed) is var miss && miss > missed.Item1) missed = (miss, time);
+            if (Contact.Deepest(one, two).Depth is var depth && depth > overlap.Item1) overlap = (depth, time);
+        }
+        return (missed, overlap);
     }
 
     static WrestleMovePart Part(Motion motion, Actor attacker, Actor victim, char who)
@@ -104,6 +121,16 @@ public static class Baker
         return (clip, path.Info(motion.Name));
     }
 
+    /// <summary>The clip for some joints alone.</summary>
+    public static Clip Only(Clip clip, params Bone[] bones)
+    {
+        var (all, names) = (clip.Joints!, bones.Select(Rig.Name).ToArray());
+        var turns = new List<Engine.Quaternion>();
+        for (int i = 0; i < all.Count; i++)
+            foreach (var bone in bones) turns.Add(all.Turns[i * all.Names.Length + (int)bone]);
+        return new() { Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Joints = new(names, all.Rate, [.. turns], all.Places.ToArray()) };
+    }
+
     static readonly string[] Names = [.. Enumerable.Range(0, Skeleton.Bones).Select(b => Rig.Name((Bone)b))];
 
     /// <summary>Turns between keys may jump in speed; legs are left alone, since they stand on the floor.</summary>
@@ -130,7 +157,8 @@ public static class Baker
             Actor.Play(motion, motion.Length * i / steps, attacker, victim);
             before = roots[i] = RootOf(self, before);
         }
-        if (motion.Loops) Array.Fill(roots, new Root(self.Root.Translation, Quaternion.CreateFromRotationMatrix(self.Root))); // walks on the spot
+        // On the spot: one alone stands in his stance as it was written, two are where they took each other.
+        if (motion.Loops) Array.Fill(roots, victim != null ? roots[0] : new Root(self.Root.Translation, Quaternion.CreateFromRotationMatrix(self.Root)));
         return new(start ?? roots[0], roots, motion.Length);
     }
 

@@ -18,7 +18,7 @@ public sealed record PoseKey(float Time, string Space, float[] Values, bool Hold
 /// <summary>Key poses of one performer, or of two who share a move: "a." is the attacker's, "v." the victim's.</summary>
 public sealed class Motion(string name, float length, bool loops, string place)
 {
-    readonly Dictionary<string, List<PoseKey>> tracks = [];
+    Dictionary<string, List<PoseKey>> tracks = [];
 
     public string Name => name;
     public float Length => length;
@@ -30,8 +30,11 @@ public sealed class Motion(string name, float length, bool loops, string place)
     /// <summary>How far apart two of normal size stand at the start, face to face. 0: where they are.</summary>
     public float Stand { get; internal set; } = 1.08f;
 
-    /// <summary>Behind the victim, who faces away.</summary>
-    public bool FromBehind { get; internal set; }
+    /// <summary>How the victim is turned against the attacker: 180 looks at him, 0 away.</summary>
+    public float StandYaw { get; internal set; } = 180;
+
+    /// <summary>The distance is the same for all sizes.</summary>
+    public bool IsStandExact { get; internal set; }
 
     public bool IsPair { get; private set; }
     public EWrestlerPose AttackerIn { get; internal set; }
@@ -43,10 +46,19 @@ public sealed class Motion(string name, float length, bool loops, string place)
     public (Vector3 At, float Yaw)? Spot { get; internal set; }
 
     /// <summary>Attacker's ('a') or victim's ('v') happenings; a blank for one alone.</summary>
-    public List<(float Time, char Who, string Event)> Events { get; } = [];
+    public List<(float Time, char Who, string Event)> Events { get; private init; } = [];
 
     /// <summary>Other ends, each from a moment of this motion on. Their times count from there.</summary>
-    public List<(float Start, Motion Motion)> Outcomes { get; } = [];
+    public List<(float Start, Motion Motion)> Outcomes { get; private init; } = [];
+
+    /// <summary>Borrowed from another move.</summary>
+    public bool IsStandIn { get; private init; }
+
+    internal Motion Called(string other, string where) => new(other, length, loops, where)
+    {
+        tracks = tracks, IsPair = IsPair, Stand = Stand, StandYaw = StandYaw, IsStandExact = IsStandExact, Spot = Spot, AttackerIn = AttackerIn, AttackerOut = AttackerOut,
+        VictimIn = VictimIn, VictimOut = VictimOut, Events = Events, Outcomes = Outcomes, IsStandIn = true,
+    };
 
     internal void Add(string track, PoseKey key)
     {
@@ -74,17 +86,30 @@ public sealed class Motion(string name, float length, bool loops, string place)
     }
 
     /// <summary>Takes over where another motion is at a moment: for all tracks, or those of one role.</summary>
-    internal void TakeOver(Motion other, float moment, float time, string from, string to, bool hold)
+    internal void TakeOver(Motion other, float moment, float time, string from, string to, bool hold, float x = 0, float z = 0, float yaw = 0)
     {
         foreach (var track in other.tracks.Keys.ToArray())
         {
             if (!track.StartsWith(from, StringComparison.Ordinal) || from == "" && track.Length > 2 && track[1] == '.' && to != "") continue;
             var key = other.Around("", track, moment)!.Value;
-            Add(to == "" ? track : to + track[from.Length..], Mix(key.From, key.To, key.Part, isWhole: track.EndsWith("mood")) with { Time = time, Hold = hold });
+            var mixed = Mix(key.From, key.To, key.Part, isWhole: track.EndsWith("mood"));
+            if ((x != 0 || z != 0 || yaw != 0) && mixed.Space == "" && (track.EndsWith("hips") || track.Contains("foot"))) mixed = Move(mixed, track.EndsWith("footL"), x, z, yaw);
+            Add(to == "" ? track : to + track[from.Length..], mixed with { Time = time, Hold = hold });
         }
     }
 
     public bool Has(string role, string track) => tracks.ContainsKey(role + track) || tracks.ContainsKey(track);
+
+    /// <summary>Moved over the floor and turned. Left feet are written mirrored.</summary>
+    static PoseKey Move(PoseKey key, bool isLeft, float x, float z, float yaw)
+    {
+        var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
+        var side = isLeft ? -1 : 1;
+        var (px, pz) = (key[0] * side, key[2]);
+        var values = key.Values.Concat(new float[6]).Take(Math.Max(key.Values.Length, 5)).ToArray();
+        (values[0], values[2], values[4]) = ((px * cos + pz * sin + x) * side, pz * cos - px * sin + z, values[4] + yaw * side);
+        return key with { Values = values };
+    }
 
     static PoseKey Mix(PoseKey a, PoseKey b, float part, bool isWhole)
     {

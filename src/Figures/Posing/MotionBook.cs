@@ -4,9 +4,9 @@ namespace Figures.Posing;
 
 /// <summary>
 /// Motions as text. "motion NAME SECONDS [loop]" begins one, "outcome START SECONDS" another end of it; then what is true for all of it:
-/// "stand METRES [behind]", "spot X Z YAW", "attacker IN OUT", "victim IN OUT", "event SECONDS [attacker|victim] NAME".
-/// "at SECONDS [hold]" begins a key pose, with a line for each track that has a key there: "TRACK [SPACE] NUMBERS", or "like MOTION [SECONDS]"
-/// for a whole pose. In a pair each track begins with "a." or "v.".
+/// "stand METRES [YAW] [exact]", "spot X Z YAW", "attacker IN OUT", "victim IN OUT", "event SECONDS [attacker|victim] NAME".
+/// "at SECONDS [hold]" begins a key pose, with a line for each track that has a key there: "TRACK [SPACE] NUMBERS", or "like MOTION [SECONDS X Z YAW]"
+/// for a whole pose, moved over the floor. In a pair each track begins with "a." or "v.". "motion NAME like OTHER" stands in until NAME has poses of its own.
 /// </summary>
 public sealed class MotionBook
 {
@@ -63,15 +63,16 @@ public sealed class MotionBook
             {
                 switch (words[0])
                 {
+                    case "motion" when words[2] == "like": return motions[name] = this[words[3]].Called(name, place);
                     case "motion": motions[name] = whole = motion = new Motion(name, Number(words[2]), words.Contains("loop"), place); break;
                     case "outcome":
                         var start = Number(words[1]);
-                        motion = new Motion(name, Number(words[2]), false, place) { Stand = whole!.Stand, FromBehind = whole.FromBehind, Spot = whole.Spot };
+                        motion = new Motion(name, Number(words[2]), false, place) { Stand = whole!.Stand, StandYaw = whole.StandYaw, IsStandExact = whole.IsStandExact, Spot = whole.Spot };
                         motion.TakeOver(whole, start, 0, "", "", hold: true);
                         (motion.AttackerOut, motion.VictimOut) = (whole.AttackerOut, whole.VictimOut);
                         whole.Outcomes.Add((start, motion));
                         break;
-                    case "stand": (motion!.Stand, motion.FromBehind) = (Number(words[1]), words.Contains("behind")); break;
+                    case "stand": (motion!.Stand, motion.StandYaw, motion.IsStandExact) = (Number(words[1]), words.Length > 2 ? Number(words[2]) : 180, words.Contains("exact")); break;
                     case "spot": motion!.Spot = (new(Number(words[1]), 0, Number(words[2])), Number(words[3])); break;
                     case "attacker": (motion!.AttackerIn, motion.AttackerOut) = (Pose(words[1]), Pose(words[^1])); break;
                     case "victim": (motion!.VictimIn, motion.VictimOut) = (Pose(words[1]), Pose(words[^1])); break;
@@ -93,8 +94,9 @@ public sealed class MotionBook
         var role = words[0].Length > 2 && words[0][1] == '.' ? words[0][..2] : "";
         if (words[0][role.Length..] == "like")
         {
-            var (other, moment) = (this[words[1]], words.Length > 2 ? Number(words[2]) : 0);
-            motion.TakeOver(other, moment, time, other.IsPair ? role : "", role, hold);
+            var other = this[words[1]];
+            float At(int word) => words.Length > word ? Number(words[word]) : 0;
+            motion.TakeOver(other, At(2), time, other.IsPair ? role : "", role, hold, At(3), At(4), At(5));
             return;
         }
         if (!Tracks.Contains(words[0][role.Length..])) throw new FormatException($"no track {words[0]}");

@@ -74,7 +74,11 @@ public static class MoveFile
         if (clip == null) return;
         ClipFile.Write(to, clip);
         to.Write(info != null);
-        if (info == null) return;
+        if (info != null) Write(to, info);
+    }
+
+    public static void Write(BinaryWriter to, AnimationInfo info)
+    {
         to.Write(info.name);
         to.Write(info.duration);
         foreach (var curve in (Curve[])[.. info.motionCurves, .. info.quaternionCurves]) ClipFile.Write(to, curve);
@@ -84,11 +88,15 @@ public static class MoveFile
     {
         if (!from.ReadBoolean()) return default;
         var clip = ClipFile.Read(from);
-        if (!from.ReadBoolean()) return (clip, null);
+        return (clip, from.ReadBoolean() ? ReadInfo(from) : null);
+    }
+
+    public static AnimationInfo ReadInfo(BinaryReader from)
+    {
         var info = new AnimationInfo { name = from.ReadString(), duration = from.ReadSingle() };
         for (var i = 0; i < 3; i++) info.motionCurves[i] = ClipFile.ReadCurve(from);
         for (var i = 0; i < 4; i++) info.quaternionCurves[i] = ClipFile.ReadCurve(from);
-        return (clip, info);
+        return info;
     }
 
     static void Write(BinaryWriter to, Quaternion turn)

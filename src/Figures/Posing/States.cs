@@ -1,0 +1,55 @@
+using Korvanta.Superstars;
+
+namespace Figures.Posing;
+
+/// <summary>What wrestlers do between moves, made from the motions of these names.</summary>
+public static class States
+{
+    static readonly string[] alone =
+    [
+        "Idle", "Stunned", "Lying", "RopeRun", "RopeBounce", "RunToTurnbuckle", "Turn180ToIdle", "TagTeamIdle1", "TagTeamIdle2", "TagTeamIdle3", "TagTeamIdle4",
+        "PreMatchAltA", "PreMatchAltB", "PreMatchAltLoopA", "PreMatchAltLoopB", "CelebrationFistsUp", "CelebrationPumpUpCrowd", "CelebrationSurprised", "RewardUnlockPose", "WomanRevealOverride",
+    ];
+
+    // The one on top is A, the one below B.
+    static readonly string[] pins = ["PinfallStart", "PinfallIdle", "PinfallWin", "PinfallFail"];
+
+    // Laid over whatever else is played.
+    static readonly string[] looks = ["LookLeft", "LookRight"];
+    static readonly string[] endings = ["StunGroundToRevival"];
+
+    public static IEnumerable<string> Needed => [.. alone, .. looks, .. pins, .. endings];
+
+    public static WrestlerStates Bake(MotionBook book)
+    {
+        var states = new WrestlerStates();
+        foreach (var name in alone)
+        {
+            var (clip, info) = Baker.Alone(book[name], EPlayerHeight.MD);
+            states.Clips[name] = clip;
+            states.Infos.Add(info);
+        }
+        foreach (var name in looks) states.Clips[name] = Baker.Only(Baker.Alone(book[name], EPlayerHeight.MD).Clip, Bone.Neck, Bone.Head);
+        foreach (var name in pins)
+        foreach (var who in "av")
+        {
+            var full = name + (who == 'a' ? "A" : "B");
+            states.Clips[full] = Baker.Alone(book[name], EPlayerHeight.MD, who).Clip;
+            foreach (var size in Builds.Sizes)
+            {
+                var info = Baker.Alone(book[name], size, who).Info;
+                info.name = $"{full}_{size}";
+                states.Infos.Add(info);
+            }
+        }
+        foreach (var name in endings)
+        {
+            GenericEndingAnim Of(EPlayerHeight size) => Baker.Alone(book[name], size) is var (clip, info) ? new() { clip = clip, info = info } : new();
+            states.Endings.Add(new()
+            {
+                ID = name, endings = [new() { animLG = Of(EPlayerHeight.LG), animXL = Of(EPlayerHeight.XL), animMD = Of(EPlayerHeight.MD), animSM = Of(EPlayerHeight.SM) }],
+            });
+        }
+        return states;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Engine.Content;
+using Figures.Posing;
+using Korvanta.Match.Actors;
+using Korvanta.Superstars;
+
+namespace Korvanta.ContentBuilder.Kinds;
+
+/// <summary>The moves' animations, from content/motions: one bundle each with all sizes, and one with what wrestlers do between moves.</summary>
+public sealed class Moves : ContentKind
+{
+    public override string Name => "moves";
+    public override IEnumerable<string> Code =>
+        ["src/Figures/Posing", "src/Figures/Clay", "src/Engine/Motion/ClipFile.cs", "src/Game/Match/Actors/MoveAnimationData.cs", "src/Game/Match/Actors/WrestlerStates.cs"];
+
+    const string Folder = "AssetBundles/Moves/Android/";
+
+    /// <summary>The tap window opens half a second before a move can turn.</summary>
+    const float EarliestTurn = 0.5f;
+
+    public override IEnumerable<Piece> Pieces(Sources sources)
+    {
+        var files = sources.Files("motions");
+        var book = MotionBook.Load(sources.PathOf("motions"));
+        foreach (var id in Ids(sources).Select(move => move.Value))
+            if (book.Find(id) is { } motion)
+                yield return new(id, files, output => output.Write($"{Folder}zmove_{id.ToLowerInvariant()}", Bundle.Pack(Builds.Sizes.Select(size => ($"{id}{size}{MoveFile.Ending}", MoveFile.ToBytes(Baker.Move(motion, size)))))));
+        yield return new("states", files, output => output.Write(Folder + "zmove_states", Bundle.Pack([("Wrestler" + WrestlerStates.Ending, States.Bake(book).ToBytes())])));
+    }
+
+    public override void Check(Sources sources, Faults faults)
+    {
+        var book = MotionBook.Load(sources.PathOf("motions"));
+        var motions = book.All.ToList();
+        foreach (var fault in book.Faults) faults.Add("content/motions/" + fault[..fault.IndexOf(": ", StringComparison.Ordinal)], "", "", fault[(fault.IndexOf(": ", StringComparison.Ordinal) + 2)..]);
+        foreach (var name in States.Needed.Where(name => book.Find(name) == null)) faults.Add("content/motions", name, "", "wrestlers need this state");
+        foreach (var move in Ids(sources))
+            if (book.Find(move.Value) is { } motion) Check(motion, faults);
+            else faults.Add(move, move.Value, "has no motion in content/motions");
+        Parallel.ForEach(motions.Where(motion => motion is { IsPair: true, IsStandIn: false }), motion => faults.Guard(motion.Name, () => CheckContact(motion, faults)));
+    }
+
+    static void Check(Motion motion, Faults faults)
+    {
+        void Add(string member, string text) => faults.Add("content/motions/" + motion.Place, motion.Name, member, text);
+        if (!motion.IsPair) Add("", "needs two: tracks begin with a. and v.");
+        if (motion.Outcomes.Count == 0) Add("outcome", "there must be another end");
+        foreach (var (start, outcome) in motion.Outcomes)
+        {
+            if (start < EarliestTurn) Add("outcome", $"begins at {start} s, before the tap window ({EarliestTurn} s)");
+            CheckEvents(outcome, Add);
+        }
+        CheckEvents(motion, Add);
+        if (!motion.Events.Exists(e => e.Event.StartsWith("OnContact", StringComparison.Ordinal) || e.Event.StartsWith("OnHit", StringComparison.Ordinal) || e.Event == "OnTapOut"))
+            Add("event", "nobody is hit: without OnContact, OnHitMat or their like no damage shows");
+    }
+
+    static void CheckEvents(Motion motion, Action<string, string> add)
+    {
+        foreach (var (time, _, name) in motion.Events)
+            if (!AnimationEventToParent.Supported.Contains(name) && !AnimationEventToParent.Unlisted.Contains(name)) add("event", $"{name} is no event");
+            else if (time < 0 || time > motion.Length) add("event", $"{name} at {time.ToString(CultureInfo.InvariantCulture)} s lies outside the motion");
+    }
+
+    /// <summary>Plays it with the smallest, a middling and the largest in both parts: hands must reach and trunks stay out of each other.</summary>
+    static void CheckContact(Motion motion, Faults faults)
+    {
+        EPlayerHeight[] sizes = [EPlayerHeight.SM, EPlayerHeight.MD, EPlayerHeight.XL];
+        var pairs = sizes.SelectMany(one => sizes.Select(other => (Pair: $"{one} on {other}", Found: Baker.Measure(motion, one, other)))).ToList();
+        var (pair, (missed, _)) = pairs.MaxBy(p => p.Found.Missed.Depth);
+        if (missed.Depth > 0.2f) faults.Add("content/motions/" + motion.Place, motion.Name, "", $"{pair}: a hand or foot falls {missed.Depth * 100:0} cm short at {missed.Time:0.00} s");
+        (pair, (_, var overlap)) = pairs.MaxBy(p => p.Found.Overlap.Depth);
+        if (overlap.Depth > 0.06f) faults.Add("content/motions/" + motion.Place, motion.Name, "", $"{pair}: bodies lie {overlap.Depth * 100:0} cm in each other at {overlap.Time:0.00} s");
+    }
+
+    // The cover is made of states.
+    static IEnumerable<Line> Ids(Sources sources) => sources.Page("moves.txt").Where(block => block is { Key: "move", Value: not "Pinfall" });
+}
