@@ -10,7 +10,7 @@ public sealed class BundleTests : InWorld
     [Fact]
     public void A_cached_version_needs_no_server_and_a_newer_one_takes_its_place()
     {
-        using var server = new LocalServer((_, reply) => reply.OutputStream.Write(packed));
+        using var server = new LocalServer(_ => new(200, packed));
         var address = server.Address + "audio/menumusic01_a";
         Assert.False(Bundle.IsCached(address, Hash));
         for (var time = 0; time < 2; time++)
@@ -30,7 +30,7 @@ public sealed class BundleTests : InWorld
     [Fact]
     public void A_broken_copy_in_the_cache_is_fetched_anew()
     {
-        using var server = new LocalServer((_, reply) => reply.OutputStream.Write(packed));
+        using var server = new LocalServer(_ => new(200, packed));
         var address = server.Address + "zmove_whip";
         Await(Bundle.Load(address, Hash));
         File.WriteAllBytes($"{Bundle.CacheFolder}/zmove_whip/{Hash.ToLowerInvariant()}/__data", packed[..40]);
@@ -48,7 +48,7 @@ public sealed class BundleTests : InWorld
     [InlineData("name", "")]
     public void No_address_and_no_hash_leads_out_of_the_cache(string name, string hash)
     {
-        using var server = new LocalServer((_, reply) => reply.OutputStream.Write(packed));
+        using var server = new LocalServer(_ => new(200, packed));
         var load = Bundle.Load(server.Address + name, hash);
         Await(load);
         Assert.False(Bundle.IsCached(server.Address + name, hash));
@@ -58,11 +58,7 @@ public sealed class BundleTests : InWorld
     [Fact]
     public void Refusals_and_rubbish_are_told_apart()
     {
-        using var server = new LocalServer((request, reply) =>
-        {
-            if (request.Url!.AbsolutePath == "/rubbish") reply.OutputStream.Write("<html>"u8);
-            else reply.StatusCode = 404;
-        });
+        using var server = new LocalServer(request => request.Head.StartsWith("GET /rubbish") ? new(200, "<html>"u8.ToArray()) : new(404, []));
         var (missing, rubbish, file) = (Bundle.Load(server.Address + "missing", Hash), Bundle.Load(server.Address + "rubbish", Hash), Bundle.Load(Folder + "/none"));
         foreach (var load in (BundleLoad[])[missing, rubbish, file]) Await(load);
         Assert.Equal((404, null), (missing.Status, missing.Error));

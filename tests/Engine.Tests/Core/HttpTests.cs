@@ -1,4 +1,3 @@
-using System.Net;
 using Engine;
 
 public sealed class HttpTests : InWorld
@@ -10,12 +9,7 @@ public sealed class HttpTests : InWorld
     [InlineData(500, false)]
     public void A_status_is_an_answer_and_no_error(int status, bool isGood)
     {
-        using var server = new LocalServer((_, reply) =>
-        {
-            reply.StatusCode = status;
-            reply.Headers["ETag"] = "\"abc\"";
-            if (status != 304) reply.OutputStream.Write("text"u8);
-        });
+        using var server = new LocalServer(_ => new(status, status == 304 ? [] : "text"u8.ToArray(), "ETag: \"abc\""));
         var call = Http.Get(server.Address);
         Assert.False(call.IsDone);
         Await(call);
@@ -41,7 +35,11 @@ public sealed class HttpTests : InWorld
     public void Silence_ends_at_the_time_limit()
     {
         using var gate = new ManualResetEventSlim();
-        using var server = new LocalServer((_, _) => gate.Wait());
+        using var server = new LocalServer(_ =>
+        {
+            gate.Wait();
+            return new(200, []);
+        });
         var call = Http.Get(server.Address);
         call.TimeLimit = TimeSpan.FromSeconds(0.2);
         Await(call);
@@ -53,55 +51,15 @@ public sealed class HttpTests : InWorld
     public void Bytes_go_out_and_come_back_as_they_are()
     {
         byte[] packed = [0x1f, 0x8b, 0, 255, 10, 13];
-        string? encoding = null;
-        using var server = new LocalServer((request, reply) =>
+        var head = "";
+        using var server = new LocalServer(request =>
         {
-            encoding = request.Headers["Content-Encoding"];
-            reply.Headers["Content-Encoding"] = "gzip";
-            request.InputStream.CopyTo(reply.OutputStream);
+            head = request.Head;
+            return new(200, request.Body, "Content-Encoding: gzip");
         });
         var call = Http.Post(server.Address, packed).With("Content-Encoding", "own110");
         Await(call);
-        Assert.Equal("own110", encoding);
+        Assert.Contains("Content-Encoding: own110", head);
         Assert.Equal(packed, call.Bytes);
-    }
-}
-
-/// <summary>Answers on a free port of this machine.</summary>
-sealed class LocalServer : IDisposable
-{
-    readonly HttpListener listener = new();
-
-    public LocalServer(Action<HttpListenerRequest, HttpListenerResponse> answer)
-    {
-        using (var port = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-        {
-            port.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)port.LocalEndpoint).Port}/";
-        }
-        listener.Prefixes.Add(Address);
-        listener.Start();
-        _ = Serve(answer);
-    }
-
-    public string Address { get; }
-    public int Requests { get; private set; }
-
-    public void Dispose() => listener.Close();
-
-    async Task Serve(Action<HttpListenerRequest, HttpListenerResponse> answer)
-    {
-        while (listener.IsListening)
-        {
-            HttpListenerContext context;
-            try { context = await listener.GetContextAsync(); }
-            catch (Exception) when (!listener.IsListening) { return; }
-            Requests++;
-            _ = Task.Run(() =>
-            {
-                answer(context.Request, context.Response);
-                context.Response.Close();
-            });
-        }
     }
 }

@@ -149,7 +149,7 @@ public sealed class JobTests : InWorld
         _ = Later();
         Await(job);
         for (var i = 0; i < 200 && told.Count < 2; i++) { Loop.Advance(0.01f); Thread.Sleep(1); }
-        Assert.Equal(["42", $"{thread}"], told.Order());
+        Assert.Equal(new HashSet<string> { "42", $"main {thread}" }, [.. told]);
 
         IEnumerator<Wait> Read()
         {
@@ -161,7 +161,7 @@ public sealed class JobTests : InWorld
         async Task Later()
         {
             await Task.Delay(5);
-            told.Add($"{Environment.CurrentManagedThreadId}");
+            told.Add($"main {Environment.CurrentManagedThreadId}");
         }
     }
 
