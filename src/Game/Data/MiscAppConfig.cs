@@ -82,15 +82,15 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     [XmlAttribute] public int MinutesBeforeRefetchingStaleClubEventData { get; set; }
     [XmlAttribute] public bool DisableUserStatusCard { get; set; }
     [XmlElement("StylesTextPowerhouse")] public string? StylesTextPowerhouseProxy { get; set; }
-    public string? StylesTextPowerhouse => Tevlin.Localization.GetString(StylesTextPowerhouseProxy);
+    public string StylesTextPowerhouse => Tevlin.Localization.GetString(StylesTextPowerhouseProxy ?? "");
     [XmlElement("StylesTextCharistmatic")] public string? StylesTextCharistmaticProxy { get; set; }
-    public string? StylesTextCharistmatic => Tevlin.Localization.GetString(StylesTextCharistmaticProxy);
+    public string StylesTextCharistmatic => Tevlin.Localization.GetString(StylesTextCharistmaticProxy ?? "");
     [XmlElement("StylesTextCunning")] public string? StylesTextCunningProxy { get; set; }
-    public string? StylesTextCunning => Tevlin.Localization.GetString(StylesTextCunningProxy);
+    public string StylesTextCunning => Tevlin.Localization.GetString(StylesTextCunningProxy ?? "");
     [XmlElement("StylesTextHighFlyer")] public string? StylesTextHighFlyerProxy { get; set; }
-    public string? StylesTextHighFlyer => Tevlin.Localization.GetString(StylesTextHighFlyerProxy);
+    public string StylesTextHighFlyer => Tevlin.Localization.GetString(StylesTextHighFlyerProxy ?? "");
     [XmlElement("StylesTextSpecialist")] public string? StylesTextSpecialistProxy { get; set; }
-    public string? StylesTextSpecialist => Tevlin.Localization.GetString(StylesTextSpecialistProxy);
+    public string StylesTextSpecialist => Tevlin.Localization.GetString(StylesTextSpecialistProxy ?? "");
     [XmlIgnore] public SecureInt? MaxSpecialOffersToShowInQuickLinks { get; set; }
     [XmlElement("MaxSpecialOffersToShowInQuickLinks")] public int MaxSpecialOffersToShowInQuickLinksProxy { get => MaxSpecialOffersToShowInQuickLinks; set => MaxSpecialOffersToShowInQuickLinks = value; }
     public BeginnerCurrencyImages BeginnerCurrencyImages { get; set; } = null!;

@@ -26,7 +26,7 @@ public partial class LocalNotificationCreationData : Serializable<LocalNotificat
     [XmlAttribute] public LocalNotificationAlertBodyDynamicValue AlertBodyDynamicValue2 { get; set; }
     [XmlAttribute] public LocalNotificationAlertBodyDynamicValue AlertBodyDynamicValue3 { get; set; }
 
-    public string? AlertBody => Tevlin.Localization.GetString(AlertBodyProxy);
+    public string AlertBody => Tevlin.Localization.GetString(AlertBodyProxy ?? "");
 
     public override string ToString() =>
         $"[LocalNotificationCreationData: Type={(int)Type}, Priority={Priority}, AlertBody={AlertBody}, AlertBodyDynamicValue1={AlertBodyDynamicValue1}, AlertBodyDynamicValue2={AlertBodyDynamicValue2}, AlertBodyDynamicValue3={AlertBodyDynamicValue3}]";
