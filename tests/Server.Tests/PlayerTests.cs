@@ -140,7 +140,7 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
 
         Assert.Equal("NO_ERROR", Status(other.Send("SendPasswordCode", new { Email = "nobody@example.org" })));
         other.Send("SendPasswordCode", new { Email = "kay@example.org" });
-        SpinWait.SpinUntil(() => Directory.Exists(Path.Combine(server.Data, "mail")) && Directory.GetFiles(Path.Combine(server.Data, "mail")).Length > 0, 5000);
+        SpinWait.SpinUntil(() => Directory.Exists(Path.Combine(server.Data, "mail")) && Directory.GetFiles(Path.Combine(server.Data, "mail"), "*.txt").Length > 0, 5000);
         var code = File.ReadAllLines(Directory.GetFiles(Path.Combine(server.Data, "mail")).Single()).Single(line => line.Length == 16 && line.All(char.IsAsciiLetterOrDigit));
         Assert.Equal("NO_ERROR", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "second password" })));
         Assert.Equal("INVALID_DATA", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "third password" })));

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Korvanta.Server.Accounts;
 using Korvanta.Server.Storage;
+using Microsoft.Data.Sqlite;
 
 namespace Korvanta.Server.Protocol;
 
@@ -50,7 +51,19 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
         var prepared = work.ConvertAll(item => item.Handler.Prepare?.Invoke(item.Request));
         var replies = new List<ISerializableResponse>();
         var afterReply = new List<Action>();
-        database.Write(() =>
+        try
+        {
+            database.Write(AnswerAll);
+        }
+        catch (SqliteException fault)
+        {
+            // The disk is full or the file damaged: nothing was kept.
+            Log.Error("The players' data can't be written", fault);
+            return (Stamp(new ProcessorResponse { ResponseStatus = ResponseStatus.DATABASE_ERROR, ResponseKey = NewKey() }), []);
+        }
+        return (Stamp(new ProcessorResponse { ResponseKey = NewKey(), ResponseTimeStamp = clock.Milliseconds, Responses = replies }), afterReply);
+
+        void AnswerAll()
         {
             for (var i = 0; i < work.Count; i++)
             {
@@ -62,8 +75,7 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
                 afterReply.AddRange(call.TakeAfterReply());
             }
             Clean();
-        });
-        return (Stamp(new ProcessorResponse { ResponseKey = NewKey(), ResponseTimeStamp = clock.Milliseconds, Responses = replies }), afterReply);
+        }
     }
 
     SerializableResponse Answer(Call call, SerializableRequest request, Handler handler, string caller, string? key, int position)
@@ -87,6 +99,12 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
             catch (Refusal refusal)
             {
                 reply = Refused(handler, refusal.Status, refusal.Message);
+                return false;
+            }
+            catch (Exception fault) when (fault is not SqliteException { SqliteErrorCode: 10 or 11 or 13 or 26 })
+            {
+                Log.Error($"{kind} failed", fault);
+                reply = Refused(handler, ResponseStatus.SERVER_EXCEPTION, "The server made a mistake");
                 return false;
             }
             if (reply.ResponseStatus is not (ResponseStatus.NETWORK_ERROR or ResponseStatus.NO_ERROR or ResponseStatus.NOT_MODIFIED))
