@@ -25,9 +25,10 @@ static class Schema
         create table password_codes (
             code blob primary key, user_id text not null references users on delete cascade, expires integer not null) without rowid;
 
+        -- Long texts; in a table without rowids each would spill into a page of its own.
         create table attributes (
             user_id text not null references users on delete cascade, name text not null, value text not null,
-            primary key (user_id, name)) without rowid;
+            primary key (user_id, name));
 
         create table balances (
             user_id text not null references users on delete cascade, currency text not null,
@@ -58,7 +59,7 @@ static class Schema
         create index games_by_player on game_players (user_id);
         create table game_attributes (
             game_id text not null references games on delete cascade, name text not null, value text not null,
-            primary key (game_id, name)) without rowid;
+            primary key (game_id, name));
 
         create table messages (
             channel text not null, position integer not null, from_id text not null, text text not null,

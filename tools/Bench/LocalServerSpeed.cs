@@ -1,0 +1,174 @@
+using System.Diagnostics;
+using System.Net;
+using System.Text;
+using Korvanta.GameServer;
+using Korvanta.Server;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Logging;
+
+namespace Korvanta.Bench;
+
+/// <summary>A save of 40 records beside its bare parts, and whether memory grows with the requests.</summary>
+sealed class LocalServerSpeed : Subject
+{
+    const int Records = 40, RecordLength = 1500, Saves = 200;
+
+    readonly HttpClient http = new();
+    readonly string folder = Directory.CreateTempSubdirectory("korvanta-bench-").FullName;
+    readonly Random dice = new(3);
+
+    public override string[] Names => ["server-save", "server-memory"];
+
+    public override IEnumerable<Figure> Measure()
+    {
+        Engine.Log.Written = null; // It misses its content here.
+        var server = LocalServer.Start(new() { Data = folder }).Result;
+        var codec = new GzipEncryptedCompressor(CodecSettings.Load(folder));
+        var process = new Uri(server.Address, "game/processor/v3/process");
+        var reply = Read(codec, Post(process, Pack(codec, null, new CreateAccountRequest { DeviceId = Guid.NewGuid().ToString() })));
+        var session = reply.FindFirst<CreateAccountResponse>(nameof(CreateAccountResponse))!.Session!.SessionId!;
+        try
+        {
+            yield return Save(codec, process, session);
+            yield return Memory(codec, process, session);
+        }
+        finally
+        {
+            server.DisposeAsync().AsTask().Wait();
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    Figure Save(GzipEncryptedCompressor codec, Uri process, string session)
+    {
+        using var bare = new BareParts(folder, codec);
+        var (ours, theirs) = (new double[Saves], new double[Saves]);
+        for (var i = -200; i < Saves; i++)
+        {
+            var records = Enumerable.Range(0, Records).Select(n => new UserAttribute { AttributeName = $"Record{n}", AttributeValue = Record() }).ToList();
+            var body = Pack(codec, session, new SetUserAttributesRequest { UserAttributes = records });
+            var answer = Array.Empty<byte>();
+            var saved = Once(() => answer = Post(process, body));
+            var parts = Once(() => bare.Run(http, body, records, answer));
+            if (i >= 0) (ours[i], theirs[i]) = (saved, parts);
+        }
+        Array.Sort(ours);
+        Array.Sort(theirs);
+        return new("server-save", At(ours, 0.5), "ms", Baseline: At(theirs, 0.5), MostRatio: 2);
+    }
+
+    Figure Memory(GzipEncryptedCompressor codec, Uri process, string session)
+    {
+        Ask(5_000);
+        var early = Resident();
+        Ask(45_000);
+        return new("server-memory", Resident(), "MB", Baseline: early, MostRatio: 1.1);
+
+        // All of the process, because the database keeps its memory outside of the collected heap.
+        static double Resident()
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            GC.WaitForPendingFinalizers();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            using var process = Process.GetCurrentProcess();
+            return process.WorkingSet64 / 1e6;
+        }
+
+        void Ask(int count) => Parallel.For(0, count, new() { MaxDegreeOfParallelism = 8 }, i => Post(process, Pack(codec, session, (i % 10) switch
+        {
+            0 => new UpdateUserCurrenciesRequest { UserCurrencies = [new() { CurrencyType = "SOFT", Amount = 1 }] },
+            1 => new SetUserAttributesRequest { UserAttributes = [new() { AttributeName = "MiscUserData", AttributeValue = $"<record n=\"{i}\"/>" }] },
+            2 => new SendMessageRequest { MessageType = MessageType.GLOBAL, Message = $"line {i}", Limit = 10, Position = -1 },
+            3 => new GetUserGamesRequest(),
+            _ => new GetUserCurrenciesRequest(),
+        })));
+    }
+
+    static double Once(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    byte[] Post(Uri address, byte[] body)
+    {
+        using var reply = http.PostAsync(address, new ByteArrayContent(body)).Result;
+        return reply.Content.ReadAsByteArrayAsync().Result;
+    }
+
+    static byte[] Pack(GzipEncryptedCompressor codec, string? session, SerializableRequest request)
+    {
+        request.SpeakFor(session);
+        return codec.Compress(new ProcessorRequest { RequestKey = Guid.NewGuid().ToString(), Requests = [request] }.ToJson(), codec.encoding);
+    }
+
+    static ProcessorResponse Read(GzipEncryptedCompressor codec, byte[] body) =>
+        ProcessorResponse.FromJson(Encoding.UTF8.GetString(codec.Decompress(body, codec.encoding)));
+
+    /// <summary>As compressible as the game's own records.</summary>
+    string Record()
+    {
+        var text = new StringBuilder("<Record>");
+        while (text.Length < RecordLength) text.Append($"<Entry ID=\"{dice.Next(1000)}\" Count=\"{dice.Next(100_000)}\" Active=\"true\"/>");
+        return text.Append("</Record>").ToString();
+    }
+
+    /// <summary>What no save could do without: an empty web call, the codec both ways, and the same rows in one transaction.</summary>
+    sealed class BareParts : IDisposable
+    {
+        readonly GzipEncryptedCompressor codec;
+        readonly SqliteConnection database;
+        readonly SqliteCommand insert;
+        readonly WebApplication web;
+        readonly Uri address;
+
+        public BareParts(string folder, GzipEncryptedCompressor codec)
+        {
+            this.codec = codec;
+            database = new($"Data Source={Path.Combine(folder, "bare.db")};Pooling=False");
+            database.Open();
+            using var set = database.CreateCommand();
+            set.CommandText = "pragma journal_mode = wal; pragma synchronous = full; create table records (user text, name text, value text, primary key (user, name))";
+            set.ExecuteNonQuery();
+            insert = database.CreateCommand();
+            insert.CommandText = "insert into records values ('me', $name, $value) on conflict do update set value = excluded.value";
+            insert.Parameters.AddWithValue("$name", "");
+            insert.Parameters.AddWithValue("$value", "");
+
+            var builder = WebApplication.CreateSlimBuilder();
+            builder.Logging.ClearProviders();
+            builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0));
+            web = builder.Build();
+            web.MapPost("/", async (HttpContext call) => await call.Request.Body.CopyToAsync(Stream.Null));
+            web.StartAsync().Wait();
+            address = new(web.Urls.First());
+        }
+
+        public void Run(HttpClient http, byte[] body, List<UserAttribute> records, byte[] answer)
+        {
+            using (http.PostAsync(address, new ByteArrayContent(body)).Result) { }
+            codec.Decompress(body, codec.encoding);
+            codec.Compress(answer, codec.encoding);
+            using var all = database.BeginTransaction();
+            insert.Transaction = all;
+            foreach (var record in records)
+            {
+                insert.Parameters[0].Value = record.AttributeName;
+                insert.Parameters[1].Value = record.AttributeValue;
+                insert.ExecuteNonQuery();
+            }
+            all.Commit();
+        }
+
+        public void Dispose()
+        {
+            web.StopAsync().Wait();
+            insert.Dispose();
+            database.Dispose();
+        }
+    }
+}
