@@ -29,6 +29,11 @@ static unsafe class Gl
     public static readonly delegate* unmanaged<uint, void> CullSide = (delegate* unmanaged<uint, void>)Find("glCullFace");
     public static readonly delegate* unmanaged<uint, uint, void> BlendFunc = (delegate* unmanaged<uint, uint, void>)Find("glBlendFunc");
     public static readonly delegate* unmanaged<float, float, void> PolygonOffset = (delegate* unmanaged<float, float, void>)Find("glPolygonOffset");
+    static readonly delegate* unmanaged<uint, sbyte*> getString = (delegate* unmanaged<uint, sbyte*>)Find("glGetString");
+
+    /// <summary>What draws: the graphics card's name, or that of the program that takes its place.</summary>
+    public static string Renderer => new(getString(0x1F01));
+
     public static readonly delegate* unmanaged<uint, int*, void> GetInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
     public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels = (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Find("glReadPixels");
 

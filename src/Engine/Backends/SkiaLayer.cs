@@ -10,8 +10,12 @@ sealed class SkiaLayer : IDisposable
     const uint Rgba8 = 0x8058;
 
     readonly GRContext context;
-    SKSurface? surface;
-    SkiaPen pen = null!;
+
+    // Without a graphics card OpenGL is a program too, and a slower one than Skia's own.
+    readonly bool isCardless;
+    SKSurface? surface, plain;
+    SkiaPen pen = null!, plainPen = null!;
+    bool showsCard;
     int width, height, samples;
 
     /// <summary>Once the window is open.</summary>
@@ -20,6 +24,8 @@ sealed class SkiaLayer : IDisposable
         context = GRContext.CreateGl(GRGlInterface.Create())
             ?? throw new InvalidOperationException("This computer's graphics driver offers no OpenGL that can draw the interface");
         SkiaPictures.OnCard = OnCard;
+        Computer.Graphics = Gl.Renderer;
+        isCardless = Computer.Graphics.Contains("llvmpipe") || Computer.Graphics.Contains("softpipe") || Computer.Graphics.Contains("SwiftShader");
         GiveBack();
     }
 
@@ -33,6 +39,9 @@ sealed class SkiaLayer : IDisposable
         using var target = new GRBackendRenderTarget(width, height, samples, 8, new GRGlFramebufferInfo(0, Rgba8));
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         pen = new SkiaPen(surface.Canvas, Math.Min(width / 1280f, height / 720f));
+        plain?.Dispose();
+        plain = isCardless ? SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)) : null;
+        if (plain != null) plainPen = new SkiaPen(plain.Canvas, Math.Min(width / 1280f, height / 720f));
         GiveBack();
     }
 
@@ -41,22 +50,40 @@ sealed class SkiaLayer : IDisposable
     {
         Rlgl.DrawRenderBatchActive();
         context.ResetContext(); // raylib has changed what Skia remembers
-        var canvas = surface!.Canvas;
-        canvas.Save();
-        canvas.Translate(0, height);
-        canvas.Scale(width / Screen.Width, -height / Screen.Height);
-        try { Canvases.Draw(pen); }
+        try
+        {
+            var hadCard = showsCard;
+            showsCard = false;
+            if (plain != null && !hadCard)
+            {
+                plain.Canvas.Clear(SKColors.Transparent);
+                Draw(plain.Canvas, plainPen);
+                using var pixels = plain.PeekPixels();
+                using var picture = SKImage.FromPixels(pixels);
+                if (!showsCard) surface!.Canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+            }
+            if (plain == null || hadCard || showsCard) Draw(surface!.Canvas, pen);
+        }
         finally
         {
-            canvas.RestoreToCount(1);
             context.Flush();
             GiveBack();
         }
     }
 
+    void Draw(SKCanvas canvas, SkiaPen pen)
+    {
+        canvas.Save();
+        canvas.Translate(0, height);
+        canvas.Scale(width / Screen.Width, -height / Screen.Height);
+        try { Canvases.Draw(pen); }
+        finally { canvas.RestoreToCount(1); }
+    }
+
     SKImage? OnCard(Content.Texture texture)
     {
         if (texture.OnCard is not CardSurface surface) return null;
+        showsCard = true;
         using var picture = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Gl.Texture2D, surface.Picture, Rgba8));
         return SKImage.FromTexture(context, picture, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
     }
