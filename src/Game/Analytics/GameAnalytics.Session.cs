@@ -1,6 +1,8 @@
 namespace Korvanta.Analytics;
 
-public static partial class GameAnalytics
+public partial class GameAnalytics
 {
     public static void ReportSessionJustStarted() { }
+    public static void PlayerStartsGame(MatchType gameType) { }
+    public static void ReportABTestGroupAssigned(ABTest test, string strUsersTestGroup, int iTestGroup) { }
 }

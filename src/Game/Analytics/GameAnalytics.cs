@@ -1,7 +1,6 @@
 namespace Korvanta.Analytics;
 
-/// <summary>What the game tells about how it is played.</summary>
-public static partial class GameAnalytics
+/// <summary>What the game tells about how it is played: one method for each happening. No report disturbs its caller.</summary>
+public sealed partial class GameAnalytics
 {
-    public static void ReportPlayerUnlocked(RosterPlayer rosterPlayer, int iShards) { }
 }

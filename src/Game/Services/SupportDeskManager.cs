@@ -8,5 +8,12 @@ public sealed partial class SupportDeskManager
     public void InitForUser(UserData? user) { }
     public void Launch(UserData? user) { }
     public void LaunchSingleFAQ(UserData? user, string questionID) { }
+
+    /// <summary>Unread answers, as far as known.</summary>
     public int GetCachedNotificationCount() => 0;
+
+    /// <summary>Reports each new count to the callback, until it is unset or replaced.</summary>
+    public void GetNotificationCountAsync(Action<int> callback) { }
+    public void UnsetNotificationCallback() { }
+    public void RegisterForFCM(string registerID) { }
 }
