@@ -109,7 +109,7 @@ public sealed partial class SceneLoad : Component
     public static void RefreshClub()
     {
         _WaitForClubRefresh = false;
-        if (IsFirstLaunchBeforeTutorial() || !App.Configuration.NewUserLockingData.ClubsUnlocked) return;
+        if (IsFirstLaunchBeforeTutorial() || !App.Configuration.NewUserLockingData.ClubsUnlocked()) return;
         if (App.UserData.userClubData.clubId == "")
         {
             GameActions.ClubActions.GetUserPendingClubInvitations(null);

@@ -35,13 +35,6 @@ namespace Korvanta.Modes.Story
 
 namespace Korvanta.Ui
 {
-    public sealed partial class NewUserLockingData
-    {
-        public bool StyleBonusUnlocked() => Level >= (int)StyleBonusMinLevel;
-        public bool BigMovesBeforeFullyChargedUnlocked() => Level >= (int)BigMovesBeforeFullyChargedMinLevel;
-        static int Level => AppManager.Instance.UserData is { } user ? AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(user.UserProgressionData.UserXP, user) : 1;
-    }
-
     public sealed partial class UserHelpStep
     {
         public int GetStepIndexForUser() => StepIndex;

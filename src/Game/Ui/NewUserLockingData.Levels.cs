@@ -1,6 +1,50 @@
+using Korvanta.Tevlin;
+
 namespace Korvanta.Ui;
 
+// Whether a feature is open for the player right now.
 public sealed partial class NewUserLockingData
 {
-    public bool ClubsUnlocked => Level >= (int)ClubsMinLevel;
+    static UserData User => AppManager.Instance.UserData;
+    static int Level => AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+
+    public bool DailyStoryLineEventsUnlocked() => Level >= (int)DailyStorylinesMinLevel;
+    public bool LimitedEventsUnlocked() => Level >= (int)LimitedTimeStorylinesMinLevel;
+
+    /// <summary>May be asked before anybody has signed in.</summary>
+    public bool BrandBattlesUnlocked() => AppManager.Instance?.UserData?.UserProgressionData != null && Level >= (int)BattlesMinLevel;
+
+    public bool ClubsUnlocked() => Level >= (int)ClubsMinLevel;
+    public bool DailyStoreUnlocked() => Level >= (int)DailyStoreMinLevel;
+    public bool StyleBonusUnlocked() => Level >= (int)StyleBonusMinLevel;
+    public bool GearUnlocked() => Level >= (int)GearMinLevel;
+    public bool TrainersUnlocked() => Level >= (int)TrainersMinLevel;
+    public bool StorylineRetryUnlocked() => Level >= (int)StorylineRetryMinLevel;
+    public bool BigMovesBeforeFullyChargedUnlocked() => Level >= (int)BigMovesBeforeFullyChargedMinLevel;
+    public bool DailyObjectivesUnlocked() => Level >= (int)DailyObjectiveMinLevel;
+    public bool BuyDraftPickAgainUnlocked() => Level >= (int)BuyDraftPickAgainMinLevel;
+    public bool PVPBattlesUnlocked() => Level >= (int)PVPBattlesMinLevel;
+    public bool PermanentStorylinesUnlocked() => Level >= (int)PermanentStorylinesMinLevel;
+    public bool TowerBattleUnlocked() => Level > 0;
+
+    /// <summary>The first win belongs to the lesson; the second opens the roster.</summary>
+    public bool RosterUnlocked() => User.UserStatsData.OverallMatchesWon > 1;
+
+    /// <summary>The features that open at the nearest of the next three levels, by name. Without any, the level is the last one looked at.</summary>
+    public List<string> GetNextUnlock(int currentLevel, out int unlockLevel)
+    {
+        (SecureInt? Level, string Name)[] features =
+        [
+            (DailyObjectiveMinLevel, "Daily Objectives"), (BattlesMinLevel, "Battles"), (ClubsMinLevel, "Clubs"), (StyleBonusMinLevel, "Style Bonus"),
+            (DailyStorylinesMinLevel, "Daily Events"), (DailyStoreMinLevel, "Daily Store"), (LimitedTimeStorylinesMinLevel, "Limited Time Events"),
+            (TrainersMinLevel, "Trainers"), (GearMinLevel, "Gear"), (TieredSpenderEventMinLevel, "Tiered Spender Events"),
+        ];
+        var names = new List<string>();
+        for (unlockLevel = currentLevel + 1; ; unlockLevel++)
+        {
+            foreach (var (level, name) in features)
+                if ((int)level == unlockLevel) names.Add(Localization.GetString(name));
+            if (names.Count > 0 || unlockLevel == currentLevel + 3) return names;
+        }
+    }
 }
