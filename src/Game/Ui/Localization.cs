@@ -10,9 +10,14 @@ public static class Localization
     static bool _IsDownloading;
 
     [return: NotNullIfNotNull(nameof(key))]
-    public static string? GetString(string? key) => key == null ? null : _Lookup?.GetValueOrDefault(key) ?? key;
+    public static string? GetString(string? key) => key == null ? null : _Lookup?.GetValueOrDefault(key.Replace("<br>", "\n")) ?? key;
 
-    public static string GetStringFormat(string format, params object?[] args) => string.Format(GetString(format), args);
+    /// <summary>A translation whose places are broken gives way to the English text.</summary>
+    public static string GetStringFormat(string format, params object?[] args)
+    {
+        try { return string.Format(GetString(format), args); }
+        catch (FormatException) { return string.Format(format, args); }
+    }
 
     public static bool IsDownloading() => _IsDownloading;
     public static IReadOnlyCollection<string>? Keys() => _Lookup?.Keys;

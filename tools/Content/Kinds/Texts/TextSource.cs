@@ -1,0 +1,44 @@
+namespace Korvanta.ContentBuilder.Texts;
+
+/// <summary>An English text as the game knows it, and how others read it. Without any translation it stays as it is everywhere.</summary>
+sealed record Text(string Key, string Place)
+{
+    public Dictionary<string, string> Words { get; } = [];
+
+    /// <summary>The text in a language, with the blanks that the English one has at its ends.</summary>
+    public string In(string language)
+    {
+        var words = Words.GetValueOrDefault(language, Words.Count == 0 || language == "en" ? Key : "").Trim(' ');
+        var from = Key.Length - Key.TrimStart(' ').Length;
+        return Key[..from] + words + Key[Key.TrimEnd(' ').Length..];
+    }
+}
+
+/// <summary>Reads the files below texts/: an English text at the margin, below it one indented line for each language.</summary>
+static class TextSource
+{
+    public const string Folder = "texts";
+
+    public static IEnumerable<Text> Read(Sources sources) => sources.Files(Folder).SelectMany(file => Read(sources, file));
+
+    static IEnumerable<Text> Read(Sources sources, string file)
+    {
+        Text? text = null;
+        var number = 0;
+        foreach (var line in File.ReadLines(sources.PathOf(file)))
+        {
+            number++;
+            if (line.Trim().Length == 0 || line[0] == '#') continue;
+            var place = $"content/{file}:{number}";
+            if (line[0] != ' ')
+            {
+                if (text != null) yield return text;
+                text = new(line.Length > 1 && line[0] == '"' && line[^1] == '"' ? line[1..^1] : line, place);
+                continue;
+            }
+            var words = line.Trim().Split(' ', 2);
+            if (text == null || words.Length < 2 || !text.Words.TryAdd(words[0], words[1])) throw new ContentException(place, "is no translation, or the second one");
+        }
+        if (text != null) yield return text;
+    }
+}
