@@ -1,43 +1,121 @@
+using Korvanta.Kem.SoundManager;
+
 namespace Korvanta.Audio;
 
-/// <summary>The game's sounds by name. Silent until the sound library plays them.</summary>
+/// <summary>The game's sounds by name: clicks, blows, bell, crowd. Effects that are not configured stay silent.</summary>
 public sealed partial class GameSoundManager
 {
-    public void PlayUIClick() { }
-    public void PlayUIPopup() { }
-    public void PlayUILock() { }
-    public void PlayUIUnlock() { }
-    public void PlayUIBack() { }
-    public void PlayUITab() { }
-    public void PlayUISelect() { }
-    public void PlayUIToggle() { }
-    public void PlayUIDialogTap() { }
-    public void PlayUISlide() { }
-    public void PlayUIEquip() { }
-    public void PlayUILevelUp() { }
-    public void PlayUIPurchase() { }
-    public void PlayUIReward() { }
-    public void PlayUITrain() { }
-    public void PlayUIGlow() { }
-    public void PlayUIStat() { }
-    public void PlayUIMatchWin() { }
-    public void PlayUIMatchLose() { }
-    public void PlayUIMatchIntro() { }
-    public void PlayUIStoryComplete() { }
-    public void PlayUIChampions() { }
-    public void PlayUIBuyHC() { }
-    public void PlayInGameTap() { }
-    public void PlayInGameSlowTime() { }
-    public void PlayWrestlerContact() { }
-    public void PlayWrestlerHardContact() { }
-    public void PlayWrestlerCollide() { }
-    public void PlayWrestlerChop() { }
-    public void PlayWrestlerHitMat() { }
-    public void PlayWrestlerHitMatHard() { }
-    public void PlayWrestlerTapOut() { }
-    public void PlayWrestlerTag() { }
-    public void PlayWrestlerHitCornerPad() { }
-    public void PlayBounceOffRopes() { }
-    public void PlayRefCount() { }
-    public void PlayBellRinging() { }
+    const string PoolsName = "ZZZ_SoundManagerPools";
+
+    readonly Dictionary<SoundEffectReference, ISoundEffect> effectReferenceDict = [];
+    readonly Dictionary<SoundEffectReference, AudioSource> soundPools = [];
+    readonly List<DelayedSoundEffect> listDelayedSoundEffects = [];
+    bool bUseVoiceOvers = true;
+    bool bIsInitialized;
+    bool _bBellHasRungToStartMatch;
+
+    sealed class DelayedSoundEffect
+    {
+        public required ISoundEffect sound { get; init; }
+        public required Vector3 v3Loc { get; init; }
+        public float fTimeRemaining { get; set; }
+    }
+
+    /// <summary>Kept for the dialog that asked for a superstar's entrance music.</summary>
+    public AssetRequest? PlayerIntroRequest { get; set; }
+
+    public bool HasBellSoundedToStartMatch() => _bBellHasRungToStartMatch;
+
+    /// <summary>Once, after the sound library has begun.</summary>
+    public void Init()
+    {
+        (bBackgroundCrowdPlaying, bGradualChangeToBackgroundCrowdVolume, _bBellHasRungToStartMatch) = (false, false, false);
+        bUseVoiceOvers = QualityManager.Settings?.UseExtraSounds ?? false;
+        LoadAudio();
+        QuerySoundPools();
+        bIsInitialized = true;
+    }
+
+    /// <summary>Each frame. Delayed effects wait for a match: only there the crowd's sources stand.</summary>
+    public void Update()
+    {
+        if (!bIsInitialized || AudioBackgroundCrowd == null) return;
+        for (var i = listDelayedSoundEffects.Count - 1; i >= 0; i--)
+        {
+            var effect = listDelayedSoundEffects[i];
+            if (Clock.Game.Delta < effect.fTimeRemaining) effect.fTimeRemaining -= Clock.Game.Delta;
+            else
+            {
+                effect.sound.Play(effect.v3Loc);
+                listDelayedSoundEffects.RemoveAt(i);
+            }
+        }
+        MoveBackgroundCrowdVolume();
+    }
+
+    public ISoundEffect? GetSoundEffect(SoundEffectReference effect) => effectReferenceDict.GetValueOrDefault(effect);
+
+    public void PlaySoundEffect(SoundEffectReference effect) => GetSoundEffect(effect)?.Play();
+    public void PlaySoundEffect(SoundEffectReference effect, Vector3 position) => GetSoundEffect(effect)?.Play(position);
+    public void PlaySoundEffect(ISoundEffect? effect) => effect?.Play();
+    public void PlaySoundEffect(ISoundEffect? effect, Vector3 position) => effect?.Play(position);
+
+    public void PlaySoundEffectDelayed(SoundEffectReference effect, float fDelay) => PlaySoundEffectDelayed(GetSoundEffect(effect), Vector3.Zero, fDelay);
+
+    /// <summary>Without a delay at once and everywhere.</summary>
+    public void PlaySoundEffectDelayed(ISoundEffect? effect, Vector3 pos, float fDelay)
+    {
+        if (effect == null) return;
+        if (fDelay > 0) listDelayedSoundEffects.Add(new() { sound = effect, v3Loc = pos, fTimeRemaining = fDelay });
+        else if (fDelay == 0) effect.Play();
+    }
+
+    /// <summary>Works for effects that have a pool of their own.</summary>
+    public void StopSoundEffect(SoundEffectReference effect)
+    {
+        if (soundPools.TryGetValue(effect, out var source))
+        {
+            if (source != null && source.IsPlaying) source.Stop();
+            return;
+        }
+#if DEBUG
+        Log.Error($"GameSoundManager.StopSoundEffect trying to stop SoundEffectReference named: {effect}, but it does not exist in the soundPools Dictionary.");
+#endif
+    }
+
+    /// <summary>For sources that the library does not know: crowd, entrances, calls of names.</summary>
+    /// <param name="fVolume">-1 keeps the source's own.</param>
+    public void PlayAudioSource(AudioSource source, float fDelay, float fVolume)
+    {
+        if (Preferences.Get("sound", 0) != 1) return;
+        if (fVolume >= 0) SetAudioSourceVolumeImmediate(source, fVolume);
+        source.Play(fDelay);
+    }
+
+    public void SetAudioSourceVolumeImmediate(AudioSource source, float fVolume) => source.Volume = Math.Clamp(fVolume, 0.1f, 1);
+
+    /// <summary>Opens a superstar's music if it lies in the cache already. Otherwise both stay as they were.</summary>
+    public void TryLoadAudioFromCache(string path, string? hash, string asset, string dirName, ref Node? loadedMusic, ref Bundle? bundle)
+    {
+    }
+
+    public void CleanUpStoryLineAudio(AssetRequest? req) => NewAssetBundleManager.UnloadAssetBundleAndDestroy(ref req);
+
+    void LoadAudio()
+    {
+        effectReferenceDict.Clear();
+        for (var effect = SoundEffectReference.uiClick; effect < SoundEffectReference.Count; effect++)
+        {
+            if (effect == SoundEffectReference.subTapOut || IsAnnouncerLine(effect) && !bUseVoiceOvers) continue;
+            if (SoundManager.Instance?.GetEffect(EffectId(effect)) is { } found) effectReferenceDict[effect] = found;
+        }
+    }
+
+    void QuerySoundPools()
+    {
+        soundPools.Clear();
+        if (Scenes.Find(PoolsName) is not { } pools) return;
+        foreach (var effect in effectReferenceDict.Keys)
+            if (pools.Find(EffectId(effect), hidden: true)?.GetBelow<AudioSource>(hidden: true) is { } source) soundPools[effect] = source;
+    }
 }

@@ -29,5 +29,6 @@ public sealed partial class AppManager : Component
         ProtectedValue.Tampered = MarkAsCheaterAndReboot;
         activeCompressor = new GameServer.GzipEncryptedCompressor();
         GameConfigurationManager = Node.Add<GameConfigurationManager>();
+        MatchAudioManager = Node.Add<MatchAudioManager>();
     }
 }

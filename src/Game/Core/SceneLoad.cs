@@ -46,7 +46,7 @@ public sealed partial class SceneLoad : Component
 
     public static void LoadGameplay(GameData gameData)
     {
-        TheMenuMusicManager.StopMenuMusic(true);
+        TheMenuMusicManager.StopMenuMusic(false);
         App.ActiveGame = gameData;
         Leave(ESceneList.FRONTEND, ESceneList.GAMEPLAY, Config.GameplaytSceneName);
         Show();
@@ -204,7 +204,7 @@ public sealed partial class SceneLoad : Component
         while (FrontEndScreenManager == null || !FrontEndScreenManager.IsReady()) yield return Run(SetLoadingStatusCount(91));
         yield return Run(SetLoadingStatusCount(92));
         yield return Run(SetLoadingInfoText("StartMenuMusic()"));
-        TheMenuMusicManager.StartMenuMusic();
+        TheMenuMusicManager.StartMenuMusic(false);
         yield return Run(SetLoadingStatusCount(95));
         yield return Run(SetLoadingInfoText("LaunchActionsHelper()"));
         App.LaunchActionsHelper();

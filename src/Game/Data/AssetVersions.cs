@@ -7,6 +7,9 @@ namespace Korvanta.Data;
 public sealed class AssetVersions : Serializable<AssetVersions>
 {
     [XmlElement("b")] public List<AssetVersion>? Items { get; set; }
+
+    /// <summary>Null for a bundle that the manifest does not know.</summary>
+    public string? GetHash(string AssetName) => Items?.Find(item => item.Asset == AssetName)?.Hash;
 }
 
 [XmlType("b")]

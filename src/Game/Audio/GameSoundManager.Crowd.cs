@@ -1,0 +1,155 @@
+namespace Korvanta.Audio;
+
+/// <summary>The crowd of a match: a murmur that follows the action, and what it shouts.</summary>
+public sealed partial class GameSoundManager
+{
+    const float SLOW_CROWD_RAMP_UP_SPEED_PER_SECOND = 0.125f, FAST_CROWD_RAMP_UP_SPEED_PER_SECOND = 1;
+    const float BriefDelay = 0.1f, MediumDelay = 0.4f, LongDelay = 0.6f;
+
+    bool bBackgroundCrowdPlaying, bGradualChangeToBackgroundCrowdVolume, fFastRampUpBackgroundCrowdVolume;
+    float fDesiredCrowdVolume;
+
+    AudioSource? AudioBackgroundCrowd;
+    readonly Dictionary<CrowdSound, CrowdSource> crowd = [];
+
+    enum CrowdSound
+    {
+        BigCheer, RhythmClap, MediumCheer, SmallCheer, One, Boo, Groan, Surprise, Surprise2, ThisIsAwesome, ThreeOhhh, ThreeShort,
+        TooSweet, TwoLong, Two, Woo, WinCheerLong, LoseBooLong, Reaction, Reaction2
+    }
+
+    /// <summary>The reference volume stays from match to match, the source does not.</summary>
+    sealed class CrowdSource
+    {
+        public AudioSource? Source { get; set; }
+        public float fOrigVolume { get; set; }
+    }
+
+    public float CrowdCurrentVolume() => bBackgroundCrowdPlaying ? AudioBackgroundCrowd?.Volume ?? 0 : 0;
+
+    /// <summary>Takes over the sources of the arena that has just opened.</summary>
+    public void SetupSources(AudioSource bg, AudioSource cheer_b, AudioSource cheer_m, AudioSource cheer_s, AudioSource one, AudioSource boo,
+        AudioSource groan, AudioSource surprise, AudioSource awesome, AudioSource threeOh, AudioSource threeShort, AudioSource tooSweet,
+        AudioSource twoLong, AudioSource two, AudioSource woo, AudioSource rhythm_clap, AudioSource win_cheer_long, AudioSource lose_boo_long,
+        AudioSource reaction, AudioSource reaction_2, AudioSource surprise_2)
+    {
+        AudioBackgroundCrowd = bg;
+        Take(CrowdSound.BigCheer, cheer_b);
+        Take(CrowdSound.RhythmClap, rhythm_clap);
+        Take(CrowdSound.MediumCheer, cheer_m);
+        Take(CrowdSound.SmallCheer, cheer_s);
+        Take(CrowdSound.One, one);
+        Take(CrowdSound.Boo, boo);
+        Take(CrowdSound.Groan, groan);
+        Take(CrowdSound.Surprise, surprise);
+        Take(CrowdSound.Surprise2, surprise_2);
+        Take(CrowdSound.ThisIsAwesome, awesome);
+        Take(CrowdSound.ThreeOhhh, threeOh);
+        Take(CrowdSound.ThreeShort, threeShort);
+        Take(CrowdSound.TooSweet, tooSweet);
+        Take(CrowdSound.TwoLong, twoLong);
+        Take(CrowdSound.Two, two);
+        Take(CrowdSound.Woo, woo);
+        Take(CrowdSound.WinCheerLong, win_cheer_long);
+        Take(CrowdSound.LoseBooLong, lose_boo_long);
+        Take(CrowdSound.Reaction, reaction);
+        Take(CrowdSound.Reaction2, reaction_2);
+
+        void Take(CrowdSound sound, AudioSource source)
+        {
+            if (!crowd.TryGetValue(sound, out var known)) crowd[sound] = known = new();
+            known.Source = source;
+            if (known.fOrigVolume == 0) known.fOrigVolume = source.Volume;
+        }
+    }
+
+    /// <summary>Begins quietly and rises slowly to the volume.</summary>
+    public void StartBackgroundCrowd(float fVolume)
+    {
+        CrowdManager.SetCrowdState(CrowdState.Cheering, 5);
+        fVolume = Math.Clamp(fVolume, 0, 1);
+        if (AudioBackgroundCrowd != null && !bBackgroundCrowdPlaying && Preferences.Get("sound", 0) == 1)
+        {
+            PlayAudioSource(AudioBackgroundCrowd, 0, 0);
+            bBackgroundCrowdPlaying = true;
+        }
+        SetBackgroundCrowdVolumeGradual(fVolume, false);
+    }
+
+    public void SetBackgroundCrowdVolumeGradual(float fVolume, bool bFastRampUp)
+    {
+        fVolume = Math.Clamp(fVolume, 0, 1);
+        if (AudioBackgroundCrowd?.Volume == fVolume) return;
+        (fDesiredCrowdVolume, bGradualChangeToBackgroundCrowdVolume, fFastRampUpBackgroundCrowdVolume) = (fVolume, true, bFastRampUp);
+    }
+
+    public float SetCrowdVolumeToUse(float fOrigVolume, float fLevel)
+    {
+        var volume = Math.Min(fOrigVolume * fLevel, 1);
+        if (volume <= 0) Log.Error($"Crowd volume to use set to 0 or less!!: {volume}");
+        return volume;
+    }
+
+    public void PlayCrowdGroanAfterBriefDelay() => React(CrowdSound.Groan, 1.5f, BriefDelay);
+    public void PlayCrowdSurprisedAfterBriefDelay() => React(Either(CrowdSound.Surprise2, CrowdSound.Surprise), 1.5f, BriefDelay);
+    public void PlayCrowdMediumCheerAfterBriefDelay() => React(CrowdSound.MediumCheer, 1.5f, BriefDelay, raise: 0.15f);
+    public void PlayCrowdReactionAfterBriefDelay() => React(Either(CrowdSound.Reaction2, CrowdSound.Reaction), 1.5f, BriefDelay);
+    public void PlayCrowdBigCheerWithNoDelay() => React(CrowdSound.BigCheer, 3, 0);
+    public void PlayCrowdBigCheerAfterBriefDelay() => React(CrowdSound.BigCheer, 3, BriefDelay, raise: 0.25f);
+    public void PlayCrowdBigCheerAfterMediumDelay() => React(CrowdSound.BigCheer, 3, MediumDelay, raise: 0.25f);
+    public void PlayCrowdTwoWithNoDelay() => React(CrowdSound.Two, 3, 0);
+    public void PlayCrowdThreeShortWithNoDelay() => React(CrowdSound.ThreeShort, 3, 0);
+    public void PlayCrowdRhythmClap() => React(CrowdSound.RhythmClap, 3, 0);
+    public void PlayCrowdRhythmClapAfterDelay(float fDelay) => React(CrowdSound.RhythmClap, 3, fDelay);
+    public void PlayCrowdBooWithNoDelay() => Shout(CrowdSound.Boo, 0, fDesiredCrowdVolume);
+    public void PlayCrowdBigBooAfterBriefDelay() => React(CrowdSound.Boo, 3, BriefDelay, raise: 0.25f);
+    public void PlayCrowdBigBooAfterMediumDelay() => React(CrowdSound.Boo, 3, MediumDelay, raise: 0.25f);
+    public void PlayCrowdThisIsAwesome(float fDelay) => React(CrowdSound.ThisIsAwesome, 3, fDelay, level: 1);
+    public void PlayCrowdThreeOhhhWithDelay(float fDelay) => React(CrowdSound.ThreeOhhh, 3, fDelay);
+    public void PlayCrowdTooSweetWithMediumDelay() => React(CrowdSound.TooSweet, 3, MediumDelay, raise: 0.5f, level: 1);
+    public void PlayCrowdTwoLongWithLongDelay() => React(CrowdSound.TwoLong, 3, LongDelay, raise: 0.5f);
+    public void PlayCrowdWooWithNoDelay() => React(CrowdSound.Woo, 3, 0, level: 1);
+    public void PlayCrowdWinCheerLongWithNoDelay() => React(CrowdSound.WinCheerLong, 3, 0);
+    public void PlayCrowdLoseBooLongWithNoDelay() => React(CrowdSound.LoseBooLong, 3, 0);
+
+    /// <summary>The first count is as loud as the murmur, whatever the recording.</summary>
+    public void PlayCrowdOneWithNoDelay()
+    {
+        CrowdManager.SetCrowdState(CrowdState.Cheering, 3);
+        if (crowd.GetValueOrDefault(CrowdSound.One)?.Source is { } source) PlayAudioSource(source, 0, fDesiredCrowdVolume);
+    }
+
+    /// <summary>The match is left: silence, and nothing that was still to come.</summary>
+    public void CleanUpCrowdAndDelayedSoundEffectsWhenGoingFromGameToMenus()
+    {
+        AudioBackgroundCrowd?.Stop();
+        (_bBellHasRungToStartMatch, bBackgroundCrowdPlaying) = (false, false);
+        foreach (var known in crowd.Values) known.Source?.Stop();
+        listDelayedSoundEffects.Clear();
+    }
+
+    /// <param name="raise">By how much the murmur grows with it.</param>
+    /// <param name="level">In place of the murmur's own.</param>
+    void React(CrowdSound sound, float cheering, float delay, float raise = 0, float? level = null)
+    {
+        CrowdManager.SetCrowdState(CrowdState.Cheering, cheering);
+        if (raise > 0) SetBackgroundCrowdVolumeGradual(fDesiredCrowdVolume + raise, false);
+        Shout(sound, delay, level ?? fDesiredCrowdVolume);
+    }
+
+    void Shout(CrowdSound sound, float delay, float level)
+    {
+        if (crowd.TryGetValue(sound, out var known) && known.Source is { } source) PlayAudioSource(source, delay, SetCrowdVolumeToUse(known.fOrigVolume, level));
+    }
+
+    static CrowdSound Either(CrowdSound one, CrowdSound other) => Dice.Float() < 0.5f ? one : other;
+
+    void MoveBackgroundCrowdVolume()
+    {
+        if (!bBackgroundCrowdPlaying || !bGradualChangeToBackgroundCrowdVolume || AudioBackgroundCrowd == null) return;
+        var step = Clock.Game.Delta * (fFastRampUpBackgroundCrowdVolume ? FAST_CROWD_RAMP_UP_SPEED_PER_SECOND : SLOW_CROWD_RAMP_UP_SPEED_PER_SECOND);
+        var left = fDesiredCrowdVolume - AudioBackgroundCrowd.Volume;
+        if (step < Math.Abs(left)) AudioBackgroundCrowd.Volume += Math.Sign(left) * step;
+        else (AudioBackgroundCrowd.Volume, bGradualChangeToBackgroundCrowdVolume) = (fDesiredCrowdVolume, false);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Korvanta.Core;
+
+/// <summary>One bundle of models, moves or music, on its way from the content server or the cache.</summary>
+public sealed class AssetRequest(string assetFolderPath, string? assetName, bool shouldCache, string? hash)
+{
+    public enum LoadState { NONE, LOADING, READY, FAILED }
+
+    const int Attempts = 3;
+
+    readonly DebugInfo debugInfo = new();
+
+    public string assetFolderPath => assetFolderPath;
+    public string? assetName => assetName;
+    public string? hash => hash;
+    public bool shouldCache => shouldCache;
+
+    /// <summary>Of the last attempt that failed.</summary>
+    public string? error { get; private set; }
+    public bool didLoadFromCache { get; private set; }
+    public LoadState currentState { get; private set; }
+    public Bundle? bundle { get; private set; }
+
+    public bool HasBundleDownloadFinished() => currentState == LoadState.READY;
+
+    /// <summary>An earlier attempt failed, though a later one brought the bundle.</summary>
+    public bool HasBundleDownloadFailed() => currentState == LoadState.READY && !string.IsNullOrEmpty(error);
+
+    /// <summary>Tries three times. The callback comes in any case, unless the bundle was there already.</summary>
+    public Steps LoadAsset(Action<AssetRequest>? delayedCallback)
+    {
+        if (bundle != null)
+        {
+            currentState = LoadState.READY;
+            yield break;
+        }
+        var (start, path) = (TimeManager.Now(), string.IsNullOrEmpty(assetName) ? assetFolderPath : $"{assetFolderPath}/{assetName}");
+        debugInfo.CleanInfo();
+        Note($"Asset requested from: {path}");
+        currentState = LoadState.LOADING;
+        for (var attempt = 0; attempt < Attempts && currentState != LoadState.READY; attempt++)
+        {
+            var load = Bundle.Load(path, shouldCache ? hash : null);
+            didLoadFromCache = load.IsFromCache;
+            Note($"Should AssetBundle load from cache {shouldCache} did it load from cache {didLoadFromCache}");
+            yield return load;
+            if (load.Bundle != null) (bundle, currentState) = (load.Bundle, LoadState.READY);
+            else Note($"AssetBundle had an error {error = load.Error ?? Explain(load.Status, path)}");
+            Note($"Time taken for AssetBundle to Load {(TimeManager.Now() - start).TotalSeconds}");
+        }
+        if (currentState != LoadState.READY) currentState = LoadState.FAILED;
+        DeviceLogManager.Write(debugInfo, false);
+        delayedCallback?.Invoke(this);
+    }
+
+    /// <summary>With everything that was taken out of it.</summary>
+    public void UnloadAsset()
+    {
+        bundle?.Unload(withObjects: true);
+        (bundle, currentState) = (null, LoadState.NONE);
+    }
+
+    void Note(string text) => debugInfo.AddLine($"[NewAssetBundleManager]::LoadAsset() - {text}", false);
+
+    static string Explain(int status, string url) => status switch
+    {
+        400 => $"Bad Request: the server cannot process the request due to a client error. {url}",
+        401 => $"Unauthorized: the client does not have the proper credentials. {url}",
+        403 => $"Forbidden: the request was valid, but the server is refusing action. {url}",
+        404 => $"Not Found: the requested resource could not be found. {url}",
+        408 => $"Request Timeout: the request has taken too long to respond. {url}",
+        500 => $"Internal Server Error: there has been an unexpected error on the server. {url}",
+        502 => $"Bad Gateway: the server recieved an invalid response as a gateway. {url}",
+        503 => $"Service Unavailable: the server is unavailable. {url}",
+        504 => $"Gateway Timeout: The server did not recieve a timely response. {url}",
+        _ => $"Unhandled Error code {status}; {url}",
+    };
+}
