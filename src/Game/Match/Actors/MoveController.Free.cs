@@ -1,0 +1,113 @@
+namespace Korvanta.Match.Actors;
+
+public sealed partial class MoveController
+{
+    Vector3 goalPos, goalDirection = Vector3.Forward, currentDirection = Vector3.Forward;
+    float goalSpeed, currentSpeed, currentAccel, goalAccel, goalDecel, runningDelayTimer;
+    bool shouldDecelToGoal, shouldStopAtGoal, currentRunningTaskFinished;
+
+    /// <summary>Steers to a spot by itself, frame by frame. From rest it waits first, already facing the goal.</summary>
+    public void RunTo(Vector3 goal, float speed, float accel, float delaySec, bool shouldDecelToGoal, bool shouldStopAtGoal = false)
+    {
+        runningState = RunningState.RunningFree;
+        var way = goal - cachedTransform.Position;
+        if (Vector3.Dot(way, way) < 0.001f)
+        {
+            cachedTransform.Position = goal;
+            return;
+        }
+        (goalSpeed, currentAccel, goalAccel, goalDecel) = (speed, accel, accel, FRICTION_FEET_PER_SECOND_TO_A_STOP);
+        (goalPos, goalDirection) = (goal, way.Normalized);
+        (this.shouldDecelToGoal, this.shouldStopAtGoal) = (shouldDecelToGoal, shouldStopAtGoal);
+        if (currentSpeed == 0) (runningDelayTimer, currentDirection) = (delaySec, goalDirection);
+        currentRunningTaskFinished = false;
+    }
+
+    public void StepForwardOnThrow(Vector3 throwDirection)
+    {
+        RunTo(CurrentPosition - throwDirection * 2.2f, 20, 100, 0.2f, true, true);
+        (currentSpeed, goalDecel) = (8, 100);
+    }
+
+    public void StopRunning(bool urgent = false)
+    {
+        StopRunning(FRICTION_FEET_PER_SECOND_TO_A_STOP);
+        if (urgent) (currentSpeed, currentAccel, currentRunningTaskFinished) = (0, 0, true);
+    }
+
+    public void StopRunning(float decel)
+    {
+        runningState = RunningState.RunningFree;
+        (goalSpeed, goalDecel, currentAccel) = (0, decel, currentSpeed == 0 ? 0 : -decel);
+    }
+
+    public void SetGoalSpeed(float newSpeed)
+    {
+        if (newSpeed < currentSpeed) currentAccel = -goalDecel;
+        else if (newSpeed > currentSpeed) currentAccel = goalAccel;
+        goalSpeed = newSpeed;
+    }
+
+    public void SetDecelerationRate(float decel) => goalDecel = decel;
+    public void ForceCurrentSpeed(float newSpeed) => currentSpeed = newSpeed;
+    public float TimeToGoal() => currentAccel < 0 ? (goalSpeed - currentSpeed) / currentAccel : float.MaxValue;
+
+    public float GetTimeNeededToCoverDistance(float distance, float curSpeed, float targetSpeed, float accel) =>
+        PlayerTrajectory.GetTimeNeededToCoverDistance(distance, curSpeed, targetSpeed, accel);
+
+    public float GetTimeNeededToGetToSpot(Vector3 target, float targetSpeed, float accel, float decel)
+    {
+        PlayerTrajectory.GetMovementParams((target - CurrentPosition).Length, currentSpeed, targetSpeed, 0, accel, decel, out var time, out _, out _);
+        return time;
+    }
+
+    bool RunFreely(float deltaTime)
+    {
+        if (runningDelayTimer > 0)
+        {
+            runningDelayTimer -= deltaTime;
+            return false;
+        }
+        ChangeSpeed(deltaTime);
+        if (goalDirection != currentDirection) currentDirection = Towards(currentDirection, goalDirection, deltaTime * PlayerTrajectory.ANGULAR_SPEED_MAX);
+        var step = currentSpeed * deltaTime;
+        var place = cachedTransform.Position;
+        var floor = place with { Y = 0 };
+        var away = Vector3.Dot(floor - goalPos, floor - goalPos);
+        if (shouldDecelToGoal && currentAccel >= 0 && goalDecel > 0 && currentSpeed * currentSpeed / goalDecel * 0.5f is var braking && away <= braking * braking)
+            (goalSpeed, currentAccel) = (0, currentSpeed == 0 ? 0 : -goalDecel);
+        if (away <= 4 * step * step)
+        {
+            if (shouldDecelToGoal || shouldStopAtGoal)
+            {
+                cachedTransform.Position = place = goalPos;
+                (goalSpeed, goalDecel, currentSpeed, currentAccel, step) = (0, FRICTION_FEET_PER_SECOND_TO_A_STOP, 0, 0, 0);
+            }
+            currentRunningTaskFinished = true;
+        }
+        if (step != 0) place += currentDirection * step;
+        if (!currentRunningTaskFinished && place != goalPos) goalDirection = (goalPos - place).Normalized;
+        cachedTransform.Position = place with { Y = FieldingManager.GetFieldY(place) };
+        currentMovement.Set(floor, currentDirection, currentSpeed, PlayTimer.GetTime());
+        return currentSpeed == 0;
+    }
+
+    void ChangeSpeed(float deltaTime)
+    {
+        if (goalSpeed == currentSpeed)
+        {
+            currentAccel = 0;
+            return;
+        }
+        currentSpeed += currentAccel * deltaTime;
+        if (currentAccel > 0 ? currentSpeed > goalSpeed : currentAccel < 0 && currentSpeed < goalSpeed) (currentSpeed, currentAccel) = (goalSpeed, 0);
+    }
+
+    static Vector3 Towards(Vector3 from, Vector3 to, float radians)
+    {
+        var angle = Vector3.Angle(from, to) * MathF.PI / 180;
+        if (angle <= radians) return to.Normalized;
+        var axis = Vector3.Cross(from, to).Normalized;
+        return (Quaternion.Turn(axis == Vector3.Zero ? Vector3.Up : axis, radians * 180 / MathF.PI) * from).Normalized;
+    }
+}

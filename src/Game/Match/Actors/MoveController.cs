@@ -1,0 +1,197 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>Moves an actor: along its planned path, freely towards a spot, or as an animation carries it.</summary>
+public sealed partial class MoveController : Component
+{
+    public const float FRICTION_FEET_PER_SECOND_TO_A_STOP = 30;
+
+    public enum RunningState { RunningFree, RunningTrajectory, RootMotion }
+
+    readonly Timeline timeline = new();
+    readonly PlayerTrajectory trajectory = new();
+    readonly PlayerMovementInfo currentMovement = new();
+    RunningState runningState;
+    RootMotionCapture? rootMotion;
+    Vector3 motionStartTrans;
+    Quaternion motionStartRot = Quaternion.Identity;
+
+    Node cachedTransform => Node;
+
+    public PlayerMovementInfo CurrentMovement => currentMovement;
+    public Vector3 CurrentDirection => currentDirection;
+    public Vector3 CurrentPosition => cachedTransform.Position;
+    public float CurrentSpeed => currentSpeed;
+    public float CurrentAccel => currentAccel;
+
+    protected override void EachFrame()
+    {
+        timeline.Update();
+        UpdateRunning(Clock.Game.Delta);
+    }
+
+    public void SetModelInfo(PlayerModelInfo modelInfo) => rootMotion = modelInfo.RootMotionCapture;
+
+    /// <summary>Places the actor for a match that begins.</summary>
+    public void InitPosition(Vector3 worldPos, Vector3 dir)
+    {
+        cachedTransform.Position = worldPos with { Y = FieldingManager.GetFieldY(worldPos) };
+        (goalSpeed, goalDecel, currentSpeed, currentAccel) = (0, FRICTION_FEET_PER_SECOND_TO_A_STOP, 0, 0);
+        (currentRunningTaskFinished, goalPos) = (true, cachedTransform.Position);
+        trajectory.parentName = Node.Name;
+        trajectory.Reset(cachedTransform.Position, dir, 0);
+        currentMovement.Set(trajectory.FinalMovement); // an order in this same frame starts here, not where he was
+        timeline.Reset();
+        runningState = RunningState.RunningTrajectory;
+    }
+
+    public void InitQueue()
+    {
+        trajectory.Reset(cachedTransform.Position, cachedTransform.Forward, PlayTimer.GetTime());
+        runningState = RunningState.RunningTrajectory;
+    }
+
+    public void ClearTrajectory()
+    {
+        trajectory.Reset(cachedTransform.Position, currentDirection, PlayTimer.GetTime());
+        runningState = RunningState.RunningFree;
+    }
+
+    public void Stop()
+    {
+        timeline.Reset();
+        trajectory.Clear();
+    }
+
+    public void TeleportTo(Vector3 position) => cachedTransform.Position = position;
+
+    // Orders. Each begins where what is already planned ends, at the earliest now.
+
+    public void QueueRunTo(Vector3 target, float speed, float accel, float fDecel, bool shouldDecelToGoal) =>
+        Plan().QueueRunTo(target, shouldDecelToGoal, speed, accel, fDecel);
+
+    public void QueueRunTo(Vector3 goalPos, Vector3 goalDir, float goalSpeed, float maxSpeed, float acceleration, float deceleration) =>
+        Plan().QueueRunTo(goalPos, goalDir, goalSpeed, maxSpeed, acceleration, deceleration);
+
+    public void QueueStop(float friction) => Plan().QueueStop(friction);
+    public void QueueSlowDown(float endSpeed, float friction) => Plan().QueueSlowDown(endSpeed, friction);
+    public void QueueDelay(float delaySec) => Plan().QueuePause(delaySec);
+
+    public void QueueDelayUntil(float playTime)
+    {
+        var plan = Plan();
+        if (playTime > plan.FinalMovement.time) plan.QueuePause(playTime - plan.FinalMovement.time);
+    }
+
+    public void QueueTeleportTo(Vector3 target) => Plan().QueueTeleportTo(target);
+    public void QueueTeleportTo(Vector3 target, Vector3 direction) => Plan().QueueTeleportTo(target, direction);
+    public void QueueRootMotion(string animationName, Vector3 direction) => Plan().QueueRootMotion(animationName, direction);
+    public void QueueRootMotion(AnimationInfo? animInfo, Vector3 direction) => Plan().QueueRootMotion(animInfo, direction);
+    public void QueueRootMotionFromAnimTime(AnimationInfo? animInfo, Vector3 direction, float time) => Plan().QueueRootMotionFromAnimTime(animInfo, direction, time);
+
+    /// <summary>For the length of an animation the actor goes wherever its model is moved. An unknown animation moves nothing.</summary>
+    public void QueueTrueRootMotion(string animationID)
+    {
+        AddCurrentMovementIntoTrajectoryIfNeeded();
+        if (AnimationInfoManager.Instance?.Get(animationID) is not { } animation) return;
+        var start = GetFinalTrajectoryTime();
+        timeline.Add(new RootMotionSetting(this, true, start));
+        timeline.Add(new RootMotionSetting(this, false, start + animation.duration));
+        trajectory.QueuePause(animation.duration);
+    }
+
+    public void EnableTrueRootMotion(bool enable)
+    {
+        if (enable)
+        {
+            runningState = RunningState.RootMotion;
+            rootMotion?.Reset();
+            (motionStartTrans, motionStartRot) = (currentMovement.pos, Quaternion.Look(currentMovement.dir));
+            return;
+        }
+        runningState = RunningState.RunningTrajectory;
+        // The next order starts where the animation has brought the actor; what is already planned stays as it is.
+        currentMovement.time = PlayTimer.GetTime();
+        trajectory.AppendPoint(currentMovement);
+        rootMotion?.Reset();
+    }
+
+    // Questions about the plan, and changes to it.
+
+    public float GetFinalTrajectoryTime() => trajectory.FinalMovement.time;
+    public float GetRemainingTrajectoryDuration() => runningState == RunningState.RunningTrajectory ? Math.Max(GetFinalTrajectoryTime() - PlayTimer.GetTime(), 0) : 1;
+    public Vector3 GetPosAtTime(float time) => At(time, new(currentMovement)).pos;
+    public Vector3 GetDirectionAtTime(float time) => At(time, new()).dir;
+    public float GetSpeedAtTime(float time) => At(time, new()).speed;
+
+    public void RemoveTrajectoryAfter(float time)
+    {
+        trajectory.RemoveAfter(time);
+        AddCurrentMovementIntoTrajectoryIfNeeded();
+        timeline.ClearAfter(time);
+    }
+
+    public void SetTrajectorySegmentDuration(float newDuration, float fromTime) => trajectory.SetSegmentDuration(newDuration, fromTime);
+    public void BounceOn(float playTime, float duration, float height) => trajectory.BounceOn(playTime, duration, height);
+
+    /// <summary>One frame. True only when running freely has come to rest.</summary>
+    public bool UpdateRunning(float deltaTime)
+    {
+        switch (runningState)
+        {
+            case RunningState.RunningTrajectory: FollowTrajectory(); return false;
+            case RunningState.RootMotion: FollowAnimation(); return false;
+            default: return RunFreely(deltaTime);
+        }
+    }
+
+    PlayerMovementInfo At(float time, PlayerMovementInfo movement)
+    {
+        trajectory.Sample(time, movement);
+        return movement;
+    }
+
+    PlayerTrajectory Plan()
+    {
+        runningState = RunningState.RunningTrajectory;
+        AddCurrentMovementIntoTrajectoryIfNeeded();
+        return trajectory;
+    }
+
+    /// <summary>A plan that has run out goes on from where the actor is now.</summary>
+    void AddCurrentMovementIntoTrajectoryIfNeeded()
+    {
+        var (now, end) = (PlayTimer.GetTime(), GetFinalTrajectoryTime());
+        if (end >= now || Maths.Near(end, now)) return;
+        if (currentMovement.time < end)
+        {
+            trajectory.QueuePause(now - end);
+            return;
+        }
+        currentMovement.time = Math.Max(currentMovement.time, now);
+        trajectory.AppendPoint(currentMovement);
+    }
+
+    void FollowTrajectory()
+    {
+        var now = PlayTimer.GetTime();
+        if (!trajectory.Sample(now, currentMovement)) currentMovement.time = now;
+        cachedTransform.Position = currentMovement.pos;
+        (currentSpeed, currentDirection, currentAccel) = (currentMovement.speed, currentMovement.dir, trajectory.GetAccelerationOn(now));
+    }
+
+    void FollowAnimation()
+    {
+        cachedTransform.Position = motionStartTrans + (rootMotion?.Position ?? Vector3.Zero);
+        cachedTransform.Rotation = motionStartRot * (rootMotion?.Rotation ?? Quaternion.Identity);
+        (currentMovement.pos, currentMovement.dir, currentMovement.time) = (cachedTransform.Position, cachedTransform.Forward, PlayTimer.GetTime());
+        currentAccel = 0;
+    }
+
+    public sealed class RootMotionSetting(MoveController parent, bool value, float time) : TimedSetting(time)
+    {
+        public override void Apply()
+        {
+            if (parent != null) parent.EnableTrueRootMotion(value);
+        }
+    }
+}

@@ -1,0 +1,285 @@
+using System.Diagnostics;
+
+namespace Korvanta.Match.Actors;
+
+/// <summary>The path of one actor over the match clock. Orders go to its end and are followed one after the other; only cutting shortens it.</summary>
+public sealed partial class PlayerTrajectory
+{
+    public const float ANGULAR_SPEED_MAX = 4 * MathF.PI;
+    public const float TURN_RADIUS = 10, TURN_SPEED = 35, FRICTION = 30;
+    public const int DECELERATION_TRAJECTORY_POINTS = 10, STRAIGHT_TRAJECTORY_POINTS = 5, TURN_TRAJECTORY_POINTS = 5, RUN_CURVE_TRAJECTORY_POINTS = 20;
+
+    public string parentName = "";
+
+    readonly List<PlayerMovementInfo> trajectory = [];
+    PlayerMovementInfo goalMovement = new();
+
+    internal IReadOnlyList<PlayerMovementInfo> Points => trajectory;
+
+    /// <summary>The last point itself, or the goal while there is none.</summary>
+    public PlayerMovementInfo FinalMovement => trajectory.Count > 0 ? trajectory[^1] : goalMovement;
+
+    public void Reset(Vector3 pos, Vector3 dir, float time)
+    {
+        trajectory.Clear();
+        trajectory.Add(new(pos, dir, 0, time));
+        Aim();
+    }
+
+    public void ResetTime(float time) => goalMovement.time = time;
+    public void Clear() => trajectory.Clear();
+
+    /// <summary>Fills the state at a time. False before the beginning and without points.</summary>
+    public bool Sample(float time, PlayerMovementInfo movement)
+    {
+        if (trajectory.Count == 0)
+        {
+            Complain("PlayerTrajectory.Sample: trajectory is empty!");
+            return false;
+        }
+        if (time < trajectory[0].time)
+        {
+            movement.Set(trajectory[0]);
+            return false;
+        }
+        GetIndexAndCoefForTime(out var index, out var coef, time);
+        if (time <= FinalMovement.time && index < trajectory.Count - 1) movement.Lerp(trajectory[index], trajectory[index + 1], coef);
+        else movement.Set(FinalMovement);
+        movement.time = time;
+        return true;
+    }
+
+    /// <summary>The segment in which a time lies, and how far in it. At a jump the part before it counts.</summary>
+    public void GetIndexAndCoefForTime(out int index, out float coef, float time)
+    {
+        (index, coef) = (0, 0);
+        if (trajectory.Count < 2) return;
+        if (time >= trajectory[^1].time)
+        {
+            (index, coef) = (trajectory.Count, 1);
+            return;
+        }
+        // The first point after the beginning that is not earlier ends the segment.
+        var (low, high) = (1, trajectory.Count - 1);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (time <= trajectory[middle].time) high = middle;
+            else low = middle + 1;
+        }
+        index = low - 1;
+        var (a, b) = (trajectory[index].time, trajectory[low].time);
+        coef = Maths.Near(a, b) ? 1 : (time - a) / (b - a);
+    }
+
+    public float GetAccelerationOn(float time)
+    {
+        GetIndexAndCoefForTime(out var index, out _, time);
+        if (index >= trajectory.Count - 1) return 0;
+        var (a, b) = (trajectory[index].time, trajectory[index + 1].time);
+        if (a == b)
+            if (index > 0) a = trajectory[index - 1].time;
+            else if (index < trajectory.Count - 2) b = trajectory[index + 2].time;
+        return a == b ? 0 : (trajectory[index + 1].speed - trajectory[index].speed) / (b - a);
+    }
+
+    // Segments: built from a working sample of the caller's, which then stands at their end.
+
+    /// <param name="acceleration">Not 0; below 0 to brake.</param>
+    public void AddAccelerationTrajectoryForSpeed(PlayerMovementInfo playerMovement, float endSpeed, float acceleration)
+    {
+        var (pos, speed, time, turn, way) = (playerMovement.pos, playerMovement.speed, playerMovement.time, playerMovement.dirQuat, playerMovement.dir);
+        var duration = (endSpeed - speed) / acceleration;
+        if (duration == 0)
+        {
+            trajectory.Add(new(playerMovement));
+            return;
+        }
+        for (var i = 1; i <= DECELERATION_TRAJECTORY_POINTS; i++)
+        {
+            var passed = duration / DECELERATION_TRAJECTORY_POINTS * i;
+            trajectory.Add(new(pos + way * (speed * passed + 0.5f * acceleration * passed * passed), turn, speed + passed * acceleration, time + passed));
+        }
+        trajectory[^1].speed = endSpeed;
+        playerMovement.Set(trajectory[^1]);
+    }
+
+    public void AddAccelerationTrajectoryForDistance(PlayerMovementInfo playerMovement, float distance, float acceleration) =>
+        AddAccelerationTrajectoryForSpeed(playerMovement, MathF.Sqrt(Math.Max(0, 2 * acceleration * distance + playerMovement.speed * playerMovement.speed)), acceleration);
+
+    public void AddStraightTrajectory(PlayerMovementInfo playerMovement, float distance) =>
+        AddStraightTrajectory(playerMovement, playerMovement.pos + playerMovement.dir * distance);
+
+    /// <summary>Goes there without turning towards it. The speed must not be 0.</summary>
+    public void AddStraightTrajectory(PlayerMovementInfo playerMovement, Vector3 targetPos)
+    {
+        var (pos, speed, time, turn) = (playerMovement.pos, playerMovement.speed, playerMovement.time, playerMovement.dirQuat);
+        var way = targetPos - pos;
+        var duration = way.Length / speed;
+        for (var i = 1; i <= STRAIGHT_TRAJECTORY_POINTS; i++)
+        {
+            var part = i / (float)STRAIGHT_TRAJECTORY_POINTS;
+            trajectory.Add(new(pos + way * part, turn, speed, duration * part + time));
+        }
+        playerMovement.Set(trajectory[^1]);
+    }
+
+    // Orders.
+
+    public void QueuePause(float time)
+    {
+        trajectory.Add(new(FinalMovement) { time = FinalMovement.time + time });
+        Aim();
+    }
+
+    public void QueueStop(float friction = FRICTION) => QueueSlowDown(0, friction);
+
+    public void QueueSlowDown(float endSpeed, float friction)
+    {
+        AddAccelerationTrajectoryForSpeed(new(FinalMovement), endSpeed, -friction);
+        Aim();
+    }
+
+    public void QueueTurnOnADime(Vector3 target)
+    {
+        var way = target - FinalMovement.pos;
+        if (Vector3.Dot(way, way) < 0.0001f) return;
+        trajectory.Add(new(FinalMovement) { dir = way.Normalized });
+        Aim();
+    }
+
+    public void QueueTeleportTo(Vector3 target) => QueueTeleportTo(target, null);
+    public void QueueTeleportTo(Vector3 target, Vector3 direction) => QueueTeleportTo(target, (Vector3?)direction);
+
+    void QueueTeleportTo(Vector3 target, Vector3? direction)
+    {
+        var way = target - FinalMovement.pos;
+        if (Vector3.Dot(way, way) < 0.0001f) return;
+        var movement = new PlayerMovementInfo(FinalMovement) { pos = target };
+        if (direction is { } facing) movement.dir = facing.Normalized;
+        trajectory.Add(movement);
+        Aim();
+    }
+
+    /// <summary>Refuses what is earlier than the end.</summary>
+    public void AppendPoint(PlayerMovementInfo movement)
+    {
+        if (movement.time < FinalMovement.time) return;
+        trajectory.Add(new(movement));
+        Aim();
+    }
+
+    /// <summary>Puts the sample itself at its place in time.</summary>
+    public void InsertPoint(PlayerMovementInfo movement)
+    {
+        var at = trajectory.FindIndex(point => point.time >= movement.time);
+        trajectory.Insert(at < 0 ? trajectory.Count : at, movement);
+    }
+
+    public void QueueRootMotion(string animationName, Vector3 direction)
+    {
+        var animation = AnimationInfoManager.Instance?.Get(animationName);
+        if (animation == null) Complain($"PlayerTrajectory.QueueRootMotion: animation {animationName} is not found in AnimationInfoManager!");
+        else QueueRootMotion(animation, direction);
+    }
+
+    public void QueueRootMotion(AnimationInfo? animInfo, Vector3 direction) => QueueRootMotionFromAnimTime(animInfo, direction, 0);
+
+    /// <summary>Follows an animation's own path, laid out along a direction; zero keeps the present one.</summary>
+    public void QueueRootMotionFromAnimTime(AnimationInfo? animInfo, Vector3 direction, float startTime)
+    {
+        if (animInfo == null) Complain("QueueRootMotionFromAnimTime: AnimationInfo is null!");
+        else if (Maths.Near(animInfo.duration, 0)) Complain("QueueRootMotionFromAnimTime: animation duration is 0! " + animInfo.name, isFault: false);
+        else if (startTime > animInfo.duration) Complain("QueueRootMotionFromAnimTime: startTime is more than animation duration! " + animInfo.name);
+        else
+        {
+            var (time, pos) = (FinalMovement.time, FinalMovement.pos);
+            var way = direction != Vector3.Zero ? direction : FinalMovement.dir;
+            var along = Quaternion.Look(way.Normalized);
+            trajectory.Add(new(FinalMovement) { dirQuat = along });
+            var rest = animInfo.duration - startTime;
+            var count = (int)(rest / (4 * Loop.StepLength));
+            var step = rest / count;
+            var (back, before) = (animInfo.TurnAt(startTime).Inverse, pos);
+            for (var k = 1; k <= count; k++)
+            {
+                var at = startTime + step * k;
+                var place = along * (back * animInfo.PlaceAt(at)) + pos;
+                trajectory.Add(new(place, animInfo.TurnAt(at) * back * along, (place - before).Length / step, time + step * k));
+                before = place;
+            }
+            Aim();
+        }
+    }
+
+    // Changes after the fact.
+
+    /// <summary>Makes sure that there is a point at this time, and says where in the list.</summary>
+    public int InsertPointAt(float time)
+    {
+        if (trajectory.Count == 0) return -1;
+        if (time < trajectory[0].time) return 0;
+        if (time >= FinalMovement.time) return trajectory.Count - 1;
+        var index = Between(time, out var point) + 1;
+        trajectory.Insert(index, point);
+        return index;
+    }
+
+    public void RemoveAfter(float time)
+    {
+        if (trajectory.Count == 0 || time < trajectory[0].time || time >= FinalMovement.time) return;
+        var index = Between(time, out var point);
+        trajectory.RemoveRange(index + 1, trajectory.Count - index - 1);
+        trajectory.Add(point);
+        Aim();
+    }
+
+    public void SetSegmentDuration(float newDuration, float fromTime)
+    {
+        var first = InsertPointAt(fromTime);
+        if (first < 0) return;
+        var span = goalMovement.time - trajectory[first].time;
+        if (span <= 0) return;
+        var factor = newDuration / span;
+        var isStill = Maths.Near(factor, 0);
+        for (var i = first; i < trajectory.Count; i++)
+        {
+            var point = trajectory[i];
+            (point.time, point.speed) = (factor * (point.time - fromTime) + fromTime, isStill ? goalMovement.speed : point.speed / factor);
+        }
+        goalMovement.time = factor * (goalMovement.time - fromTime) + fromTime;
+        if (!isStill) goalMovement.speed /= factor;
+    }
+
+    /// <summary>Up and down again over a path on the floor. Outside the path it does nothing.</summary>
+    public void BounceOn(float playTime, float duration, float height)
+    {
+        if (duration <= 0 || trajectory.Count == 0 || playTime < trajectory[0].time || playTime + duration > FinalMovement.time) return;
+        var (start, top, end) = (InsertPointAt(playTime), InsertPointAt(playTime + duration * 0.5f), InsertPointAt(playTime + duration));
+        var (a, b, c) = (trajectory[start].time, trajectory[top].time, trajectory[end].time);
+        for (var i = start; i <= end; i++)
+        {
+            var point = trajectory[i];
+            var rise = i < top ? (point.time - a) / (b - a) : 1 - (point.time - b) / (c - b);
+            point.pos = point.pos with { Y = height * Math.Clamp(rise, 0, 1) };
+        }
+    }
+
+    int Between(float time, out PlayerMovementInfo point)
+    {
+        GetIndexAndCoefForTime(out var index, out var coef, time);
+        point = new();
+        point.Lerp(trajectory[index], trajectory[index + 1], coef);
+        point.time = time;
+        return index;
+    }
+
+    void Aim() => goalMovement = new(trajectory[^1]);
+
+    [Conditional("DEBUG")]
+    static void Complain(string text, bool isFault = true)
+    {
+        if (isFault) Log.Error(text);
+        else Log.Warning(text);
+    }
+}
