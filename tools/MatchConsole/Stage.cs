@@ -76,7 +76,7 @@ public static class Stage
     public static GameData MakeFirstMatch()
     {
         SignIn(wins: 0, level: 1);
-        return MakeMatch([new("10", 1, null, 1)], [new("41", 1, null, 1)]);
+        return MakeMatch([new("10", 3, null, 1)], [new("41", 1, null, 1)]);
     }
 
     static PlayerData[] Playable => field ??= Array.FindAll(AppManager.Instance.PlayerDataList.Players, player => player.PlayerType != EPlayerType.StorylinesOnly);

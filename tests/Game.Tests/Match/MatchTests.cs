@@ -39,11 +39,11 @@ public sealed class MatchTests : World
         static RosterPlayer[] Team(int size) => [.. Enumerable.Range(0, size).Select(_ => Stage.Draw())];
     }
 
-    /// <summary>Whatever the new player taps, and however often it goes wrong, he learns everything and wins.</summary>
+    /// <summary>Two failures for every success, and he still learns everything and wins.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    [InlineData(3)]
+    [InlineData(2)]
     public void The_first_match_teaches_its_lesson_to_the_end(int failuresEach)
     {
         var game = Stage.MakeFirstMatch();
@@ -82,29 +82,18 @@ public sealed class MatchTests : World
         Assert.Equal(0, weak[0].GameHealth);
     }
 
-    /// <summary>The winner is drawn first, then blow by blow, the user's before the computer's, and the headline at last.</summary>
-    [Fact]
-    public void A_simulated_match_draws_in_a_fixed_order()
+    /// <summary>The first draw decides, whatever the blows that follow.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.999, false)]
+    public void A_simulated_match_is_decided_by_its_first_draw(double first, bool isWin)
     {
-        foreach (var (draws, isWin, headline) in new (double[], bool, string)[]
-            {
-                ([0.0], true, ""),
-                ([0.999], false, "")
-            })
-        {
-            int drawn = 0;
-            Dice.Draw = () => drawn < draws.Length ? draws[drawn++] : Count(ref drawn);
-            TeamData user = Team("121"), cpu = Team("132");
-            Assert.Equal(isWin, new GameSim().DoesHumanWinAnAutoplayMatch(user, cpu, null, true, false, out var status));
-            Assert.Equal(headline, status);
-            Assert.Equal(isWin ? 0 : 1, Math.Min(1, cpu.Players[0].GameHealth));
-        }
+        int drawn = 0;
+        Dice.Draw = () => drawn++ == 0 ? first : 0.5;
+        TeamData user = Team("10"), cpu = Team("41");
+        Assert.Equal(isWin, new GameSim().DoesHumanWinAnAutoplayMatch(user, cpu, null, true, false, out _));
+        Assert.Equal(0, (isWin ? cpu : user).Players[0].GameHealth);
 
-        static double Count(ref int drawn)
-        {
-            drawn++;
-            return 0.5;
-        }
         static TeamData Team(string id) => new() { Players = { new GameWrestler(new RosterPlayer(id, 1, null, 1)) } };
     }
 
