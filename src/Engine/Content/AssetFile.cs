@@ -13,6 +13,7 @@ public sealed record AssetFile(string Name, byte[] Bytes, Bundle? Bundle = null)
         Add(".png .jpg .jpeg .webp .tga", file => Texture.Decode(file.Bytes) is { } texture ? new Sprite(texture) : null);
         Add(".ui.xml .scene.xml", Ui.Layout.Read);
         Add(".mesh", World.MeshFile.Read);
+        Add(".wav", file => Audio.Sound.Read(file.Bytes));
         Add(".clip", file => Motion.ClipFile.Read(new BinaryReader(new MemoryStream(file.Bytes))));
     }
 

@@ -1,9 +1,39 @@
+using Korvanta.Kem.SoundManager;
+
 namespace Korvanta.Core;
 
+/// <summary>The sound library, and the game's sounds on top of it.</summary>
 public sealed partial class AppManager
 {
-    /// <summary>The game's sounds; silent until the start-up has begun the sound library.</summary>
+    bool soundManagerInitialized;
+
+    /// <summary>Silent until the start-up has begun the sound library.</summary>
     public GameSoundManager GameSoundManager { get; private set; } = new();
 
     public MatchAudioManager MatchAudioManager { get; private set; } = null!;
+
+    public Steps InitSoundManager()
+    {
+        if (!soundManagerInitialized)
+            try
+            {
+                SoundManager.Init();
+                soundManagerInitialized = true;
+            }
+            catch (FileNotFoundException error) { Log.Warning($"The game stays silent: {error.Message}"); }
+        UpdateSoundStatus();
+        yield return Wait.Frame;
+        GameSoundManager = new GameSoundManager();
+        GameSoundManager.Init();
+        yield return Wait.Frame;
+    }
+
+    /// <summary>Heeds the player's switch. It is on until he turns it off.</summary>
+    public void UpdateSoundStatus()
+    {
+        var volume = IsOn("sound") ? 1 : 0;
+        if (SoundManager.Instance is { } library) (library.VolumeSounds, library.VolumeMusic) = (volume, volume);
+    }
+
+    protected override void EachFrame() => GameSoundManager.Update();
 }

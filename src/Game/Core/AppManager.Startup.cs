@@ -35,12 +35,6 @@ public sealed partial class AppManager
         }
     }
 
-    public Steps InitSoundManager()
-    {
-        GameSoundManager = new GameSoundManager();
-        yield return Wait.Frame;
-    }
-
     /// <summary>Hands the configured rules of clubs to the clubs.</summary>
     public void InitClubs() => ClubFramework.Club.TakeRules(Configuration.ClubManagementConfig);
 

@@ -29,7 +29,7 @@ public partial class RosterPlayer
         {
             float attack = GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Attack, iStars, playerDataOpponent1, playerDataOpponent2);
             float health = GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Health, iStars, playerDataOpponent1, playerDataOpponent2);
-            return GetOverallRating(attack, health);
+            return Round(GetStorylineWheelhouseBoostMultiplier() * ((attack + health) * 0.5f));
         }
 
         float rating = ratingCategory switch
@@ -47,9 +47,6 @@ public partial class RosterPlayer
         return Round(rating);
     }
 
-    /// <summary>The overall rating that goes with these two.</summary>
-    public int GetOverallRating(float attack, float health) => Round(GetStorylineWheelhouseBoostMultiplier() * ((attack + health) * 0.5f));
-
     public int GetPointsForShards() =>
         Tables.RarityTableData.GetRatingPointsPerShard(PlayerData()?.Rarity) * Math.Min(GetCurrentShardCount(), GetMaxLegalShardsToCountTowardRatings());
 
@@ -57,13 +54,16 @@ public partial class RosterPlayer
 
     public int CalculatePointsForPreviousAndCurrentGear(ERosterPlayerRatingCategory Category)
     {
-        int points = PlayerData()!.GetPointsOfCompletedGear(GearLevel, Category);
-        foreach (var item in CurrentLevelGearList)
-            points += CalculateTotalForCommonGear(AppManager.Instance.CommonGearList.getByID(item.IDProxy), Category) * item.CountProxy;
+        int points = 0;
+        foreach (var item in CurrentLevelGearList) points += PointsOf(item);
+        foreach (var item in PreviousLevelGearList) points += PointsOf(item);
         return points;
+
+        int PointsOf(EquippedGearItem item) =>
+            CalculateTotalForCommonGear(AppManager.Instance.CommonGearList.getByID(item.IDProxy), Category) * item.CountProxy;
     }
 
-    public static int CalculateTotalForCommonGear(CommonGear? gear, ERosterPlayerRatingCategory Category) => Category switch
+    public int CalculateTotalForCommonGear(CommonGear? gear, ERosterPlayerRatingCategory Category) => Category switch
     {
         ERosterPlayerRatingCategory.Attack => gear?.PointsPerAttack,
         ERosterPlayerRatingCategory.Health => gear?.PointsPerHealth,

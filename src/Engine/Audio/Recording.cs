@@ -1,0 +1,47 @@
+namespace Engine.Audio;
+
+/// <summary>Writes down what is heard, as a wave file, until it is disposed. Works without a device too, in step with the frames.</summary>
+public sealed class Recording : IDisposable
+{
+    readonly BinaryWriter file;
+    int bytes;
+
+    /// <param name="into">Closed at the end. It must be able to go back to its beginning.</param>
+    public Recording(Stream into)
+    {
+        file = new(into);
+        WriteHead();
+        Mixer.Heard += Write;
+    }
+
+    public void Dispose()
+    {
+        Mixer.Heard -= Write;
+        lock (file)
+        {
+            file.Seek(0, SeekOrigin.Begin);
+            WriteHead();
+            file.Dispose();
+        }
+    }
+
+    void Write(float[] samples)
+    {
+        lock (file)
+        {
+            if (!file.BaseStream.CanWrite) return;
+            foreach (var sample in samples) file.Write((short)Math.Clamp(MathF.Round(sample * 32767), short.MinValue, short.MaxValue));
+            bytes += samples.Length * 2;
+        }
+    }
+
+    void WriteHead()
+    {
+        file.Write("RIFF"u8);
+        file.Write(36 + bytes);
+        file.Write("WAVEfmt "u8);
+        foreach (var number in (int[])[16, 1 | 2 << 16, Mixer.Rate, Mixer.Rate * 4, 4 | 16 << 16]) file.Write(number);
+        file.Write("data"u8);
+        file.Write(bytes);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Korvanta.Kem.SoundManager.Internals;
+
+public interface IAudioSourcePool
+{
+    /// <summary>The next free source for this owner; null when all are busy and none may be taken away.</summary>
+    IAudioSourceWrapper? GetNextAudioSource(IAudioSourceOwner owner);
+}
+
+/// <summary>A pool of one effect, which configures its sources itself.</summary>
+public interface IAudioSourcePoolConfigurable : IAudioSourcePool, IEnumerable<IAudioSourceWrapper>, IDisposable;
+
+public interface IAudioSourceList : IEnumerable<IAudioSourceWrapper>, IDisposable
+{
+    IAudioSourceWrapper this[int index] { get; }
+}
+
+/// <summary>A ring of sources, made once and handed out again and again.</summary>
+public sealed class AudioSourcePool : IAudioSourcePoolConfigurable, IAudioSourceList
+{
+    /// <summary>Others look for an effect's sources below it, under the effect's name.</summary>
+    public const string TopLevelName = "ZZZ_SoundManagerPools";
+
+    static Node? _topLevelObject;
+
+    readonly AudioSourceWrapper[] _sourcePool;
+    readonly Node _parentObject;
+    readonly bool _allowRevoke;
+    int _index = -1;
+
+    public AudioSourcePool(int size, string name, SoundManagerImplementation soundManager, bool allowRevoke = true)
+    {
+        if (_topLevelObject == null)
+        {
+            _topLevelObject = new Node(TopLevelName);
+            _topLevelObject.Keep();
+        }
+        _allowRevoke = allowRevoke;
+        _parentObject = new Node(name, _topLevelObject);
+        _sourcePool = new AudioSourceWrapper[Math.Max(1, size)];
+        for (var i = 0; i < _sourcePool.Length; i++) _sourcePool[i] = new("AudioSource", soundManager, _parentObject);
+    }
+
+    /// <summary>Nobody plays it any more; whoever asks for a source takes that back.</summary>
+    public bool toDispose { get; private set; }
+
+    public IAudioSourceWrapper this[int index] => _sourcePool[index];
+
+    public IAudioSourceWrapper? GetNextAudioSource(IAudioSourceOwner owner)
+    {
+        toDispose = false;
+        // After a whole round the first one is next again: the one that has played longest.
+        for (var tried = 0; tried < _sourcePool.Length; tried++)
+            if (!Step().isUsed) return Give(_sourcePool[_index], owner);
+        return _allowRevoke ? Give(Step(), owner) : null;
+    }
+
+    public void Dispose() => toDispose = true;
+
+    public void Destroy()
+    {
+        foreach (var source in _sourcePool) source.Destroy();
+        _parentObject.DestroyNow();
+        if (_topLevelObject != null && _topLevelObject.Children.Count == 0) _topLevelObject.DestroyNow();
+    }
+
+    public IEnumerator<IAudioSourceWrapper> GetEnumerator() => ((IEnumerable<IAudioSourceWrapper>)_sourcePool).GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    AudioSourceWrapper Step() => _sourcePool[_index = (_index + 1) % _sourcePool.Length];
+
+    static AudioSourceWrapper Give(AudioSourceWrapper source, IAudioSourceOwner owner)
+    {
+        source.ResetSource(owner);
+        return source;
+    }
+}

@@ -1,0 +1,234 @@
+namespace Korvanta.Kem.SoundManager.Internals;
+
+/// <summary>For whom a source plays.</summary>
+public interface IAudioSourceOwner
+{
+    /// <summary>The source now plays for somebody else.</summary>
+    void OnAudioSourceRevoked();
+    AudioType type { get; }
+    DuckingType duckingType { get; }
+}
+
+/// <summary>A source of a pool. Its volume is the owner's own; what is heard also heeds the global volume, ducking and fades.</summary>
+public interface IAudioSourceWrapper
+{
+    IAudioSourceOwner? owner { get; }
+    float volume { get; set; }
+    Vector3 position { get; set; }
+
+    Sound? clip { get; set; }
+    bool isPlaying { get; }
+    float time { get; }
+    float timeSamples { get; }
+    bool loop { get; set; }
+    bool mute { get; set; }
+    bool playOnAwake { get; set; }
+    int priority { get; set; }
+    float pitch { get; set; }
+    float panStereo { get; set; }
+    MixerGroup? outputAudioMixerGroup { get; set; }
+    bool bypassEffects { get; set; }
+    bool ignoreListenerVolume { get; set; }
+    bool ignoreListenerPause { get; set; }
+    float spatialBlend { get; set; }
+    float spread { get; set; }
+    float dopplerLevel { get; set; }
+    float minDistance { get; set; }
+    float maxDistance { get; set; }
+    RolloffMode rolloffMode { get; set; }
+
+    void Play(float fadeInTime = 0);
+    void Stop(float fadeOutTime = 0);
+    void Pause(float fadeOutTime = 0);
+
+    /// <summary>Lowers the others while this source is at work, and keeps it for its owner until then.</summary>
+    void InvokeDucking();
+    void GetOutputData(float[] samples, int channel);
+    void GetSpectrumData(float[] samples, int channel);
+
+    ISoundFilter[] GetAttachedFilters();
+    void AttachFilter(ISoundFilter filter);
+    void ClearFilters();
+}
+
+public enum RolloffMode { Logarithmic, Linear }
+
+public sealed class AudioSourceWrapper : IAudioSourceWrapper
+{
+    enum State { Stopped, Playing, Paused }
+
+    readonly SoundManagerImplementation _soundManager;
+    readonly AudioSource _source;
+    readonly List<ISoundFilter> _filters = [];
+    State _state;
+    bool _reservedForDucking;
+    float _volume = 1;
+
+    Action? _onFade;
+    double _fadeStartTime;
+    float _fadeTime, _fadeStart, _fadeTarget, _fade;
+
+    public AudioSourceWrapper(string name, SoundManagerImplementation soundManager, Node parent)
+    {
+        _soundManager = soundManager;
+        _source = new Node(name, parent).Add<AudioSource>();
+    }
+
+    public IAudioSourceOwner? owner { get; private set; }
+    public bool isUsed => _reservedForDucking || _state == State.Paused || isPlaying;
+
+    public float volume
+    {
+        get => _volume;
+        set
+        {
+            _volume = Math.Clamp(value, 0, 1);
+            UpdateSourceVolume();
+        }
+    }
+
+    public Vector3 position { get => _source.Node.Position; set => _source.Node.Position = value; }
+
+    public Sound? clip { get => _source.Sound; set => _source.Sound = value; }
+    public bool isPlaying => _source.IsPlaying;
+    public float time => _source.Time;
+    public float timeSamples => _source.Time * (clip?.Rate ?? 0);
+    public bool loop { get => _source.Loops; set => _source.Loops = value; }
+    public bool mute { get => _source.Mute; set => _source.Mute = value; }
+    public bool playOnAwake { get => _source.PlaysAtOnce; set => _source.PlaysAtOnce = value; }
+    public int priority { get => _source.Priority; set => _source.Priority = value; }
+    public float pitch { get => _source.Pitch; set => _source.Pitch = value; }
+    public float panStereo { get => _source.Pan; set => _source.Pan = value; }
+    public MixerGroup? outputAudioMixerGroup { get => _source.Group; set => _source.Group = value; }
+    public bool bypassEffects { get => _source.SkipsFilters; set => _source.SkipsFilters = value; }
+    public bool ignoreListenerVolume { get => _source.KeepsVolume; set => _source.KeepsVolume = value; }
+    public bool ignoreListenerPause { get => _source.KeepsPlaying; set => _source.KeepsPlaying = value; }
+    public float spatialBlend { get => _source.Spatial; set => _source.Spatial = value; }
+    public float spread { get => _source.Spread; set => _source.Spread = value; }
+    public float dopplerLevel { get => _source.Doppler; set => _source.Doppler = value; }
+    public float minDistance { get => _source.MinDistance; set => _source.MinDistance = value; }
+    public float maxDistance { get => _source.MaxDistance; set => _source.MaxDistance = value; }
+
+    public RolloffMode rolloffMode
+    {
+        get => _source.FadesEvenly ? RolloffMode.Linear : RolloffMode.Logarithmic;
+        set => _source.FadesEvenly = value == RolloffMode.Linear;
+    }
+
+    public void GetOutputData(float[] samples, int channel) => _source.Read(samples, channel);
+    public void GetSpectrumData(float[] samples, int channel) => _source.ReadSpectrum(samples, channel);
+
+    /// <summary>Takes the source from whoever had it. It stays silent until it is played.</summary>
+    public void ResetSource(IAudioSourceOwner newOwner)
+    {
+        ResetFade();
+        _state = State.Stopped;
+        owner?.OnAudioSourceRevoked();
+        owner = newOwner;
+        UpdateSourceVolume();
+        _source.Stop();
+    }
+
+    public void UpdateSourceVolume()
+    {
+        if (owner == null) return;
+        _source.Volume = _volume * _soundManager.GetGlobalVolume(owner.type) * _soundManager.GetDuckingVolumeEffectRatio(owner.duckingType) * _fade;
+    }
+
+    public void Play(float fadeInTime = 0)
+    {
+        UpdateSourceVolume();
+        _soundManager.OnPlay(this);
+        // A pause that is still fading out is only taken back.
+        if (!isPlaying || _state != State.Paused)
+        {
+            ResetFade();
+            _reservedForDucking = false;
+            _source.Play();
+        }
+        _state = State.Playing;
+        Fade(null, fadeInTime, 1);
+    }
+
+    public void Stop(float fadeOutTime = 0)
+    {
+        _reservedForDucking = false;
+        if (_state == State.Paused) StopNow();
+        else Fade(StopNow, fadeOutTime, 0);
+        _state = State.Stopped;
+    }
+
+    public void Pause(float fadeOutTime = 0)
+    {
+        if (_state == State.Stopped) return;
+        _soundManager.OnPause(this);
+        Fade(_source.Pause, fadeOutTime, 0);
+        _state = State.Paused;
+    }
+
+    public void InvokeDucking()
+    {
+        // One that plays already is at work until it ends.
+        _reservedForDucking = !isPlaying;
+        _soundManager.OnInvokeDucking(this);
+    }
+
+    public ISoundFilter[] GetAttachedFilters() => [.. _filters];
+
+    public void AttachFilter(ISoundFilter filter)
+    {
+        filter.Attach(_source.Node);
+        _filters.Add(filter);
+    }
+
+    public void ClearFilters()
+    {
+        foreach (var filter in _filters) filter.Dispose();
+        _filters.Clear();
+    }
+
+    public void Destroy()
+    {
+        StopNow();
+        ResetFade();
+        ClearFilters();
+        _source.Node.DestroyNow();
+    }
+
+    void StopNow()
+    {
+        _soundManager.OnStop(this);
+        _source.Stop();
+    }
+
+    void Fade(Action? onFade, float fadeTime, float target)
+    {
+        (_onFade, _fadeTime, _fadeStart, _fadeTarget, _fadeStartTime) = (onFade, fadeTime, _fade, target, UpdatePump.Instance.realGameTime);
+        if (fadeTime <= 0 || _fade == target) FinishFade();
+        else UpdatePump.Instance.updateEvent.AddHandler(OnFadeUpdate);
+    }
+
+    void OnFadeUpdate()
+    {
+        var part = (float)(UpdatePump.Instance.realGameTime - _fadeStartTime) / _fadeTime;
+        _fade = _fadeStart + part * (_fadeTarget - _fadeStart);
+        if (part >= 1) FinishFade();
+        else UpdateSourceVolume();
+    }
+
+    void FinishFade()
+    {
+        _fade = _fadeTarget;
+        UpdatePump.Instance.updateEvent.RemoveHandler(OnFadeUpdate);
+        var then = _onFade;
+        _onFade = null;
+        then?.Invoke();
+        UpdateSourceVolume();
+    }
+
+    void ResetFade()
+    {
+        (_fade, _onFade) = (0, null);
+        UpdatePump.Instance.updateEvent.RemoveHandler(OnFadeUpdate);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Korvanta.Kem.SoundManager.Internals;
+
+/// <summary>Lowers whoever takes part while a sender is at work, and a little longer.</summary>
+public interface IDuckingVolumeEffect
+{
+    float volumeEffectRatio { get; }
+    event Action? OnVolumeEffectRatioChanged;
+    void AddSender(AudioSourceWrapper sourse);
+}
+
+public sealed class DuckingVolumeEffectImplementation(GlobalDuckingSettings _config) : IDuckingVolumeEffect
+{
+    readonly List<AudioSourceWrapper> _sourseList = [];
+    readonly FadeValue _fadeValue = new(1);
+    bool _isActive;
+    float _fadeOutDelay;
+    double _lastUpdateTime;
+
+    public float volumeEffectRatio => _fadeValue.value;
+    public event Action? OnVolumeEffectRatioChanged;
+
+    public void AddSender(AudioSourceWrapper sourse)
+    {
+        if (!_config.enabled) return;
+        _sourseList.Add(sourse);
+        _fadeOutDelay = _config.fadeOutDelay;
+        if (_isActive) return;
+        (_isActive, _lastUpdateTime) = (true, UpdatePump.Instance.realGameTime);
+        FadeTo(_config.volumeRatio, _config.fadeInTime);
+        UpdatePump.Instance.updateEvent.AddHandler(DuckingUpdate);
+    }
+
+    /// <summary>A way half gone takes half the time.</summary>
+    void FadeTo(float ratio, float time) =>
+        _fadeValue.Fade(ratio, time * Math.Abs(volumeEffectRatio - ratio) / (1 - _config.volumeRatio), _ => OnVolumeEffectRatioChanged?.Invoke());
+
+    void DuckingUpdate()
+    {
+        var now = UpdatePump.Instance.realGameTime;
+        _sourseList.RemoveAll(static sourse => !sourse.isUsed);
+        if (_sourseList.Count == 0) _fadeOutDelay -= (float)(now - _lastUpdateTime);
+        _lastUpdateTime = now;
+        if (_fadeOutDelay >= 0) return;
+        _isActive = false;
+        FadeTo(1, _config.fadeOutTime);
+        UpdatePump.Instance.updateEvent.RemoveHandler(DuckingUpdate);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Korvanta.Kem.SoundManager.Internals;
+
+/// <summary>A number that moves to another one in the given time.</summary>
+public interface IFadeValue
+{
+    float value { get; }
+    void Fade(float value, float timeInSecond, Action<float>? onChangedValue = null);
+}
+
+public sealed class FadeValue(float start = 0) : IFadeValue
+{
+    Action<float>? _onChangedValue;
+    bool _isFade;
+    float _targetValue, _remainingTime;
+    double _lastFadeTime;
+
+    public float value { get; private set; } = start;
+
+    /// <summary>Ends with the next frame at the earliest. One that still runs goes on from where it is.</summary>
+    public void Fade(float value, float timeInSecond, Action<float>? onChangedValue = null)
+    {
+        (_targetValue, _remainingTime, _onChangedValue, _lastFadeTime) = (value, timeInSecond, onChangedValue, UpdatePump.Instance.realGameTime);
+        if (!_isFade) UpdatePump.Instance.updateEvent.AddHandler(OnFadeUpdate);
+        _isFade = true;
+    }
+
+    void OnFadeUpdate()
+    {
+        var now = UpdatePump.Instance.realGameTime;
+        var passed = (float)(now - _lastFadeTime);
+        _lastFadeTime = now;
+        _remainingTime -= passed;
+        if (_remainingTime > 0)
+        {
+            Set(value + passed / _remainingTime * (_targetValue - value));
+            return;
+        }
+        Set(_targetValue);
+        UpdatePump.Instance.updateEvent.RemoveHandler(OnFadeUpdate);
+        _isFade = false;
+    }
+
+    void Set(float next)
+    {
+        if (next == value) return;
+        value = next;
+        _onChangedValue?.Invoke(next);
+    }
+}

@@ -1,0 +1,151 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Korvanta.Kem.SoundManager.Internals;
+
+public interface ISoundEffectConfiguration
+{
+    ISoundEffect GetEffect(ISoundManagerInternal soundManager);
+    IEnumerable<IAudioClipWrapper> GetUsedClipWrappers();
+
+    /// <summary>Lets go of samples and sources if nobody holds the effect.</summary>
+    void FreeUnusedResources();
+}
+
+/// <summary>One effect of the library, as its file describes it. Handles and playings of the effect share it.</summary>
+public sealed class SampleEffectConfiguration : EngineObject, ISoundEffectConfiguration
+{
+    public const string Ending = ".effect.json";
+
+    readonly List<SampleEffectInstance> _disposedEffectList = [];
+    ISoundManagerInternal? _soundManager;
+    IAudioSourceProvider? _sourceProvider;
+    Sound?[]? _clips;
+    double _lastPlayedTime = double.MinValue;
+    int _effectRefCounter;
+
+    /// <summary>That of its file; its pool bears it too.</summary>
+    [JsonIgnore] public string name { get; set; } = "";
+
+    public AudioClipProvider clip { get; set; } = new();
+    public AudioType type { get; set; }
+    public PoolTypePicker concurrencySettings { get; set; } = new();
+    public RandomFloatValue volume { get; set; } = new();
+    public RandomFloatValue pitch { get; set; } = new();
+    public float stereoPan { get; set; }
+    public Sound3DSettings sound3DSettings { get; set; } = new();
+    public bool ignoreFilters { get; set; }
+    public bool loop { get; set; }
+    public float playProbability { get; set; } = 1;
+    public TimingSettings timingSettings { get; set; } = new();
+    public ISoundFilterConfiguration[] filters { get; set; } = [];
+    public DuckingSettings duckingSettings { get; set; } = new();
+
+    public static SampleEffectConfiguration? Read(AssetFile file)
+    {
+        var effect = JsonSerializer.Deserialize<SampleEffectConfiguration>(file.Bytes, ResourceLoader.Format);
+        effect?.name = file.Name[..^Ending.Length];
+        return effect;
+    }
+
+    public ISoundEffect GetEffect(ISoundManagerInternal soundManager)
+    {
+        _soundManager ??= soundManager;
+        _clips ??= [.. clip.clips.Select(wrapper => _soundManager.resourceLoader.Load<Sound>(wrapper.AssetPath))];
+        _sourceProvider ??= CreateProvider(_soundManager);
+        return timingSettings.delayBeforePlay == 0 ? new SampleEffect(this) : new SampleEffectTimed(this);
+    }
+
+    public IEnumerable<IAudioClipWrapper> GetUsedClipWrappers() => clip.clips;
+
+    /// <summary>Null when it is too early for the next one, when chance is against it, or when all sources are busy.</summary>
+    internal IAudioSourceWrapper? GetSource(IAudioSourceOwner owner) => IsPlayAllowed() ? _sourceProvider!.GetSource(owner) : null;
+
+    internal void OnPlay() => _lastPlayedTime = UpdatePump.Instance.realGameTime;
+
+    internal void AddEffectReference() => _effectRefCounter++;
+
+    internal void ReleaseEffectReference(SampleEffectInstance? instance)
+    {
+        if (instance != null) _disposedEffectList.Add(instance);
+        if (--_effectRefCounter == 0) _soundManager!.OnAllConfigurationInstancesDisposed(this);
+    }
+
+    public void FreeUnusedResources()
+    {
+        foreach (var instance in _disposedEffectList) instance.OnDestroy();
+        _disposedEffectList.Clear();
+        if (_effectRefCounter > 0) return;
+        _sourceProvider?.Dispose();
+        (_sourceProvider, _clips) = (null, null);
+    }
+
+    bool IsPlayAllowed() =>
+        timingSettings.minInterval <= UpdatePump.Instance.realGameTime - _lastPlayedTime && (playProbability >= 1 || Dice.Float() <= playProbability);
+
+    Sound? TheClip => _clips is not { Length: > 0 } ? null : clip.isRandom ? Dice.Pick(_clips) : _clips[0];
+
+    IAudioSourceProvider CreateProvider(ISoundManagerInternal manager)
+    {
+        if (!concurrencySettings.useUniquePool) return new SharedSourceProvider(manager.GetSharedAudioSourcePool(concurrencySettings.sharedPoolID), ConfigureAudioSource);
+        var pool = manager.GetUniqueAudioSourcePool(concurrencySettings.uniquePoolSize, concurrencySettings.isInterruptable, name);
+        foreach (var source in pool) ConfigureAudioSource(source);
+        return new PooledSourceProvider(pool, clip.isRandom || pitch.isRandom ? ReconfigureAudioSource : null);
+    }
+
+    void ConfigureAudioSource(IAudioSourceWrapper source)
+    {
+        source.clip = TheClip;
+        source.loop = loop;
+        source.volume = volume.GetValue();
+        source.pitch = pitch.GetValue();
+        source.panStereo = stereoPan;
+        source.bypassEffects = ignoreFilters;
+        source.dopplerLevel = sound3DSettings.dopplerLevel;
+        source.rolloffMode = sound3DSettings.volumeRolloff;
+        source.minDistance = sound3DSettings.minDistance;
+        source.spatialBlend = sound3DSettings.spatialBlend;
+        source.spread = sound3DSettings.spread;
+        source.maxDistance = sound3DSettings.maxDistance;
+        foreach (var filter in filters) source.AttachFilter(filter.GetFilter());
+    }
+
+    void ReconfigureAudioSource(IAudioSourceWrapper source)
+    {
+        if (clip.isRandom) source.clip = TheClip;
+        source.pitch = pitch.GetValue();
+        source.volume = volume.GetValue();
+    }
+
+    interface IAudioSourceProvider : IDisposable
+    {
+        IAudioSourceWrapper? GetSource(IAudioSourceOwner owner);
+    }
+
+    /// <summary>Sources of its own, set up once; only what chance decides is set anew.</summary>
+    sealed class PooledSourceProvider(IAudioSourcePoolConfigurable _sourcePool, Action<IAudioSourceWrapper>? reconfigure) : IAudioSourceProvider
+    {
+        public IAudioSourceWrapper? GetSource(IAudioSourceOwner owner)
+        {
+            var source = _sourcePool.GetNextAudioSource(owner);
+            if (source != null) reconfigure?.Invoke(source);
+            return source;
+        }
+
+        public void Dispose() => _sourcePool.Dispose();
+    }
+
+    /// <summary>Sources that still carry the settings of whoever had them last.</summary>
+    sealed class SharedSourceProvider(IAudioSourcePool _sourcePool, Action<IAudioSourceWrapper> _configure) : IAudioSourceProvider
+    {
+        public IAudioSourceWrapper? GetSource(IAudioSourceOwner owner)
+        {
+            var source = _sourcePool.GetNextAudioSource(owner);
+            source?.ClearFilters();
+            if (source != null) _configure(source);
+            return source;
+        }
+
+        public void Dispose() { }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Korvanta.Kem.SoundManager.Internals;
+
+/// <summary>One call that is made later, on the library's clock. A new one takes the place of the old.</summary>
+public sealed class ScheduledAction
+{
+    double _targetTime;
+    Action? _callback;
+
+    /// <summary>Without a time at once, before this returns.</summary>
+    public void Schedule(float time, Action callback)
+    {
+        _callback = callback;
+        if (time <= 0)
+        {
+            FinalizeAction();
+            return;
+        }
+        _targetTime = UpdatePump.Instance.realGameTime + time;
+        UpdatePump.Instance.updateEvent.AddHandler(OnUpdate);
+    }
+
+    public void Cancel()
+    {
+        _callback = null;
+        UpdatePump.Instance.updateEvent.RemoveHandler(OnUpdate);
+    }
+
+    void OnUpdate()
+    {
+        if (UpdatePump.Instance.realGameTime >= _targetTime) FinalizeAction();
+    }
+
+    void FinalizeAction()
+    {
+        var callback = _callback;
+        Cancel();
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,63 @@
+namespace Korvanta.Kem.SoundManager.Internals;
+
+/// <summary>What the library may play, and how sources are shared.</summary>
+public interface ISoundManagerConfiguration
+{
+    string? GetConfigurationAssetPath(string id);
+    string[] GetSharedPoolsList();
+    int GetSharedPoolSize(string sharedPoolID);
+    GlobalDuckingSettings GetGlobalDuckingSettings();
+}
+
+/// <summary>The file of the library.</summary>
+public sealed class SoundManagerConfigurationData
+{
+    public const string Ending = ".library.json";
+
+    public List<IDtoAssetPath> Map { get; set; } = [];
+    public List<PoolSettings> SharedPoolSettings { get; set; } = [];
+    public GlobalDuckingSettings? globalDuckingSettings { get; set; }
+}
+
+public sealed class IDtoAssetPath
+{
+    public string ID { get; set; } = "";
+    public string AssetPath { get; set; } = "";
+}
+
+public sealed class PoolSettings
+{
+    public string ID { get; set; } = "Default";
+    public int Size { get; set; } = 1;
+}
+
+/// <summary>How far others are lowered by a sender, and how fast, in seconds.</summary>
+public sealed class GlobalDuckingSettings
+{
+    public bool enabled { get; set; }
+    public float volumeRatio { get; set; } = 0.5f;
+    public float fadeInTime { get; set; }
+    public float fadeOutTime { get; set; }
+    public float fadeOutDelay { get; set; }
+}
+
+public sealed class SoundManagerConfiguration : ISoundManagerConfiguration
+{
+    public const string DATA_ASSET_PATH = "Assets/Resources/Conf/SoundManager/Config.asset";
+
+    readonly SoundManagerConfigurationData _data;
+    readonly Dictionary<string, string> paths = [];
+
+    public SoundManagerConfiguration(string path, IResourceLoader resourceLoader)
+    {
+        _data = resourceLoader.Load<SoundManagerConfigurationData>(path) ?? throw new FileNotFoundException($"The sound library's configuration is missing: {path}");
+        foreach (var entry in _data.Map) paths.TryAdd(entry.ID, entry.AssetPath);
+        if (_data.SharedPoolSettings.Count == 0) _data.SharedPoolSettings.Add(new());
+    }
+
+    public string? GetConfigurationAssetPath(string id) => paths.GetValueOrDefault(id);
+    public bool Contains(string id) => paths.ContainsKey(id);
+    public string[] GetSharedPoolsList() => [.. _data.SharedPoolSettings.Select(pool => pool.ID)];
+    public int GetSharedPoolSize(string sharedPoolID) => _data.SharedPoolSettings.Find(pool => pool.ID == sharedPoolID)?.Size ?? 0;
+    public GlobalDuckingSettings GetGlobalDuckingSettings() => _data.globalDuckingSettings ??= new();
+}
