@@ -2,6 +2,7 @@ using Engine;
 using Engine.Backends;
 using Engine.Content;
 using Engine.Ui;
+using Korvanta.Ui;
 using Korvanta.Ui.Kit;
 using SkiaSharp;
 
@@ -20,14 +21,14 @@ sealed class Interface : Subject
         surface.Canvas.Scale(1, -1);
     }
 
-    public override string[] Names => ["ui-idle", "ui-idle-garbage", "ui-home", "ui-home-window", "ui-scroll", "ui-scroll-95"];
+    public override string[] Names => ["ui-idle", "ui-idle-garbage", "ui-home", "ui-home-window", "ui-scroll", "ui-scroll-95", "ui-recycle", "ui-recycle-most"];
 
     public override IEnumerable<Figure> Measure()
     {
         _ = Brand.Of("Fen"); // brings the game's own parts along
         foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Pictures")))
             Sprite.Add(Path.GetFileNameWithoutExtension(file), new(Texture.Decode(File.ReadAllBytes(file))!));
-        return [.. Idle(), Home(), .. Scroll(), InWindow()];
+        return [.. Idle(), Home(), .. Scroll(), .. Recycle(), InWindow()];
     }
 
     /// <summary>Nothing changes on a screen with 300 live nodes.</summary>
@@ -111,6 +112,35 @@ sealed class Interface : Subject
         yield return new("ui-scroll", At(times, 0.5), "ms", Most: 8);
         yield return new("ui-scroll-95", At(times, 0.95), "ms", Most: 12);
     }
+
+    /// <summary>The wheel turns through 10,000 rows that are used again and again: what the game does in a frame, drawing left out.</summary>
+    IEnumerable<Figure> Recycle()
+    {
+        var place = new Node("View", Canvas());
+        place.Add<Box>().Fill = "both";
+        var content = new Node("Content", place);
+        content.Add<Box>();
+        content.Add<Column>().Gap = 8;
+        var list = place.Add<Lines>();
+        (list._SpawnParent, list._ScrollView) = (content, place.Add<ScrollView>());
+        var row = Layout.Need("ListRow").Need<Row>();
+        list.OnInit(row, [.. Enumerable.Range(0, 10_000)], 15, 1, static (row, index) =>
+        {
+            row.Node.Find("_Title")!.Need<Label>().Text = $"SUPERSTAR {index}";
+            row.Node.Find("_Value")!.Need<Label>().Text = $"{index}";
+        });
+        Loop.Play(1);
+        var times = Time(2400, i =>
+        {
+            if (i % 2 == 0) Input.Roll(new(600, 300), -1);
+            Loop.Advance(1 / 60f);
+        });
+        if (list.MinLoadedIndex < 1200) throw new InvalidOperationException($"The list stuck at row {list.MinLoadedIndex}");
+        yield return new("ui-recycle", At(times, 0.5), "ms", Most: 1);
+        yield return new("ui-recycle-most", times[^1], "ms", Most: 8);
+    }
+
+    sealed class Lines : ScrollRecycler<Row, int>;
 
     /// <summary>The home screen drawn and shown by the graphics card.</summary>
     static Figure InWindow()

@@ -97,6 +97,12 @@ public static partial class Input
 
         /// <summary>Units of content for one of the finger: below 0 on a scroll bar.</summary>
         public float Gear;
+
+        public void Drag(Touch touch)
+        {
+            if (Gear < 0) View?.DragBar(touch);
+            else View?.Drag(touch);
+        }
     }
 
     static partial void Dispatch(Happening happening)
@@ -133,7 +139,7 @@ public static partial class Input
         if (!grips.TryGetValue(finger, out var grip)) return;
         var touch = new Touch(finger, grip.From, at, (at - grip.At) * grip.Gear);
         grip.At = at;
-        if (grip.IsDragging) grip.View?.Drag(touch);
+        if (grip.IsDragging) grip.Drag(touch);
         else if (grip.View != null && Length(at - grip.From) > Slack)
         {
             grip.IsDragging = true;
@@ -141,7 +147,7 @@ public static partial class Input
             grip.Widget = null;
             touch = touch with { Moved = (at - grip.From) * grip.Gear };
             grip.View.DragBegan(touch);
-            grip.View.Drag(touch);
+            grip.Drag(touch);
         }
         else if (grip.Widget != null) grip.Widget.Moved(touch);
     }
