@@ -4,8 +4,9 @@ namespace Korvanta.Desktop;
 sealed class Options
 {
     const string Usage = """
-        ./play [--data FOLDER] [--shot FILE [--at SCREEN]]
+        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]]
           --data FOLDER   keeps everything of this player there, so that several can play side by side
+          --link ADDRESS  opens what the address names, as com.kem.zrw://goldstore
           --shot FILE     writes a picture (PNG) of the home screen and ends
           --at SCREEN     of this screen instead
         """;
@@ -28,6 +29,7 @@ sealed class Options
                 case "--data": options.Data = Path.GetFullPath(value); break;
                 case "--shot": options.Shot = Path.GetFullPath(value); break;
                 case "--at": options.At = value; break;
+                case "--link": break; // the game reads it itself, as any phone hands it over
                 default: return Refuse(words[i]);
             }
         }

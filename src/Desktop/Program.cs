@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using Engine.Ui;
 using Korvanta.Desktop;
+using Korvanta.Platform.Device;
 using Korvanta.Tevlin;
 
 // Before anything else: texts that are stored or sent must not depend on where the player lives.
@@ -17,6 +18,7 @@ try
     Layout.Translate = Localization.GetString;
     Boot.Server = Boot.Server with { Data = options.Data };
     var shot = options.Shot == null ? null : new Shot(options.Shot, options.At ?? "ScreenHome");
+    if (shot != null && options.At != nameof(ConsentPanel)) Consent.AssumeLeast();
     Window.Open("Boot", shot == null ? null : shot.Begin);
     Boot.End();
     if (shot?.Fault == null) return 0;

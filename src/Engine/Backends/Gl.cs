@@ -33,6 +33,7 @@ static unsafe class Gl
 
     /// <summary>What draws: the graphics card's name, or that of the program that takes its place.</summary>
     public static string Renderer => new(getString(0x1F01));
+    public static string Maker => new(getString(0x1F00));
 
     public static readonly delegate* unmanaged<uint, int*, void> GetInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
     public static readonly delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels = (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Find("glReadPixels");

@@ -116,9 +116,6 @@ public sealed partial class GameSoundManager
         soundPools.Clear();
         if (Scenes.Find(PoolsName) is not { } pools) return;
         foreach (var effect in effectReferenceDict.Keys)
-        {
-            var source = pools.Find(EffectId(effect), hidden: true)?.GetBelow<AudioSource>(hidden: true);
-            if (source != null) soundPools[effect] = source;
-        }
+            if (pools.Find(EffectId(effect), hidden: true)?.GetBelow<AudioSource>(hidden: true) is { } source) soundPools[effect] = source;
     }
 }

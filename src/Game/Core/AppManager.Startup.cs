@@ -8,8 +8,6 @@ namespace Korvanta.Core;
 /// <summary>Steps that the start-up takes through this object.</summary>
 public sealed partial class AppManager
 {
-    bool sdkInitialized;
-
     /// <summary>Reads where the game server is, and what is switched off. A failure stands in the status itself.</summary>
     public Steps CheckGameStatus()
     {
@@ -52,12 +50,10 @@ public sealed partial class AppManager
 
     public Steps InitSDKs()
     {
-        if (!sdkInitialized)
-        {
-            RevSdkManager.Instance.KemCentralServicesAddBasicIdentities();
-            sdkInitialized = true;
-            yield return Wait.Frame;
-        }
+        // Each start, a soft one too, has a kit of its own.
+        RevSdkManager.Instance.KemCentralServicesAddBasicIdentities();
+        KemCentralServices?.RegisterCustomActionHandler("purchaseIAP", RevSDKIAPCustomActionHandler);
+        yield return Wait.Frame;
         SupportDeskManager.Instance?.InitForUser(UserData);
         GooglePlayGameServices.Init();
         if (Configuration.MiscAppConfig.AndroidTierOverrideEnabled) yield return Run(CustomAndroidUtils.Instance.ApplyAndroidConfig());

@@ -28,6 +28,7 @@ public sealed partial class AppManager : Component
         Instance = this;
         ProtectedValue.Tampered = MarkAsCheaterAndReboot;
         activeCompressor = new GameServer.GzipEncryptedCompressor();
+        CustomAndroidUtils.Init();
         GameConfigurationManager = Node.Add<GameConfigurationManager>();
         MatchAudioManager = Node.Add<MatchAudioManager>();
     }

@@ -65,6 +65,11 @@ public sealed partial class SceneStartup : Component
             yield break;
         }
         yield return Run(BeginRevSDKProcessing());
+        if (!RevSdkManager.blockFlag)
+        {
+            EnableTryAgainButton();
+            yield break;
+        }
 
         QualityManager.SetupQualityCategoryForCurrentDevice();
         yield return Run(App.InitSoundManager());
@@ -97,10 +102,10 @@ public sealed partial class SceneStartup : Component
         yield return Run(WaitForGDPR());
     }
 
-    /// <summary>As long as the player needs for an answer.</summary>
+    /// <summary>As long as the player needs for an answer; not for a kit that has failed.</summary>
     static Steps WaitForGDPR()
     {
-        while (!RevSdkManager.Instance.HasConsentAnswer) yield return Wait.Frame;
+        while (!RevSdkManager.blockFlag && !RevSdkManager.Instance.HasFailed) yield return Wait.Frame;
     }
 
     Steps LoginAndStartApp()

@@ -58,3 +58,11 @@ namespace Korvanta.Core
         public bool ShouldDeleteAppleSession { get; set; }
     }
 }
+
+namespace Korvanta.Challenges
+{
+    public partial class TieredSpenderEvent
+    {
+        public PlayerData? GetPlayerOfHighestTier(bool useBonusTiers) => null;
+    }
+}

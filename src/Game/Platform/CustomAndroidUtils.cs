@@ -1,24 +1,117 @@
+using Korvanta.Kem.Plugins.Tressle.Json;
+using Korvanta.Platform.Device;
+
 namespace Korvanta.Platform;
 
-/// <summary>What the game asks of the device: links, notices, the back key, the way out.</summary>
-public sealed partial class CustomAndroidUtils
+/// <summary>What the game asks of the device: its tier, links, notices, the back key, the way out.</summary>
+public sealed class CustomAndroidUtils
 {
-    public static CustomAndroidUtils Instance { get; } = new();
+    const string ConfigName = "AndroidConfig.json";
+    const int BestTier = 6;
+    const float ExitDelay = 0.3f;
+
+    static CustomAndroidUtils? _instance;
+
+    /// <summary>The graphics card, as the table of tiers writes it.</summary>
+    string MODEL = "";
+    string? DeeplinkURL;
+    IDisposable? restartHold;
+
+    public static CustomAndroidUtils Instance
+    {
+        get
+        {
+            Init();
+            return _instance!;
+        }
+    }
+
+    public static bool HasInited => _instance != null;
+
+    /// <summary>-1 until the device has said something.</summary>
+    public int TierOverride { get; private set; } = AndroidQuality.Unknown;
 
     /// <summary>The menus have been shown; from here on links are followed.</summary>
     public bool HasReachedMainMenu { get; set; }
 
-    public static void Init() { }
-    public static void CheckDeeplink() { }
-    public static void OnApplicationPause(bool isPaused) { }
+    public static void Init()
+    {
+        if (_instance != null) return;
+        _instance = new();
+        Vellum.Init();
+        _instance.TierOverride = AndroidQualitySettings.Quality.Tier;
+        PLC_Wrapper.Init();
+        _instance.MODEL = string.Concat(Computer.Graphics.Split("(TM)").Select(piece => piece.Trim()));
+        Log.Info($"Device Tier: {_instance.TierOverride},  GPU Renderer: {_instance.MODEL}");
+        Window.KeepsScreenOn = true;
+        UIBackButtonManager.IsAllowed = CheckBackKey;
+    }
 
-    /// <summary>Not while a scene loads or the server is being asked.</summary>
-    public static bool CheckBackKey() => !SceneLoad.isLoading;
-
-    public static void ExitGame() => Window.Close();
-
+    /// <summary>Takes the tier from the table on the content server, if it knows the graphics card.</summary>
     public Steps ApplyAndroidConfig()
     {
-        yield break;
+        var call = Http.Get($"{Config.ConfigurationFolder}{Config.VersionNumber}/AndroidTierConfig/{ConfigName}?nocache={Utils.SecondsSinceEpoch()}");
+        yield return call;
+        if (!call.IsGood) Log.Error("Error in downloading config file!");
+        else if (AppManager.Instance.Configuration.MiscAppConfig.AndroidTierOverrideEnabled && FindTier(call.Text, MODEL) is { } tier) SetTier(tier);
+    }
+
+    /// <summary>The first entry that names the card decides, even when its tier is none.</summary>
+    internal static int? FindTier(string table, string card)
+    {
+        // An empty name would be found in every entry.
+        if (card == "") return null;
+        try
+        {
+            foreach (var device in AJson.ParseString(table)["DynamicTier"]["devices"])
+                if (device["model"].AsString()?.Contains(card, StringComparison.Ordinal) == true)
+                    return device["tier"] is { IsNumber: true } tier && tier.AsDecimal() is >= 0 and <= BestTier ? tier.AsInt32() : null;
+        }
+        catch (ArgumentException error) { Log.Error($"Json deserialization exception: {error.Message}"); }
+        return null;
+    }
+
+    void SetTier(int tier)
+    {
+        Log.Info($"Override Android tier to {tier}");
+        TierOverride = tier;
+        QualityManager.SetupQualityCategoryForCurrentDevice();
+    }
+
+    /// <summary>On each return, before anything else: a link keeps the game from starting anew.</summary>
+    public static void CheckDeeplink()
+    {
+        var utils = Instance;
+        if (!utils.HasReachedMainMenu || SceneLoad.isLoading) return;
+        utils.DeeplinkURL = Vellum.Util.GetAndConsumeLaunchUriString();
+        if (!string.IsNullOrEmpty(utils.DeeplinkURL)) utils.restartHold = AppManager.Instance.HoldRestarts();
+    }
+
+    public static void OnApplicationPause(bool isPaused)
+    {
+        if (PLC_Wrapper.Exists) PLC_Wrapper.Instance.Enabled = isPaused;
+        if (isPaused)
+        {
+            if (PLC_Wrapper.Exists) PLC_Wrapper.Instance.ScheduleLocalNotificationsFromList();
+            return;
+        }
+        if (Instance.DeeplinkURL is { Length: > 0 } link)
+        {
+            ADebug.Log($"Open Deep Link {link}");
+            Instance.DeeplinkURL = null;
+            Instance.restartHold?.Dispose();
+            AppManager.Instance.OpenDeepLink(link);
+        }
+        if (PLC_Wrapper.Exists) PLC_Wrapper.Instance.ClearLocalNotificatons();
+    }
+
+    /// <summary>Not while a scene loads, the server is being asked, the player types, or the device has a question of its own.</summary>
+    public static bool CheckBackKey() => !SceneLoad.isLoading && !GameServer.NetworkPopupsManager.IsWaiting && Input.Focus == null && !DeviceView.IsAnyOpen;
+
+    /// <summary>Plans the notices, then closes the game.</summary>
+    public static void ExitGame()
+    {
+        OnApplicationPause(true);
+        AppManager.Instance.After(ExitDelay, Window.Close, Clock.Real);
     }
 }

@@ -165,16 +165,14 @@ public partial class UIScreenManager : Component
 
     public void OpenOverlay(string screen_name, bool animate)
     {
-        var overlay = FindOverlay(screen_name);
-        if (overlay == null) return;
+        if (FindOverlay(screen_name) is not { } overlay) return;
         overlay.AnimateOpen(animate);
         OpenOverlayEvent?.Invoke();
     }
 
     public void ToggleOverlay(string screen_name, bool animate)
     {
-        var overlay = FindOverlay(screen_name);
-        if (overlay == null) return;
+        if (FindOverlay(screen_name) is not { } overlay) return;
         overlay.AnimateToggle(animate);
         OpenOverlayEvent?.Invoke();
     }
@@ -183,8 +181,7 @@ public partial class UIScreenManager : Component
 
     public void DestroyOverlay(string screen_name)
     {
-        var overlay = FindOverlay(screen_name);
-        if (overlay == null) return;
+        if (FindOverlay(screen_name) is not { } overlay) return;
         m_CurrentOverlay.Remove(overlay);
         overlay.Node.Destroy();
         ScreenClosed?.Invoke(overlay);

@@ -150,9 +150,7 @@ public sealed class TreeTests : InWorld
         node.Add<Teller>();
         node.Active = false;
         told.Clear();
-        Thread outside = new(() => Messages.Send("RevSDK", "OnConsentUpdate", "yes"));
-        outside.Start();
-        outside.Join();
+        Task.Run(() => Messages.Send("RevSDK", "OnConsentUpdate", "yes")).Wait();
         Assert.Empty(told);
         Loop.Advance(0.02f);
         Assert.Equal(["consent yes", "consent yes"], told);

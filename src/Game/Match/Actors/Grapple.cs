@@ -61,8 +61,7 @@ public sealed class Grapple : Component
 
     protected override void LateFrame()
     {
-        var partner = Part == 1 && IsOn ? Partner() : null;
-        if (partner != null) Fit(partner);
+        if (Part == 1 && IsOn && Partner() is { } partner) Fit(partner);
     }
 
     /// <summary>Sets the two right as they are posed now.</summary>
@@ -84,7 +83,7 @@ public sealed class Grapple : Component
     Grapple? Partner()
     {
         foreach (var other in all)
-            if (other != this && other.Part == 2 && other.Playing == Playing) return other;
+            if (other != this && other.Part == 2 && other.Playing is { } clip && Playing?.Name == clip.Name) return other;
         return null;
     }
 
@@ -92,14 +91,14 @@ public sealed class Grapple : Component
     {
         get
         {
-            if (animator == null) animator = Node.Get<Animator>();
-            return animator?.Leading;
+            animator ??= Node.Get<Animator>();
+            return animator == null ? null : animator.Leading;
         }
     }
 
     bool Find()
     {
-        if (joints[0] != null) return true;
+        if (joints[0] is { } known && known != null) return true;
         for (var i = 0; i < joints.Length; i++) joints[i] = Node.Find(Names[i], hidden: true);
         return Array.TrueForAll(joints, static joint => joint != null);
     }

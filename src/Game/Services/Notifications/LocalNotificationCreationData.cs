@@ -28,6 +28,23 @@ public partial class LocalNotificationCreationData : Serializable<LocalNotificat
 
     public string AlertBody => Tevlin.Localization.GetString(AlertBodyProxy ?? "");
 
+    /// <summary>The text in the player's language, with what the source has for its placeholders.</summary>
+    public string CreateAlertBody(object? source) => string.Format(AlertBody,
+        GetDynamicValue(AlertBodyDynamicValue1, source), GetDynamicValue(AlertBodyDynamicValue2, source), GetDynamicValue(AlertBodyDynamicValue3, source));
+
+    /// <exception cref="InvalidCastException">The source is of another kind than the placeholder needs.</exception>
+    public static string? GetDynamicValue(LocalNotificationAlertBodyDynamicValue value, object? source) => source == null ? "" : value switch
+    {
+        LocalNotificationAlertBodyDynamicValue.PrimeEventName or LocalNotificationAlertBodyDynamicValue.ClubEventName => ((EventDefinition)source).ClubEventName,
+        LocalNotificationAlertBodyDynamicValue.TieredSpenderEventName => ((TieredSpenderEvent)source).Name,
+        LocalNotificationAlertBodyDynamicValue.TieredSpenderEventStarValue => ((TieredSpenderEvent)source).GetPlayerOfHighestTier(false)?.Rarity,
+        LocalNotificationAlertBodyDynamicValue.TieredSpenderEventStarPlayer => ((TieredSpenderEvent)source).GetPlayerOfHighestTier(false)?.Fullname,
+        LocalNotificationAlertBodyDynamicValue.FavoriteTeamName or LocalNotificationAlertBodyDynamicValue.LoginGiftType => (string)source,
+        LocalNotificationAlertBodyDynamicValue.LoginGiftAmount => "1",
+        LocalNotificationAlertBodyDynamicValue.LimitedStorylineName => ((Chapter)source).Title,
+        _ => "",
+    };
+
     public override string ToString() =>
         $"[LocalNotificationCreationData: Type={(int)Type}, Priority={Priority}, AlertBody={AlertBody}, AlertBodyDynamicValue1={AlertBodyDynamicValue1}, AlertBodyDynamicValue2={AlertBodyDynamicValue2}, AlertBodyDynamicValue3={AlertBodyDynamicValue3}]";
 }

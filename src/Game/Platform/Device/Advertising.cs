@@ -1,0 +1,115 @@
+using Korvanta.Kem.Plugins.Tressle.Json;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>Stands in for the ads plug-in and everybody behind it.</summary>
+public sealed class AdvertisingFactory
+{
+    public Advertising CreateAdvertising(string answerObject, string config, string properties) => new(answerObject, AJson.ParseString(config));
+}
+
+/// <summary>Our own adverts, at the places that the configuration names. What becomes of them is told by messages, never inside the call.</summary>
+public sealed class Advertising(string answerObject, JsonResult config)
+{
+    public const string Rewarded = "rewardedInterstitial", OfferWall = "offerWall";
+
+    readonly HashSet<(string Type, string Placement)> loaded = [];
+    DeviceView? view;
+
+    public bool IsLoaded(string type, string placement) => loaded.Contains((type, placement));
+
+    public void Load(string type, string placement)
+    {
+        Tell("loadStarted", type, placement);
+        if (SecondsOf(type, placement) is null) Tell("loadFinished", type, placement, $"No {type} at {placement}");
+        else
+        {
+            loaded.Add((type, placement));
+            Tell("loadFinished", type, placement);
+        }
+    }
+
+    public void Show(string type, string placement, string item)
+    {
+        if (view != null || type != OfferWall && !loaded.Remove((type, placement)))
+        {
+            Tell("showStarted", type, placement, "Nothing to show");
+            return;
+        }
+        Tell("showStarted", type, placement);
+        view = type == OfferWall
+            ? DeviceView.Open<OfferWallView>(wall => wall.Set(() => Tell("showFinished", type, placement)))
+            : DeviceView.Open<AdvertView>(advert => advert.Set(Advert.Next(), SecondsOf(type, placement) ?? 0, type == Rewarded ? item : null,
+                reward => Send("AndroidAdvertisingOnRewardReceived", new()
+                {
+                    ["identifier"] = reward, ["placement"] = placement, ["advertisementType"] = type, ["item"] = item, ["amount"] = 1,
+                }),
+                () => Tell("showFinished", type, placement)));
+    }
+
+    /// <summary>The game that has asked is gone.</summary>
+    public void Destroy() => view?.Close();
+
+    public void OnPause() { }
+    public void OnResume() { }
+
+    int? SecondsOf(string type, string placement)
+    {
+        foreach (var place in config["placements"])
+            if (place["name"].AsString() == placement && place["type"].AsString() == type) return place["seconds"];
+        return null;
+    }
+
+    void Tell(string status, string type, string placement, string? error = null) => Send("AndroidAdvertisingOnPlacementEvent", new()
+    {
+        ["advertisementType"] = type, ["placement"] = placement, ["status"] = status,
+        ["error"] = error == null ? null : new Dictionary<string, string> { ["m"] = error },
+    });
+
+    void Send(string message, Dictionary<string, object?> answer) => Messages.Send(answerObject, message, JsonUtil.ToJson(answer));
+}
+
+public static class AdvertisingUtil
+{
+    public static bool IsLoaded(Advertising ads, string type, string placement, string extra) => ads.IsLoaded(type, placement);
+    public static void Load(Advertising ads, string type, string placement, string extra) => ads.Load(type, placement);
+
+    public static void Show(Advertising ads, string type, string placement, string extra) =>
+        ads.Show(type, placement, extra == "" ? "" : AJson.ParseString(extra)["reward"].AsString() ?? "");
+
+    public static void OnAdvertisementImpression(Advertising ads, string type, string identifier, string extra) { }
+    public static void OnAdvertisementClick(Advertising ads, string type, string identifier, string extra) { }
+    public static void SetUserIdentifier(Advertising ads, string userIdentifier, string extra) { }
+    public static void Discard(Advertising ads, string type, string identifier, string extra) { }
+    public static void SetCustomProperties(Advertising ads, string properties) { }
+
+    /// <summary>Rewards are told of at once; none waits.</summary>
+    public static string GetReward(Advertising ads, string type, string placement) => "";
+}
+
+/// <summary>Something that nobody can buy.</summary>
+public sealed record Advert(string Brand, string Photo, string Product, string Line)
+{
+    const string LastKey = "lastadvert";
+
+    static readonly Advert[] all =
+    [
+        new("Fen", "10", "DAMP BISCUITS", "They were dry when we left."),
+        new("QXL", "40", "VOLT WATER", "Now with applause."),
+        new("Tarsel", "50", "FORGE ROLLS", "Baked at nine hundred degrees. Please wait."),
+        new("Vexmoor", "20", "MIDNIGHT BULBS", "Plant them in the dark. Step back."),
+    ];
+
+    /// <summary>By chance. Who wants adverts that suit him doesn't get the same one twice running, and only then is it remembered.</summary>
+    public static Advert Next()
+    {
+        if (!Consent.Allows(Consents.SuitableAds))
+        {
+            Preferences.Delete(LastKey);
+            return Dice.Pick(all);
+        }
+        var next = (Preferences.Get(LastKey, -1) + Dice.Int(1, all.Length)) % all.Length;
+        Preferences.Set(LastKey, next);
+        return all[next];
+    }
+}

@@ -1,0 +1,77 @@
+using Korvanta.Kem.Plugins.Tressle.Json;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>Stands in for the library behind consent and milestones. It answers by message, never inside the call.</summary>
+public sealed class CentralServicesLibrary(string config, string? properties)
+{
+    static readonly HashSet<string> actions = [];
+    static string answers = "";
+    ConsentPanel? panel;
+
+    /// <summary>As if the services wanted the player to buy something.</summary>
+    public static void PushPurchase(string product)
+    {
+        if (actions.Contains("purchaseIAP")) Send("OnCustomAction", new() { ["action"] = "purchaseIAP", ["data"] = new Dictionary<string, string> { ["product"] = product } });
+    }
+
+    public string Config => config;
+
+    public void Destroy() => panel?.Close();
+    public void SetUserID(string userID) => EventList.Player = userID;
+
+    public int GetDeviceTier() => AJson.ParseString(string.IsNullOrEmpty(properties) ? "{}" : properties)["DEVICE_TIER"] is { IsNumber: true } tier ? tier.AsInt32() : -1;
+
+    public string? GetIdentityPin() => null;
+    public void TriggerEvent(string evt) => EventList.Add($"milestone {evt}");
+
+    public void RegisterCustomActionHandler(string action, string answerObject)
+    {
+        answers = answerObject;
+        actions.Add(action);
+    }
+
+    public void UpdateValue(string name, string? colType, string? mapKey, string? valType, string? val, string? op) =>
+        EventList.Add($"profile {name}{(mapKey == null ? "" : $"[{mapKey}]")} {op} {val}");
+
+    /// <summary>Has no tags of its own: the current one stays.</summary>
+    public void GetTag(string id, string tagName, string? currentTag, string answerObject)
+    {
+        answers = answerObject;
+        Send("OnTagReceived", new() { ["id"] = id, ["tag"] = currentTag, ["tagMetadata"] = "{}" });
+    }
+
+    /// <summary>At the launch only who has never answered is asked; from the settings everybody. An update follows in any case.</summary>
+    public void ShowConsent(string placement, string? overrideTexts, string answerObject)
+    {
+        answers = answerObject;
+        if (placement == "launch" && Consent.Given is { } known)
+        {
+            SendAnswers(placement, known);
+            return;
+        }
+        if (panel != null) return;
+        try
+        {
+            panel = DeviceView.Open<ConsentPanel>(view => view.Ask(placement != "launch", given => SendAnswers(placement, given)));
+            Send("OnShowConsent", new() { ["status"] = "shown", ["placement"] = placement });
+        }
+        catch (Exception error)
+        {
+            Log.Error("The player can't be asked what he allows", error);
+            Send("OnShowConsent", new() { ["status"] = "failed", ["placement"] = placement, ["error"] = error.Message });
+        }
+    }
+
+    static void SendAnswers(string placement, Consents given) => Send("OnConsentUpdate", new()
+    {
+        ["placement"] = placement,
+        ["noticeAccepted"] = given.HasFlag(Consents.Notice),
+        ["ageGateAccepted"] = given.HasFlag(Consents.OldEnough),
+        ["behavioralAdsAccepted"] = given.HasFlag(Consents.SuitableAds),
+        ["personalizationAccepted"] = given.HasFlag(Consents.SuitableOffers),
+        ["doesGDPRApply"] = true,
+    });
+
+    static void Send(string message, Dictionary<string, object?> answer) => Messages.Send(answers, message, JsonUtil.ToJson(answer));
+}

@@ -1,0 +1,29 @@
+namespace Korvanta.Platform.Device;
+
+/// <summary>What the player allows on this device. Remembered between runs.</summary>
+[Flags]
+public enum Consents { None, Notice = 1, OldEnough = 2, SuitableAds = 4, SuitableOffers = 8 }
+
+public static class Consent
+{
+    const string Key = "consent";
+
+    static Consents? assumed;
+
+    /// <summary>Null until he has been asked.</summary>
+    public static Consents? Given
+    {
+        get => Preferences.Has(Key) ? (Consents)Preferences.Get(Key, 0) : assumed;
+        set
+        {
+            if (value is { } answers) Preferences.Set(Key, (int)answers);
+            else Preferences.Delete(Key);
+            Preferences.Save();
+        }
+    }
+
+    /// <summary>For runs without a player, such as those that only take a picture. Not remembered.</summary>
+    public static void AssumeLeast() => assumed = Consents.Notice;
+
+    public static bool Allows(Consents wish) => Given?.HasFlag(wish) == true;
+}

@@ -1,0 +1,56 @@
+namespace Korvanta.Platform.Device;
+
+/// <summary>Asks what the player allows. Both wishes are off until he turns them on, and stay off for children.</summary>
+public sealed class ConsentPanel : DeviceView
+{
+    public Toggle _Notice = null!, _Under = null!, _Older = null!, _Ads = null!, _Offers = null!;
+    public Button _Save = null!, _Back = null!, _Close = null!;
+    public Node _Questions = null!, _Reading = null!;
+
+    Action<Consents> answer = null!;
+
+    /// <summary>Who has answered before sees his answers and may leave them.</summary>
+    public void Ask(bool mayClose, Action<Consents> answer)
+    {
+        this.answer = answer;
+        if (Consent.Given is { } given)
+        {
+            _Notice.SetQuietly(given.HasFlag(Consents.Notice));
+            (given.HasFlag(Consents.OldEnough) ? _Older : _Under).SetQuietly(true);
+            _Ads.SetQuietly(given.HasFlag(Consents.SuitableAds));
+            _Offers.SetQuietly(given.HasFlag(Consents.SuitableOffers));
+        }
+        _Close.Node.Active = mayClose;
+        OnChange();
+    }
+
+    public void OnChange()
+    {
+        foreach (var wish in new[] { _Ads, _Offers })
+        {
+            if (!_Older.IsOn) wish.SetQuietly(false);
+            wish.Interactable = _Older.IsOn;
+        }
+        _Save.Interactable = _Notice.IsOn && (_Under.IsOn || _Older.IsOn);
+    }
+
+    public void OnRead() => Show(isReading: true);
+    public void OnBack() => Show(isReading: false);
+
+    public void OnSave()
+    {
+        var given = Consents.Notice
+            | (_Older.IsOn ? Consents.OldEnough : 0) | (_Ads.IsOn ? Consents.SuitableAds : 0) | (_Offers.IsOn ? Consents.SuitableOffers : 0);
+        Consent.Given = given;
+        answer(given);
+        Close();
+    }
+
+    public void OnClose() => Close();
+
+    void Show(bool isReading)
+    {
+        _Reading.Active = _Back.Node.Active = isReading;
+        _Questions.Active = _Save.Node.Active = !isReading;
+    }
+}

@@ -1,0 +1,48 @@
+using System.Reflection;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>A class or an object of the device, as the game's bridges hold it: they know names only.
+/// What answers lives in this process, in the classes beside this one.</summary>
+public sealed class DeviceObject : IDisposable
+{
+    const BindingFlags Open = BindingFlags.Public | BindingFlags.IgnoreCase | BindingFlags.Static | BindingFlags.Instance;
+
+    readonly Type type;
+    object? target;
+    bool isReleased;
+
+    DeviceObject(Type type, object? target) => (this.type, this.target) = (type, target);
+
+    public static DeviceObject FindClass(string name) =>
+        new(typeof(DeviceObject).Assembly.GetType($"{typeof(DeviceObject).Namespace}.{name}") ?? throw new TypeLoadException($"The device has no class {name}"), null);
+
+    public static DeviceObject Create(string name, params object?[] args)
+    {
+        using var made = FindClass(name);
+        return Wrap(Activator.CreateInstance(made.type, BindingFlags.Public | BindingFlags.Instance | BindingFlags.DoNotWrapExceptions, null, Unwrap(args), null)!);
+    }
+
+    public void Call(string method, params object?[] args) => Invoke(method, args);
+    public T Call<T>(string method, params object?[] args) => Give<T>(Invoke(method, args));
+
+    /// <summary>A fresh handle each time.</summary>
+    public T Get<T>(string field) =>
+        Give<T>((type.GetProperty(field, Open) ?? throw new MissingFieldException(type.Name, field)).GetValue(target));
+
+    public void Dispose() => (target, isReleased) = (null, true);
+
+    object? Invoke(string method, object?[] args)
+    {
+        ObjectDisposedException.ThrowIf(isReleased, this);
+        var found = Array.Find(type.GetMethods(Open), known => known.Name.Equals(method, StringComparison.OrdinalIgnoreCase) && known.GetParameters().Length == args.Length)
+            ?? throw new MissingMethodException(type.Name, method);
+        return found.Invoke(target, BindingFlags.DoNotWrapExceptions, null, Unwrap(args), null);
+    }
+
+    static DeviceObject Wrap(object target) => new(target.GetType(), target);
+
+    static T Give<T>(object? result) => (T)(typeof(T) == typeof(DeviceObject) && result != null ? Wrap(result) : result)!;
+
+    static object?[] Unwrap(object?[] args) => Array.ConvertAll(args, arg => arg is DeviceObject handle ? handle.target : arg);
+}

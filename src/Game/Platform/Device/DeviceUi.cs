@@ -1,0 +1,95 @@
+using Korvanta.Tevlin;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>Short messages and questions that are the device's own.</summary>
+public sealed class DeviceUi
+{
+    Spinner? spinner;
+
+    public void ShowToast(string message) => DeviceView.Open<Toast>(toast => toast.Set(message));
+
+    public void StartIndeterminateProgress(int gravity)
+    {
+        if (spinner == null) spinner = DeviceView.Open<Spinner>();
+    }
+
+    public void StopIndeterminateProgress() => spinner?.Close();
+
+    public void ShowAlert(string objectName, string callbackName, string title, string message, string positive, string negative, string neutral) =>
+        DeviceView.Open<Alert>(alert => alert.Set(title, message, positive, negative, neutral, answer =>
+        {
+            if (callbackName != "") Messages.Send(objectName, callbackName, answer.ToString());
+        }));
+
+    public void ShowNotificationPrompt(string objectName, string callbackName) =>
+        ShowAlert(objectName, callbackName, Localization.GetString("NEWS FROM THE RING"),
+            Localization.GetString("May we tell you when something happens? Nobody is woken up."), Localization.GetString("YES"), Localization.GetString("NO"), "");
+
+    public void ShowExitPrompt(string objectName, string callbackName) =>
+        ShowAlert(objectName, callbackName, Localization.GetString("LEAVING?"), Localization.GetString("The ring stays where it is."),
+            Localization.GetString("LEAVE"), Localization.GetString("STAY"), "");
+
+    /// <summary>Two texts are known: the game's name, and which packages it is made of.</summary>
+    public string GetString(string key, string[] replace) => key == "app_name" ? Window.Title : key;
+    public string[] GetStringArray(string key, string[] replace) => [];
+
+    /// <summary>There is nothing to cast to.</summary>
+    public void ShowCastChooserDialog(string objectName, string callbackName, string dialogTitle, string errorMessage, string[] deviceNames) =>
+        ShowAlert(objectName, callbackName, dialogTitle, errorMessage, "OK", "", "");
+
+    public void ShowCastControllerDialog(string objectName, string callbackName, string deviceName, string buttonName) =>
+        ShowAlert(objectName, callbackName, deviceName, "", buttonName, "", "");
+}
+
+/// <summary>One line that goes by itself.</summary>
+public sealed class Toast : DeviceView
+{
+    const float Length = 2.5f;
+
+    public Label _Text = null!;
+
+    protected override bool TakesOver => false;
+
+    public void Set(string message)
+    {
+        _Text.Text = message;
+        After(Length, Close, Clock.Real);
+    }
+}
+
+public sealed class Spinner : DeviceView;
+
+/// <summary>A question with up to three answers. Those without a text are not offered.</summary>
+public sealed class Alert : DeviceView
+{
+    public Label _Title = null!, _Message = null!;
+    public Button _Positive = null!, _Negative = null!, _Neutral = null!;
+
+    Action<int> answer = null!;
+
+    public void Set(string title, string message, string positive, string negative, string neutral, Action<int> answer)
+    {
+        this.answer = answer;
+        (_Title.Text, _Message.Text) = (title, message);
+        Offer(_Positive, positive == "" && negative == "" && neutral == "" ? "OK" : positive);
+        Offer(_Negative, negative);
+        Offer(_Neutral, neutral);
+    }
+
+    public void OnPositive() => Say(Vellum.UI.BUTTON_POSITIVE);
+    public void OnNegative() => Say(Vellum.UI.BUTTON_NEGATIVE);
+    public void OnNeutral() => Say(Vellum.UI.BUTTON_NEUTRAL);
+
+    void Say(int code)
+    {
+        answer(code);
+        Close();
+    }
+
+    static void Offer(Button button, string text)
+    {
+        button.Text = text;
+        button.Node.Active = text != "";
+    }
+}

@@ -1,0 +1,92 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Security.Cryptography;
+
+namespace Korvanta.Platform.Device;
+
+public static class NotificationManagerFactory
+{
+    public static void CreateNotificationManager(string answerObject) => NotificationManager.AnswerObject = answerObject;
+}
+
+/// <summary>Stands in for the notification plug-in: shows notices on the desktop while the game is minimised.
+/// The game's own loop rests then, so they come from a timer of their own.</summary>
+public static class NotificationManager
+{
+    const string TokenKey = "pushtoken";
+
+    static readonly List<Timer> planned = [];
+    static readonly Dictionary<string, string> channels = [];
+    static readonly TimeSpan longest = TimeSpan.FromDays(40);
+    static bool isEnabled;
+
+    internal static string AnswerObject { get; set; } = "";
+
+    /// <summary>Those that are still to come.</summary>
+    public static int Count
+    {
+        get { lock (planned) return planned.Count; }
+    }
+
+    /// <summary>A token that leads here. Only this computer's server knows it.</summary>
+    public static void RegisterWithFcm()
+    {
+        var token = SecurePlayerPrefs.GetString(TokenKey);
+        if (string.IsNullOrEmpty(token)) SecurePlayerPrefs.SetString(TokenKey, token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32)));
+        Messages.Send(AnswerObject, "OnRegisteredWithFcm", token);
+    }
+
+    public static void ScheduleNotificationSecFromNow(int seconds, string? message, string uri, string channel) => Plan(TimeSpan.FromSeconds(seconds), message, channel);
+
+    public static void ScheduleNotificationMillisFromEpoch(long milliseconds, string? message, string uri, string channel) =>
+        Plan(DateTime.UnixEpoch.AddMilliseconds(milliseconds) - Clock.Utc, message, channel);
+
+    /// <summary>The desktop takes its notices away by itself.</summary>
+    public static void ClearActiveNotifications() { }
+
+    public static void ClearScheduledNotifications()
+    {
+        lock (planned)
+        {
+            foreach (var timer in planned) timer.Dispose();
+            planned.Clear();
+        }
+    }
+
+    public static void CreateChannel(string name, string id) => channels[id] = name;
+    public static bool IsEnabled() => isEnabled;
+    public static bool AreNotificationsEnabled() => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
+    public static void SetEnabled(bool enable) => isEnabled = enable;
+    public static void OnPause() { }
+    public static void OnResume() { }
+
+    // What should have come already doesn't come late.
+    static void Plan(TimeSpan delay, string? message, string channel)
+    {
+        if (delay < TimeSpan.Zero || delay > longest || string.IsNullOrEmpty(message) || !channels.ContainsKey(channel)) return;
+        lock (planned)
+        {
+            Timer? timer = null;
+            timer = new Timer(_ =>
+            {
+                lock (planned)
+                    if (!planned.Remove(timer!)) return;
+                timer!.Dispose();
+                if (isEnabled) Show(message);
+            });
+            planned.Add(timer);
+            timer.Change(delay, Timeout.InfiniteTimeSpan);
+        }
+    }
+
+    internal static void Show(string message)
+    {
+        Log.Info($"Notice: {message}");
+        var start = OperatingSystem.IsMacOS()
+            ? new ProcessStartInfo("osascript", ["-e", "on run words", "-e", "display notification (item 1 of words) with title \"Korvanta\"", "-e", "end run", message])
+            : new ProcessStartInfo("notify-send", ["--app-name=Korvanta", "--", "Korvanta", message]);
+        if (!AreNotificationsEnabled()) return;
+        try { Process.Start(start)?.Dispose(); }
+        catch (Win32Exception error) { Log.Warning($"The desktop shows no notices: {error.Message}"); }
+    }
+}

@@ -1,0 +1,192 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Net.NetworkInformation;
+using System.Security.Cryptography;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>Stands in for the utility plug-in: what a phone tells of itself, told by this computer.</summary>
+public sealed class UtilityPlugin(bool isDebug, string answerObject)
+{
+    public DeviceInfo DeviceInfo { get; } = new(isDebug);
+    public GameInfo GameInfo { get; } = new();
+    public PlayerInfo PlayerInfo { get; } = new();
+    public DeviceUi Ui { get; } = new();
+    public DeviceUtil Util { get; } = new();
+    public DeviceInternet Internet { get; } = new();
+    public DevicePermissions Permissions { get; } = new(answerObject);
+    public DeviceBackup Backup { get; } = new();
+    public DeviceDebugUtil DebugUtil { get; } = new();
+}
+
+public sealed class DeviceInfo(bool isDebug)
+{
+    const string DeviceKey = "deviceid", AdvertisingKey = "advertisingid";
+    const double PixelsPerInch = 96;
+    const int ExtraLarge = 4;
+
+    public int GetScreenWidth() => (int)(Screen.Width * Screen.Scale);
+    public int GetScreenHeight() => (int)(Screen.Height * Screen.Scale);
+    public int GetScreenLayout() => ExtraLarge;
+    public double GetScreenDiagonalInches() => Math.Sqrt(Math.Pow(GetScreenWidth(), 2) + Math.Pow(GetScreenHeight(), 2)) / PixelsPerInch;
+    public string GetDeviceLanguage() => Computer.Language;
+    public string GetDeviceCountry() => CultureInfo.InstalledUICulture.Name.Split('-') is [_, .., var country] ? country : "";
+    public void SetDeviceLocale(string language, string country) => Computer.Language = language;
+    public int GetDeviceSdkVersion() => Environment.OSVersion.Version.Major;
+    public bool IsExternalStorageMounted() => true;
+
+    /// <summary>The secret by which a server knows this installation again. Drawn once; only logins carry it, no log does.</summary>
+    public string GetAndroidId()
+    {
+        if (SecurePlayerPrefs.GetString(DeviceKey) is { Length: > 0 } known) return known;
+        var id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+        SecurePlayerPrefs.SetString(DeviceKey, id);
+        SecurePlayerPrefs.Save();
+        return id;
+    }
+
+    /// <summary>Only for players who want adverts that suit them. Whoever changes his mind gets another one next time.</summary>
+    public string GetAdvertisingId()
+    {
+        if (GetAdvertisingIdOptOutFlag())
+        {
+            Preferences.Delete(AdvertisingKey);
+            return "";
+        }
+        if (Preferences.Get(AdvertisingKey, "") is { Length: > 0 } known) return known;
+        var id = Guid.NewGuid().ToString();
+        Preferences.Set(AdvertisingKey, id);
+        return id;
+    }
+
+    public bool GetAdvertisingIdOptOutFlag() => !Consent.Allows(Consents.SuitableAds);
+    public string GetExternalStorageDirectory() => Folders.Data;
+    public bool IsKemDebug() => isDebug;
+    public string GetAccountEmail() => "";
+    public long GetFreeSpace(string path) => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace;
+
+    /// <summary>Where no graphics card draws, the processor has to.</summary>
+    public string GetDeviceQualityAsString(string gpuVendor, string renderer, int cpuCount, int screenWidth, int screenHeight)
+    {
+        var isCardless = renderer.Contains("llvmpipe") || renderer.Contains("softpipe") || renderer.Contains("SwiftShader");
+        var tier = isCardless ? 2 : cpuCount < 4 ? 4 : 6;
+        return $"{tier},{renderer == ""}";
+    }
+}
+
+public sealed class GameInfo
+{
+    public string GetPackageName() => Config.GameID;
+    public string GetVersionName() => Config.VersionNumber;
+
+    /// <summary>1.4.0 is 10400.</summary>
+    public int GetVersionCode() => Version.Parse(Config.VersionNumber) is var version ? version.Major * 10000 + version.Minor * 100 + version.Build : 0;
+
+    public string GetFilesPath() => Folders.Data;
+    public string GetExternalFilesPath() => Folders.Data;
+    public string GetObbPath(string obbId) => Path.Combine(Folders.Data, Path.GetFileName(obbId));
+}
+
+public sealed class PlayerInfo
+{
+    const string Runs = "runs", RunsOfVersion = "runs " + Config.VersionNumber, Installed = "installed", Tutorial = "tutorialcompleted", Lifetime = "lifetimevalue";
+
+    public PlayerInfo()
+    {
+        Preferences.Set(Runs, GetRunCount() + 1);
+        Preferences.Set(RunsOfVersion, GetRunCountThisVersion() + 1);
+        if (!Preferences.Has(Installed)) Preferences.Set(Installed, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+    }
+
+    public int GetLifetimeValue() => Preferences.Get(Lifetime, 0);
+    public void SetLifetimeValue(int cents) => Preferences.Set(Lifetime, cents);
+    public int GetRunCount() => Preferences.Get(Runs, 0);
+    public int GetRunCountThisVersion() => Preferences.Get(RunsOfVersion, 0);
+    public long GetInstallTimestamp() => GetPropertyLong(Installed, 0);
+    public bool IsTutorialCompleted() => Preferences.Get(Tutorial, 0) == 1;
+    public void SetTutorialCompleted(bool completed) => Preferences.Set(Tutorial, completed ? 1 : 0);
+    public long GetPropertyLong(string key, long defValue) => long.TryParse(GetPropertyString(key, ""), CultureInfo.InvariantCulture, out var number) ? number : defValue;
+    public string GetPropertyString(string key, string defValue) => Preferences.Get(key, defValue);
+}
+
+public sealed class DeviceUtil
+{
+    static string? launchUri = Array.Find(Environment.GetCommandLineArgs(), word => word.StartsWith(Config.DeepLinkURLScheme + ":"));
+
+    public string[] GetProperties() => ["BUILD_TAG", BuildInfo.buildTag, "BUILD_TYPE", "google"];
+
+    public object Util => this;
+    public static string GetPropertiesAsString(DeviceUtil util) => string.Join('\n', util.GetProperties().Chunk(2).Select(pair => $"{pair[0]}={pair[1]}"));
+
+    /// <summary>Has no other games.</summary>
+    public bool LaunchGame(string packageName, string altUrl)
+    {
+        Window.OpenAddress(altUrl);
+        return false;
+    }
+
+    public void RelaunchGame(int delayMs) => AppManager.Instance.After(delayMs / 1000f, AppManager.Instance.Reboot, Clock.Real);
+
+    public string? ConsumeLaunchUriString()
+    {
+        var uri = launchUri;
+        launchUri = null;
+        return uri;
+    }
+
+    public bool IsDataRestored() => false;
+    public void SendBroadcast(string action, string uri) => Log.Info($"Nobody listens to {action}");
+    public void CopyToClipboard(string text) => Window.Clipboard = text;
+
+    public string ListFilesInZip(string path)
+    {
+        using var zip = ZipFile.OpenRead(path);
+        return string.Join(':', zip.Entries.Select(entry => entry.FullName));
+    }
+
+    /// <summary>Puts it where the player can take it anywhere.</summary>
+    public void ShareText(string text, string applicationPackageName) => CopyToClipboard(text);
+    public void ShareLocalImage(string imagePath, string prefillText, string applicationPackageName) => CopyToClipboard(imagePath);
+}
+
+public sealed class DeviceInternet
+{
+    const int NotReachable = 0, LocalAreaNetwork = 2;
+
+    /// <summary>The server of this computer needs no line.</summary>
+    public int GetNetworkReachability() =>
+        Uri.TryCreate(Config.ConfigurationFolder, UriKind.Absolute, out var server) && server.IsLoopback || NetworkInterface.GetIsNetworkAvailable()
+            ? LocalAreaNetwork : NotReachable;
+
+    /// <summary>In the player's own browser.</summary>
+    public void LoadWebView(string url, string objectName, string callbackName)
+    {
+        Window.OpenAddress(url);
+        if (callbackName != "") Messages.Send(objectName, callbackName, url);
+    }
+}
+
+/// <summary>A computer keeps nothing closed that the game needs.</summary>
+public sealed class DevicePermissions(string answerObject)
+{
+    public bool HasPermission(string permission) => true;
+
+    public void RequestPermissions(string[] permissions, string popupTitle, string shortExplanationText, string longExplanationText)
+    {
+        foreach (var permission in permissions) Messages.Send(answerObject, "OnRequestPermissionResult", $"{permission}|true");
+    }
+}
+
+/// <summary>Nobody keeps copies of the player's folder but he himself.</summary>
+public sealed class DeviceBackup
+{
+    public void DataChanged() { }
+    public void RequestRestore() { }
+}
+
+/// <summary>The player's data lies open already.</summary>
+public sealed class DeviceDebugUtil
+{
+    public void PullInternalData() { }
+    public void PushInternalData() { }
+}

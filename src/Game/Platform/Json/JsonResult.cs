@@ -1,0 +1,102 @@
+using System.Collections;
+
+namespace Korvanta.Kem.Plugins.Tressle.Json;
+
+/// <summary>A view of one value in a document. What isn't there is empty, and empty things read as nothing, 0 or false.</summary>
+public readonly struct JsonResult : IEnumerable<JsonResult>
+{
+    public static readonly JsonResult Empty;
+    public static readonly IReadOnlyList<JsonResult> EmptyList = [];
+
+    readonly List<JsonNode>? mNodes;
+    readonly int mIndex, mEnd;
+
+    internal JsonResult(List<JsonNode> nodes, int index) => (mNodes, mIndex, mEnd) = (nodes, index, index + nodes[index].Size);
+
+    public bool HasValue => mIndex < mEnd;
+    public bool IsObject => HasValue && GetNode().IsObject;
+    public bool IsArray => HasValue && GetNode().IsArray;
+    public bool IsNull => HasValue && GetNode().IsNull;
+    public bool IsBoolean => HasValue && GetNode().IsBoolean;
+    public bool IsString => HasValue && GetNode().IsString;
+    public bool IsNumber => HasValue && GetNode().IsNumber;
+
+    /// <summary>The first member of that name.</summary>
+    public JsonResult this[string? key]
+    {
+        get
+        {
+            if (key == null || !IsObject) return Empty;
+            for (var i = mIndex + 1; i < mEnd; i = GetNextNodeIndex(i))
+                if (mNodes![i].Key == key) return FromIndex(i);
+            return Empty;
+        }
+    }
+
+    public JsonResult this[int index]
+    {
+        get
+        {
+            if (index < 0 || !IsArray) return Empty;
+            for (var i = mIndex + 1; i < mEnd; i = GetNextNodeIndex(i))
+                if (index-- == 0) return FromIndex(i);
+            return Empty;
+        }
+    }
+
+    public int Count()
+    {
+        var count = 0;
+        for (var i = mIndex + 1; i < mEnd; i = GetNextNodeIndex(i)) count++;
+        return count;
+    }
+
+    public IEnumerable<string> GetKeys()
+    {
+        if (!IsObject) yield break;
+        for (var i = mIndex + 1; i < mEnd; i = GetNextNodeIndex(i)) yield return mNodes![i].Key!;
+    }
+
+    /// <summary>What is inside; a plain value itself, once.</summary>
+    public IEnumerable<JsonResult> AsEnumerable()
+    {
+        if (!HasValue || IsNull) yield break;
+        if (IsObject || IsArray)
+            for (var i = mIndex + 1; i < mEnd; i = GetNextNodeIndex(i)) yield return FromIndex(i);
+        else yield return this;
+    }
+
+    public IReadOnlyList<JsonResult> AsList() => !HasValue || IsNull ? EmptyList : new List<JsonResult>(AsEnumerable());
+
+    /// <summary>Of several members of one name the last.</summary>
+    public Dictionary<string, JsonResult> AsDictionary()
+    {
+        var members = new Dictionary<string, JsonResult>();
+        if (IsObject)
+            for (var i = mIndex + 1; i < mEnd; i = GetNextNodeIndex(i)) members[mNodes![i].Key!] = FromIndex(i);
+        return members;
+    }
+
+    public string? AsString() => HasValue ? GetNode().AsString() : null;
+    public bool AsBoolean() => HasValue && GetNode().AsBoolean();
+    public decimal AsDecimal() => HasValue ? GetNode().AsDecimal() : 0;
+    public int AsInt32() => decimal.ToInt32(AsDecimal());
+    public long AsInt64() => decimal.ToInt64(AsDecimal());
+    public float AsSingle() => decimal.ToSingle(AsDecimal());
+    public double AsDouble() => decimal.ToDouble(AsDecimal());
+
+    public static implicit operator int(JsonResult json) => json.AsInt32();
+    public static implicit operator long(JsonResult json) => json.AsInt64();
+    public static implicit operator float(JsonResult json) => json.AsSingle();
+    public static implicit operator double(JsonResult json) => json.AsDouble();
+    public static implicit operator decimal(JsonResult json) => json.AsDecimal();
+    public static implicit operator bool(JsonResult json) => json.AsBoolean();
+    public static implicit operator string?(JsonResult json) => json.AsString();
+
+    public IEnumerator<JsonResult> GetEnumerator() => AsEnumerable().GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    JsonNode GetNode() => mNodes![mIndex];
+    int GetNextNodeIndex(int index) => index + mNodes![index].Size;
+    JsonResult FromIndex(int index) => new(mNodes!, index);
+}

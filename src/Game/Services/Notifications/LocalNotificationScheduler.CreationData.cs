@@ -1,0 +1,29 @@
+using Type = Korvanta.Services.LocalNotificationCreationData.LocalNotificationType;
+
+namespace Korvanta.Services;
+
+// Which of the configured notices fits.
+public sealed partial class LocalNotificationScheduler
+{
+    static LocalNotificationConfig Notices => AppManager.Instance.Configuration.LocalNotificationConfig;
+
+    public static LocalNotificationCreationData? GetLocalNotificationCreationDataBasedOnType(Type type) =>
+        Notices.LocalNotificationCreationObjects?.FirstOrDefault(data => data.Type == type);
+
+    /// <summary>By what the player has spent so far.</summary>
+    public static LocalNotificationSpenderCreationData? GetLocalNotificationSpenderCreationDataBasedOnType()
+    {
+        var bucket = AppManager.Instance.UserData.DetermineUserSpenderBucket();
+        return Notices.LocalNotificationSpenderCreationObjects?.FirstOrDefault(data =>
+            data.Active && data.MinGeneralSpenderBucket <= bucket && bucket <= data.MaxGeneralSpenderBucket);
+    }
+
+    /// <summary>That of the gift which waits for the player at this time.</summary>
+    public static LocalNotificationGiftingCreationData? GetLocalNotificationGiftingDataBasedOnType(DateTime time)
+    {
+        var days = (int)(time - TimeManager.Now()).TotalDays;
+        var gift = AppManager.Instance.Configuration.LoginGiftingConfig?
+            .GetGiftForUserByLoginCountAndSpendingBucket(days, AppManager.Instance.UserData.DetermineUserSpenderBucket());
+        return gift is { Active: true } ? Notices.LocalNotificationGiftingCreationObjects?.FirstOrDefault(data => data.GiftingID == gift.ID) : null;
+    }
+}

@@ -1,0 +1,165 @@
+using Korvanta.Kem.PushNotifications;
+using ILocalNotification = Korvanta.Kem.PushNotifications.PushNotifications.ILocalNotification;
+using Type = Korvanta.Services.LocalNotificationCreationData.LocalNotificationType;
+
+namespace Korvanta.Services;
+
+// Plans notices: a few a day, none at night, the important ones first.
+public sealed partial class LocalNotificationScheduler
+{
+    const string ChannelName = "ZIVAVEREV";
+
+    static readonly Type[] uncapped = [Type.FullEnergy, Type.StorylineEnergyFull];
+    static readonly Type[] withBadge =
+        [Type.PrimeEventStart, Type.PrimeEventEnd, Type.FullEnergy, Type.SpendVelocitySlowing, Type.LoginGifting, Type.StorylineEnergyFull];
+
+    bool _HasClearedBadge;
+
+    /// <summary>Which notices a new one has to beat.</summary>
+    enum CancellationType { Hourly, Daily }
+
+    static Kem.PushNotifications.PushNotifications Service => Kem.PushNotifications.PushNotifications.GetInstance();
+
+    /// <summary>Plans a notice, or says in the log why not. Purchases and saves ask for it: whatever is wrong here stays here.</summary>
+    /// <param name="source">What the text speaks of.</param>
+    public void ScheduleLocalNotification(Type type, DateTime time, object? source)
+    {
+        try { Schedule(type, time, source); }
+        catch (Exception error) { Log.Error($"ScheduleLocalNotification | {type} is not planned", error); }
+    }
+
+    public void CancelAllScheduledLocalNotificationsOfType(Type type)
+    {
+        foreach (var planned in Service.GetScheduledLocalNotifications())
+            if (GetLocalNotificationType(planned) == type) Service.CancelLocalNotification(planned);
+    }
+
+    void Schedule(Type type, DateTime time, object? source)
+    {
+        if (!_HasClearedBadge)
+        {
+            Service.SetBadgeNumber(0);
+            _HasClearedBadge = true;
+        }
+        if (type == Type.None)
+        {
+            Log.Error("ScheduleLocalNotification | LocalNotificationType cannot be None! Use any value other than None. Exiting ScheduleLocalNotification...");
+            return;
+        }
+        LocalNotificationCreationData? data;
+        switch (type)
+        {
+            case Type.SpendVelocitySlowing:
+                if (GetLocalNotificationSpenderCreationDataBasedOnType() is not { } spender) return;
+                (data, time) = (spender, time.AddDays(spender.DaysSinceLastSpend));
+                break;
+            case Type.LoginGifting: data = GetLocalNotificationGiftingDataBasedOnType(time); break;
+            default: data = GetLocalNotificationCreationDataBasedOnType(type); break;
+        }
+        if (data == null)
+        {
+            Log.Error("ScheduleLocalNotification | localNotificationCreationData is null! This means there might be an error with LocalNotificationCreationData in the Configuration.xml file. Exiting ScheduleLocalNotification...");
+            return;
+        }
+        if (time < TimeManager.Now())
+        {
+            Log.Warning($"ScheduleLocalNotification | Trying to schedule local notification of type: {type}, but it's scheduleTime is in the past! Cannot schedule local notifications in the past. Exiting ScheduleLocalNotification...");
+            return;
+        }
+        var notice = Create(data.CreateAlertBody(source), DateTime.SpecifyKind(time, DateTimeKind.Utc), data.Type);
+        var planned = Service.GetScheduledLocalNotifications();
+        if (planned.Any(other => LocalNotificationsAreEqual(other, notice)))
+        {
+            Log.Warning("ScheduleLocalNotification | localNotificationToSchedule is already scheduled! Exiting ScheduleLocalNotification...");
+            return;
+        }
+        if (!IsDateInSafeScheduleTimeRange(time))
+        {
+            Log.Warning("ScheduleLocalNotification | localNotificationToSchedule is scheduled outside of the SafeZone. Exiting ScheduleLocalNotification...");
+            return;
+        }
+        if (!uncapped.Contains(type))
+        {
+            var counted = planned.Where(other => IsSameDay(other, notice) && !uncapped.Contains(GetLocalNotificationType(other))).ToArray();
+            var isHourFull = counted.Count(other => IsSameHour(other, notice)) >= MaxLocalNotificationsPerHour;
+            if (isHourFull || counted.Length >= MaxLocalNotificationsPerDay)
+            {
+                PriorityBasedCancellationStrategy(isHourFull ? CancellationType.Hourly : CancellationType.Daily, notice);
+                return;
+            }
+        }
+        if (withBadge.Contains(type)) AdjustLaterBadgeNumbers(notice);
+        Service.ScheduleLocalNotification(notice);
+    }
+
+    bool IsDateInSafeScheduleTimeRange(DateTime time) => IsDateInTimeRange(time.TimeOfDay, SchedulerStartTime, SchedulerEndTime);
+
+    /// <summary>Both ends count. A start later than the end means the night between them.</summary>
+    internal static bool IsDateInTimeRange(TimeSpan time, TimeSpan start, TimeSpan end) =>
+        start <= end ? start <= time && time <= end : time >= start || time <= end;
+
+    /// <summary>The new notice takes the place of the least important one, if it is more important.</summary>
+    static void PriorityBasedCancellationStrategy(CancellationType kind, ILocalNotification notice)
+    {
+        var rivals = Service.GetScheduledLocalNotifications().Where(other => kind == CancellationType.Hourly ? IsSameHour(other, notice) : IsSameDay(other, notice));
+        if (rivals.MinBy(GetPriority) is not { } lowest || GetPriority(lowest) == int.MaxValue)
+        {
+            Log.Error($"ScheduleLocalNotification | lowestPriorityScheduledLocalNotification should not be null because there should be at least 1 scheduled local notification! Check GetLowestPriority{kind}ScheduledLocalNotification() for errors.");
+            return;
+        }
+        if (GetPriority(notice) <= GetPriority(lowest))
+        {
+            Log.Warning($"ScheduleLocalNotification | localNotificationToSchedule has lower/equal priority than the existing lowest-priority-{kind.ToString().ToLowerInvariant()}-scheduled-local-notification. Skipping...");
+            return;
+        }
+        Service.CancelLocalNotification(lowest);
+        Service.ScheduleLocalNotification(notice);
+    }
+
+    /// <summary>The icon's badge counts on from one notice to the next; an event that ends takes one away.</summary>
+    static void AdjustLaterBadgeNumbers(ILocalNotification notice)
+    {
+        var others = Service.GetScheduledLocalNotifications().Where(other => withBadge.Contains(GetLocalNotificationType(other))).OrderBy(other => other.fireDate).ToArray();
+        var earlier = others.Where(other => other.fireDate < notice.fireDate).ToArray();
+        var isEnd = GetLocalNotificationType(notice) == Type.PrimeEventEnd;
+        notice.applicationIconBadgeNumber = earlier.Length < 2 ? isEnd ? 0 : 1 : earlier[^1].applicationIconBadgeNumber + (isEnd ? -1 : 1);
+
+        var badge = notice.applicationIconBadgeNumber;
+        var counted = new HashSet<Type>();
+        foreach (var later in others.Where(other => other.fireDate > notice.fireDate))
+        {
+            var type = GetLocalNotificationType(later);
+            // Several of these two are one reminder to the player.
+            if (type is not (Type.SpendVelocitySlowing or Type.LoginGifting) || counted.Add(type)) badge++;
+            var renumbered = Create(later.alertBody, later.fireDate, type);
+            renumbered.applicationIconBadgeNumber = badge;
+            Service.CancelLocalNotification(later);
+            Service.ScheduleLocalNotification(renumbered);
+        }
+    }
+
+    static ILocalNotification Create(string? text, DateTime time, Type type)
+    {
+        var notice = Service.CreateLocalNotification();
+        (notice.alertBody, notice.fireDate, notice.channelName) = (text, time, ChannelName);
+        notice.userInfo = new() { [USER_INFO_TYPE_KEY] = (long)type };
+        return notice;
+    }
+
+    static bool LocalNotificationsAreEqual(ILocalNotification a, ILocalNotification b) =>
+        GetLocalNotificationType(a) is var type && type != Type.None && type == GetLocalNotificationType(b) && a.fireDate == b.fireDate;
+
+    static bool IsSameDay(ILocalNotification a, ILocalNotification b) => a.fireDate.Date == b.fireDate.Date;
+    static bool IsSameHour(ILocalNotification a, ILocalNotification b) => IsSameDay(a, b) && a.fireDate.Hour == b.fireDate.Hour;
+
+    static Type GetLocalNotificationType(ILocalNotification notice)
+    {
+        if (notice.userInfo?.TryGetValue(USER_INFO_TYPE_KEY, out var type) == true) return (Type)type;
+        Log.Warning("GetLocalNotificationType | Local Notification userInfo dictionary was not created by this scheduler! Perhaps it was created by another 3rd party API.");
+        return Type.None;
+    }
+
+    /// <summary>What has no general entry is the first to go.</summary>
+    static int GetPriority(ILocalNotification notice) =>
+        GetLocalNotificationType(notice) is var type && type != Type.None && GetLocalNotificationCreationDataBasedOnType(type) is { } data ? data.Priority : int.MinValue;
+}

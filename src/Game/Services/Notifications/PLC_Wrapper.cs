@@ -1,0 +1,100 @@
+using Korvanta.Kem.Plugins.Pellucid;
+using Korvanta.Tevlin;
+using ILocalNotification = Korvanta.Kem.PushNotifications.PushNotifications.ILocalNotification;
+
+namespace Korvanta.Services;
+
+/// <summary>Keeps the notices that are planned. The device gets them only while the game is in the background.</summary>
+public sealed class PLC_Wrapper
+{
+    const string ChannelName = "ZIVAVEREV", ChannelId = "zrw";
+
+    static PLC_Wrapper? _instance;
+
+    readonly Dictionary<string, string> NotificationChannelDict = [];
+
+    /// <summary>In the order in which they were planned.</summary>
+    public List<ILocalNotification> NotificationList { get; } = [];
+
+    /// <summary>By which servers reach this device. Empty until the device has one.</summary>
+    public string FcmToken { get; private set; } = "";
+
+    public static bool Exists => _instance != null;
+
+    public static PLC_Wrapper Instance
+    {
+        get
+        {
+            Init();
+            return _instance!;
+        }
+    }
+
+    public bool Enabled { get => Pellucid.IsEnabled(); set => Pellucid.SetEnabled(value); }
+
+    public static void Init()
+    {
+        if (_instance != null) return;
+        _instance = new();
+        Pellucid.Init();
+        _instance.ClearLocalNotificatons(); // what an earlier run has left
+        _instance.RegisterToFCM();
+        _instance.CreateChannel(ChannelName, ChannelId);
+    }
+
+    public void RegisterToFCM()
+    {
+        ADebug.Log("RegisterToFCM");
+        Pellucid.RegisteredWithFcm += OnRegisteredWithFcm;
+        Pellucid.RegisterWithFcm();
+    }
+
+    void OnRegisteredWithFcm(object? sender, RegisteredEventArgs e)
+    {
+        FcmToken = e.Token;
+        SupportDeskManager.Instance?.RegisterForFCM(e.Token);
+        ADebug.Log("OnRegisteredWithFcm: a token has come");
+    }
+
+    public void CreateChannel(string name, string id)
+    {
+        NotificationChannelDict.Add(name, id);
+        Pellucid.CreateChannel(name, id);
+    }
+
+    /// <summary>Hands everything to the device, instead of what it got before: a return that starts the game anew doesn't clear it.</summary>
+    public void ScheduleLocalNotificationsFromList()
+    {
+        Pellucid.ClearScheduledNotifications();
+        foreach (var notification in NotificationList)
+        {
+            ADebug.Log($"Schedule Local Notifs: {notification.alertBody} {notification.fireDate} {notification.channelName}");
+            ScheduleNotificationSecFromNow(GetFireTime(notification), notification.alertBody, notification.channelName, "");
+        }
+    }
+
+    /// <summary>Seconds from now; below zero for what should have come already.</summary>
+    public static int GetFireTime(ILocalNotification notification) => (int)(notification.fireDate - TimeManager.Now()).TotalSeconds;
+
+    public void ScheduleNotificationSecFromNow(int time, string? message, string? channel, string uri)
+    {
+        if (Channel(channel) is { } id) Pellucid.ScheduleNotificationSecFromNow(time, message, id, uri);
+    }
+
+    public void ScheduleNotificationMillisFromEpoch(long time, string? message, string? channel, string uri)
+    {
+        if (Channel(channel) is { } id) Pellucid.ScheduleNotificationMillisFromEpoch(time, message, id, uri);
+    }
+
+    /// <summary>On the device. What is planned stays planned.</summary>
+    public void ClearLocalNotificatons()
+    {
+        Pellucid.ClearActiveNotifications();
+        Pellucid.ClearScheduledNotifications();
+    }
+
+    public int GetLocalNotificationCount() => NotificationList.Count;
+    public static bool AreNotificationsEnabled() => Pellucid.AreNotificationsEnabled();
+
+    string? Channel(string? name) => NotificationChannelDict.GetValueOrDefault(name ?? "") is { Length: > 0 } id ? id : null;
+}

@@ -1,0 +1,58 @@
+using Korvanta.Kem.Plugins.Pellucid;
+using Korvanta.Kem.Plugins.Tressle;
+using Korvanta.Platform.Device;
+
+namespace Korvanta
+{
+    /// <summary>The game's side of the device's notification plug-in.</summary>
+    public sealed class Pellucid : Component
+    {
+        static DeviceObject? sJavaClass;
+
+        public static event EventHandler<RegisteredEventArgs>? RegisteredWithFcm;
+
+        public static void Init()
+        {
+            var plugins = Vellum.GetPluginsObject();
+            if (plugins.Get<Pellucid>() == null) plugins.Add<Pellucid>();
+            PLC_Init(plugins.Name);
+        }
+
+        static void PLC_Init(string objectName)
+        {
+            using var factory = JniUtils.FindClass("NotificationManagerFactory");
+            JniUtils.CallStaticSafe(factory, "createNotificationManager", objectName);
+            sJavaClass = JniUtils.FindClass("NotificationManager");
+        }
+
+        public static void RegisterWithFcm() => Tell("registerWithFcm");
+
+        public static void ScheduleNotificationSecFromNow(int time, string? message, string channel, string uri) =>
+            Tell("scheduleNotificationSecFromNow", time, message, uri, channel);
+
+        public static void ScheduleNotificationMillisFromEpoch(long time, string? message, string channel, string uri) =>
+            Tell("scheduleNotificationMillisFromEpoch", time, message, uri, channel);
+
+        public static void ClearActiveNotifications() => Tell("clearActiveNotifications");
+        public static void ClearScheduledNotifications() => Tell("clearScheduledNotifications");
+        public static void CreateChannel(string name, string id) => Tell("createChannel", name, id);
+        public static bool IsEnabled() => sJavaClass != null && JniUtils.CallStaticSafe<bool>(sJavaClass, "isEnabled");
+        public static bool AreNotificationsEnabled() => sJavaClass == null || JniUtils.CallStaticSafe<bool>(sJavaClass, "areNotificationsEnabled");
+        public static void SetEnabled(bool enable) => Tell("setEnabled", enable);
+
+        protected override void AppPaused(bool paused) => Tell(paused ? "onPause" : "onResume");
+
+        /// <summary>The device has a token by which servers reach it.</summary>
+        public void OnRegisteredWithFcm(string token) => RegisteredWithFcm?.Invoke(this, new(token));
+
+        static void Tell(string method, params object?[] args) => JniUtils.CallStaticSafe(sJavaClass!, method, args);
+    }
+}
+
+namespace Korvanta.Kem.Plugins.Pellucid
+{
+    public sealed class RegisteredEventArgs(string token) : EventArgs
+    {
+        public string Token => token;
+    }
+}

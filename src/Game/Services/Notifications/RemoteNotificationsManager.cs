@@ -1,0 +1,54 @@
+using RemoteResult = System.EventHandler<Korvanta.Kem.PushNotifications.RemoteNotificationResponseEventArgs>;
+
+namespace Korvanta.Kem.PushNotifications;
+
+/// <summary>What the service for notices to other devices has said, or "InternalError".</summary>
+public sealed class RemoteNotificationResponseEventArgs(string result) : EventArgs
+{
+    public string result { get; set; } = result;
+}
+
+/// <summary>Sends notices to other devices. The callback runs once, on a thread of its own.</summary>
+public static class RemoteNotificationsManager
+{
+    const string InternalError = "InternalError";
+
+    static readonly HttpClient client = new();
+
+    public static void Send(string? server, string? receiverToken, string? messageType, string? messageText, RemoteResult? resultCallback)
+    {
+        if (string.IsNullOrEmpty(server) || string.IsNullOrEmpty(receiverToken) || string.IsNullOrEmpty(messageType) || string.IsNullOrEmpty(messageText)) return;
+        DoSend($"{server.TrimEnd('/')}/SendNotification.php", new()
+        {
+            ["token"] = receiverToken, ["messageType"] = messageType, ["messageText"] = messageText,
+        }, resultCallback);
+    }
+
+    public static void UpdateSubscription(string? server, string? myToken, List<string> messageTypes, bool isEnabled, RemoteResult? resultCallback)
+    {
+        if (messageTypes.Count == 0 || string.IsNullOrEmpty(server) || string.IsNullOrEmpty(myToken)) return;
+        DoSend($"{server.TrimEnd('/')}/UpdateSubscription.php", new()
+        {
+            ["token"] = myToken, ["messageTypes"] = string.Join(",", messageTypes), ["isEnabled"] = isEnabled.ToString(),
+        }, resultCallback);
+    }
+
+    // The tokens are secrets: they stay out of the address, which others log, and leave over a secured line only.
+    static void DoSend(string url, Dictionary<string, string> form, RemoteResult? resultCallback) => Task.Run(async () =>
+    {
+        var result = InternalError;
+        try
+        {
+            var address = new Uri(url);
+            if (address.Scheme != "https" && !address.IsLoopback) throw new HttpRequestException("The line is not secured");
+            using var reply = await client.PostAsync(address, new FormUrlEncodedContent(form));
+            result = await reply.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException or InvalidOperationException or OperationCanceledException)
+        {
+            Log.Warning($"A notice for another device has not left: {error.Message}");
+        }
+        try { resultCallback?.Invoke(null, new(result)); }
+        catch (Exception error) { Log.Error("Told what has become of a notice", error); }
+    });
+}

@@ -1,0 +1,54 @@
+using Korvanta.Kem.Plugins.Tressle.Json;
+
+namespace Korvanta.Plek.KemAds;
+
+/// <summary>What the adverts tell the game. Each is also readable JSON.</summary>
+public abstract class AdRecord : ISerializableJsonObject
+{
+    public abstract void WriteObject(JsonStringer json);
+    public override string ToString() => $"#{GetType().FullName}{JsonUtil.ToJson(this)}";
+
+    private protected static T Given<T>(T? value, string name) where T : class => value ?? throw new ArgumentNullException(name);
+}
+
+public sealed class CustomAction(string? action, Dictionary<string, object?>? extra) : AdRecord
+{
+    public string Action { get; } = Given(action, nameof(action));
+    public Dictionary<string, object?>? Extra => extra;
+
+    public override void WriteObject(JsonStringer json)
+    {
+        json.KeyValue("Action", Action);
+        JsonUtil.OptionalKeyValue(json, "Extra", Extra);
+    }
+}
+
+/// <summary>Something has begun or ended at a place for adverts.</summary>
+public sealed class PlacementEvent(string? advertisementType, string? placement, string? status, Exception? error, Dictionary<string, object?>? extra) : AdRecord
+{
+    public string AdvertisementType { get; } = Given(advertisementType, nameof(advertisementType));
+    public string Placement { get; } = Given(placement, nameof(placement));
+    public string Status { get; } = Given(status, nameof(status));
+    public Exception? Error => error;
+    public Dictionary<string, object?>? Extra => extra;
+
+    public override void WriteObject(JsonStringer json)
+    {
+        json.KeyValue("AdvertisementType", AdvertisementType).KeyValue("Placement", Placement).KeyValue("Status", Status);
+        JsonUtil.OptionalKeyValue(json, "Error", Error);
+        JsonUtil.OptionalKeyValue(json, "Extra", Extra);
+    }
+}
+
+/// <summary>The player has watched to the end.</summary>
+public sealed class Reward(string? identifier, string? placement, string? advertisementType, string? item, int amount) : AdRecord
+{
+    public string Identifier { get; } = Given(identifier, nameof(identifier));
+    public string Placement { get; } = Given(placement, nameof(placement));
+    public string AdvertisementType { get; } = Given(advertisementType, nameof(advertisementType));
+    public string Item { get; } = Given(item, nameof(item));
+    public int Amount { get; } = amount > 0 ? amount : throw new ArgumentOutOfRangeException(nameof(amount), "amount must be positive.");
+
+    public override void WriteObject(JsonStringer json) => json.KeyValue("Identifier", Identifier).KeyValue("Placement", Placement)
+        .KeyValue("AdvertisementType", AdvertisementType).KeyValue("Item", Item).KeyValue("Amount", Amount);
+}

@@ -1,0 +1,19 @@
+namespace Korvanta.Plek.KemAds;
+
+/// <summary>Adverts by kind and place. What becomes of them is told by events, later.</summary>
+public interface IAdvertising : IDisposable
+{
+    event Action<CustomAction>? CustomActionReceived;
+    event Action<PlacementEvent>? PlacementEventReceived;
+    event Action<Reward>? RewardReceived;
+
+    bool IsLoaded(string advertisementType, string placement, Dictionary<string, string>? extra);
+    void Load(string advertisementType, string placement, Dictionary<string, string>? extra);
+    void Show(string advertisementType, string placement, Dictionary<string, string>? extra);
+    void OnAdvertisementImpression(string advertisementType, string identifier, Dictionary<string, string>? extra);
+    void OnAdvertisementClick(string advertisementType, string identifier, Dictionary<string, string>? extra);
+    void SetUserIdentifier(string? userIdentifier, Dictionary<string, string>? extra);
+    void Discard(string advertisementType, string identifier, Dictionary<string, string>? extra);
+    void SetCustomProperties(Dictionary<string, object?>? properties);
+    Reward? GetReward(string advertisementType, string placement);
+}

@@ -1,0 +1,64 @@
+using Korvanta.Kem.Plugins.KemAnalytics;
+using Korvanta.Plek.KemAds;
+using Korvanta.Plek.KemAppTracking;
+using Korvanta.Plek.KemCentralServices;
+
+namespace Korvanta.Plek.Revenue;
+
+public enum RevSDKComponent { KemAds, KemAnalytics, KemAppTracking, KemCentralServices, KemIAP, KemMarketing }
+
+/// <summary>The revenue kit: makes its components on its own node, where the device sends their answers.</summary>
+public sealed class RevSDK : Component, IDisposable
+{
+    static RevSDK? sInstance;
+
+    public IAdvertising? KemAds { get; private set; }
+    public IKemAnalytics? KemAnalytics { get; private set; }
+    public IKemAppTracking? KemAppTracking { get; private set; }
+    public IKemCentralServices? KemCentralServices { get; private set; }
+
+    public static RevSDK Instance
+    {
+        get
+        {
+            if (sInstance != null) return sInstance;
+            if (Scenes.Find<RevSDK>() is { } found) return sInstance = found;
+            var node = new Node(nameof(RevSDK));
+            node.Keep();
+            return sInstance = node.Add<RevSDK>();
+        }
+    }
+
+    /// <summary>Makes a component for each configuration. Those of an earlier start end first: each answer is to be heard once.</summary>
+    public void Initialize(Dictionary<RevSDKComponent, string?> jsonConfigs, Dictionary<string, object?>? runtimeConfig)
+    {
+        End();
+        if (jsonConfigs.TryGetValue(RevSDKComponent.KemCentralServices, out var config)) KemCentralServices = KemCentralServicesFactory.Create(Node, config, runtimeConfig);
+        if (jsonConfigs.TryGetValue(RevSDKComponent.KemAnalytics, out config)) KemAnalytics = KemAnalyticsFactory.CreateKemAnalytics(Node, config, runtimeConfig);
+        if (jsonConfigs.TryGetValue(RevSDKComponent.KemAppTracking, out config)) KemAppTracking = KemAppTrackingFactory.CreateAppTracking(Node, config);
+        if (jsonConfigs.TryGetValue(RevSDKComponent.KemAds, out config)) KemAds = KemAdsFactory.CreateAdvertising(Node, config, runtimeConfig);
+    }
+
+    public void SetUserID(string userID)
+    {
+        KemCentralServices?.SetUserID(userID);
+        KemAnalytics?.SetUserIdentifier(userID);
+    }
+
+    public void Dispose()
+    {
+        sInstance = null;
+        Node.DestroyNow();
+    }
+
+    protected override void Destroyed() => End();
+
+    void End()
+    {
+        KemAds?.Dispose();
+        KemAnalytics?.Dispose();
+        KemAppTracking?.Dispose();
+        KemCentralServices?.Dispose();
+        (KemAds, KemAnalytics, KemAppTracking, KemCentralServices) = (null, null, null, null);
+    }
+}
