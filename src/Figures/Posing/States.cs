@@ -16,9 +16,11 @@ public static class States
 
     // Laid over whatever else is played.
     static readonly string[] looks = ["LookLeft", "LookRight"];
+    // Played by the way covered.
+    static readonly string[] steps = ["Walk", "SideStep"];
     static readonly string[] endings = ["StunGroundToRevival"];
 
-    public static IEnumerable<string> Needed => [.. alone, .. looks, .. pins, .. endings];
+    public static IEnumerable<string> Needed => [.. alone, .. looks, .. steps, .. pins, .. endings];
 
     public static WrestlerStates Bake(MotionBook book)
     {
@@ -30,6 +32,7 @@ public static class States
             states.Infos.Add(info);
         }
         foreach (var name in looks) states.Clips[name] = Baker.Only(Baker.Alone(book[name], EPlayerHeight.MD).Clip, Bone.Neck, Bone.Head);
+        foreach (var name in steps) states.Clips[name] = Baker.Alone(book[name], EPlayerHeight.MD).Clip;
         foreach (var name in pins)
         foreach (var who in "av")
         {

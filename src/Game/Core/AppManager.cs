@@ -31,5 +31,7 @@ public sealed partial class AppManager : Component
         CustomAndroidUtils.Init();
         GameConfigurationManager = Node.Add<GameConfigurationManager>();
         MatchAudioManager = Node.Add<MatchAudioManager>();
+        MoveAnimationsManager = Node.Add<MoveAnimationsManager>();
+        PlayerVisualsManager = Node.Add<PlayerVisualsManager>();
     }
 }

@@ -47,8 +47,13 @@ public sealed class AnimationInfoManager : Component
 
     public static AnimationInfoManager? Instance { get; private set; }
 
-    public AnimationInfo? Get(string? animationID) =>
-        string.IsNullOrEmpty(animationID) ? null : Array.Find(Animations, animation => animation.name == animationID);
+    /// <summary>Those of the scene; without any, what wrestlers do between moves.</summary>
+    public AnimationInfo? Get(string? animationID)
+    {
+        if (string.IsNullOrEmpty(animationID)) return null;
+        return Animations.Length > 0 ? Array.Find(Animations, animation => animation.name == animationID)
+            : AppManager.Instance?.MoveAnimationsManager.Between?.Infos.Find(animation => animation.name == animationID);
+    }
 
     protected override void Created()
     {

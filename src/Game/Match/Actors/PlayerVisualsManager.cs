@@ -1,7 +1,84 @@
+using System.Diagnostics;
+using System.Globalization;
+using Korvanta.Tevlin;
+
 namespace Korvanta.Match.Actors;
 
-/// <summary>Holds the superstars' models while they are needed.</summary>
-public sealed partial class PlayerVisualsManager : Component
+/// <summary>Holds the superstars' models while they are needed, and makes the bodies that stand in the ring.</summary>
+public sealed class PlayerVisualsManager : Component
 {
-    public AssetRequest? GetRequestForName(string modelName) => null;
+    readonly Dictionary<string, PlayerModelInfo> activeModels = [];
+    readonly BundleShelf loadedRequests;
+
+    public PlayerVisualsManager() => loadedRequests = new(this, "Models/");
+
+    /// <summary>The shadows that go with every body; none where the arena brings no such template.</summary>
+    public ShadowProjectorControllerManager? playerShadowsTemplate { get; set; }
+
+    /// <summary>Several may run side by side. The callback comes when the model can be used, and never if it cannot be had.</summary>
+    public Steps PreloadPlayerModel(string modelID, Action? callback)
+    {
+        yield return Run(AppManager.Instance.MoveAnimationsManager.LoadStates());
+        yield return Run(loadedRequests.Load(modelID, "wrestler_" + modelID.ToLowerInvariant()));
+        var bundle = loadedRequests.Find(modelID)?.bundle;
+        if (AppManager.Instance.MoveAnimationsManager.Between == null || bundle == null)
+        {
+            NetworkPopupsManager.ShowNetworkRestart(Localization.GetString(MoveAnimationsManager.LoadingFailed));
+            yield break;
+        }
+        var model = bundle.Find<Node>("Player_" + modelID)?.Get<PlayerModelInfo>();
+        if (model == null) Log.Error($"The bundle of model {modelID} has no Player_{modelID}");
+        else activeModels.TryAdd(modelID, model);
+        callback?.Invoke();
+        yield return Wait.Frame;
+    }
+
+    public bool IsPlayerModelLoaded(string modelID) => activeModels.ContainsKey(modelID);
+
+    /// <summary>A body of its own, with the state machine of its size. Null for a model that is not loaded.</summary>
+    public PlayerModelInfo? InstantiatePlayerModel(string modelID)
+    {
+        if (!activeModels.TryGetValue(modelID, out var template))
+        {
+            Complain($"PlayerVisualsManager.GetPlayerModel: Model ID {modelID} is not supported!");
+            return null;
+        }
+        var (info, start) = (new DebugInfo(), Stopwatch.GetTimestamp());
+        info.AddLine($"[PlayerVisualsManager]::InstantiatePlayerModel - Instantiate player {modelID}", false);
+        var copy = template.Copy();
+        copy.Animator.Take(AppManager.Instance.MoveAnimationsManager.GetAnimatorController(copy.Height));
+        info.AddLine(string.Create(CultureInfo.InvariantCulture, $"[PlayerVisualsManager]::InstantiatePlayerModel - Player ready {Stopwatch.GetElapsedTime(start).TotalSeconds}"), false);
+        DeviceLogManager.Write(info, false);
+        return copy;
+    }
+
+    public ShadowProjectorControllerManager? CreatePlayerShadows(PlayerModelInfo playerModel)
+    {
+        if (playerShadowsTemplate == null) return null;
+        return playerModel.Node.AddCopy(playerShadowsTemplate, shadows =>
+        {
+            shadows.SetLookAt(playerModel.Root, playerModel.Node);
+            foreach (var drawer in shadows.contactDrawTargetObjects) drawer.Target = playerModel.Node;
+        });
+    }
+
+    /// <summary>The bundle of a model, which also holds the calls of the superstar's name.</summary>
+    public AssetRequest? GetRequestForName(string modelName) => loadedRequests.Find(modelName);
+    public void AddRequest(AssetRequest request, string modelName) => loadedRequests.Add(request, modelName);
+    public void RemoveRequest(string modelName) => loadedRequests.Remove(modelName);
+
+    public void ClearPlayerModels()
+    {
+        activeModels.Clear();
+        loadedRequests.Clear();
+    }
+
+    public void EnsureModelsAreCleared()
+    {
+        if (activeModels.Count > 0) Complain("PlayerVisualsManager.EnsureModelsAreCleared: models are not cleared!");
+        if (loadedRequests.Count > 0) Complain("PlayerVisualsManager.EnsureModelsAreCleared: Requests are not cleared!");
+    }
+
+    [Conditional("DEBUG")]
+    static void Complain(string text) => Log.Error(text);
 }

@@ -1,0 +1,160 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>Animates the model that an actor wears: states underneath, the clips of moves on top, all of it planned ahead on the match clock.</summary>
+public sealed partial class AnimController : Component
+{
+    // Values of the state machine's "PoseIndex".
+    public const int POSE_UPRIGHT_INDEX = 0, POSE_BASERUNNER_INDEX = 0, POSE_LEADOFF_INDEX = 0, POSE_HAS_BALL_INDEX = 1, POSE_READY_INDEX = 2;
+
+    public const int BaseLayer = 0, HandsLayer = 1, HeadLeftLayer = 2, HeadRightLayer = 3;
+
+    static readonly string[] movement = ["Speed", "ForwardSpeed", "SidewaysSpeed", "AngularSpeed", "Acceleration"];
+
+    readonly Timeline timeline = new();
+    PlayerModelInfo? modelInfo;
+    AnimationGraph? graph;
+    int currentAnimationId, idleAnimationId = -1;
+    bool bForceAnimatorCullingMode;
+    Culling origAnimatorCullingMode, forcedAnimatorCullingMode;
+
+    public string DefaultAnimationName { get; set; } = "Idle";
+
+    bool IsValid => graph is { IsValid: true };
+
+    public void Init() { }
+
+    /// <summary>Takes over a model. The one before must have been stopped, or is now.</summary>
+    public void SetModelInfo(PlayerModelInfo? modelInfo)
+    {
+        graph?.Destroy();
+        graph = null;
+        if (this.modelInfo != null) this.modelInfo.Animator.Culling = origAnimatorCullingMode;
+        this.modelInfo = modelInfo;
+        if (modelInfo == null) return;
+        origAnimatorCullingMode = modelInfo.Animator.Culling;
+        if (bForceAnimatorCullingMode) modelInfo.Animator.Culling = forcedAnimatorCullingMode;
+        var moves = AppManager.Instance.MoveAnimationsManager;
+        graph = new(modelInfo.Animator, moves.GetAnimatorController(modelInfo.Height), moves.Between);
+        EachFrame();
+    }
+
+    public void InitAnimations(string idleAnimationName)
+    {
+        idleAnimationId = Hash(idleAnimationName);
+        ResetAnimations();
+        currentAnimationId = StateNow();
+        if (IsValid && currentAnimationId != idleAnimationId) graph!.Animator.Play(idleAnimationName);
+        timeline.Reset();
+    }
+
+    public void ResetAnimations()
+    {
+        CancelCalls();
+        foreach (var name in movement) SetParameter(name, 0);
+        SetPoseIndex(POSE_READY_INDEX);
+    }
+
+    public void Stop()
+    {
+        timeline.Reset();
+        graph?.Destroy();
+    }
+
+    /// <summary>How the actor moves over the floor; his feet step along.</summary>
+    public void UpdateMovementParameters(float speed, float acceleration, float angularSpeed, float forwardSpeed, float sidewaysSpeed) =>
+        graph?.Footwork.Set(forwardSpeed, sidewaysSpeed);
+
+    public void ClearEventsAfter(float playTime)
+    {
+        timeline.ClearAfter(playTime);
+        graph?.Overlays.ClearAfter(playTime);
+    }
+
+    protected override void EachFrame()
+    {
+        timeline.Update();
+        if (IsValid) currentAnimationId = StateNow();
+    }
+
+    protected override void Destroyed() => graph?.Destroy();
+
+    // The state machine, now.
+
+    /// <param name="time">Seconds of blending; 0 switches at once.</param>
+    public void CrossfadeAnimation(string name, int layer, float time)
+    {
+        if (IsValid) Crossfade(graph!.Animator, name, layer, time);
+    }
+
+    /// <summary>Enters a state somewhere in its middle. The time is measured by the clip being left.</summary>
+    public void CrossfadeToAnimationTime(string name, int layer, float targetStateTime, float crossfadeDuration)
+    {
+        if (!IsValid) return;
+        var animator = graph!.Animator;
+        animator.Play(name, layer, GetNormalizedTime(targetStateTime, animator), crossfadeDuration > 0 ? GetNormalizedTime(crossfadeDuration, animator) : 0);
+    }
+
+    public void SetParameter(string name, float parameter)
+    {
+        if (IsValid) graph!.Animator.Set(name, parameter);
+    }
+
+    public void SetParameter(string name, bool parameter) => SetParameter(name, parameter ? 1f : 0);
+
+    public void SetTrigger(string name)
+    {
+        if (IsValid) graph!.Animator.Trigger(name);
+    }
+
+    public void ResetTrigger(string name)
+    {
+        if (IsValid) graph!.Animator.ResetTrigger(name);
+    }
+
+    public void SetPoseIndex(float pose) => SetParameter("PoseIndex", pose);
+    public float GetPoseIndex() => IsValid ? graph!.Animator.Get("PoseIndex") : 0;
+    public bool IsStateCurrent(string stateName) => IsStateCurrent(Hash(stateName));
+    public bool IsStateCurrent(int nameHash) => currentAnimationId == nameHash;
+
+    // Clips over it.
+
+    public void PlayOverlay(Clip overlay) => PlayOverlayOn(PlayTimer.GetTime(), overlay, 0.1f);
+    public void PlayOverlayOn(float time, Clip overlay, float crossfadeDuration) => graph?.Overlays.TransitionToOn(time, overlay, crossfadeDuration);
+    public void StopOverlays() => graph?.Overlays.StopOverlays();
+
+    // Pictures of one who is out of sight must be posed all the same.
+
+    public void ForceAnimatorCullingMode(Culling mode)
+    {
+        (forcedAnimatorCullingMode, bForceAnimatorCullingMode) = (mode, true);
+        if (modelInfo != null) modelInfo.Animator.Culling = mode;
+    }
+
+    public void RestoreAnimatorCullingMode()
+    {
+        bForceAnimatorCullingMode = false;
+        if (modelInfo != null) modelInfo.Animator.Culling = origAnimatorCullingMode;
+    }
+
+    public void ForceAnimatorUpdate(float deltaTime)
+    {
+        if (modelInfo == null) return;
+        var mode = modelInfo.Animator.Culling;
+        ForceAnimatorCullingMode(Culling.Always);
+        modelInfo.Animator.Advance(deltaTime);
+        modelInfo.Animator.Culling = mode;
+    }
+
+    /// <summary>Seconds as a share of the clip that is seen most. 0 where none is played.</summary>
+    public static float GetNormalizedTime(float realTimeSec, Animator animator)
+    {
+        var clip = animator.Clip();
+        return clip != null && clip.Length > 0 ? realTimeSec / clip.Length : 0;
+    }
+
+    static void Crossfade(Animator animator, string name, int layer, float time) =>
+        animator.Play(name, layer, 0, time > 0 ? GetNormalizedTime(time, animator) : 0);
+
+    static int Hash(string name) => name.GetHashCode();
+    int StateNow() => IsValid ? Hash(graph!.Animator.State()) : 0;
+}

@@ -1,0 +1,35 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>A model's state machine with clips laid over it, for as long as one actor wears the model. What was planned for an ended one does nothing.</summary>
+public sealed class AnimationGraph
+{
+    bool isDestroyed;
+
+    public AnimationGraph(Animator animator, Machine? mainController, WrestlerStates? between)
+    {
+        Animator = animator;
+        animator.Take(mainController);
+        Overlays.Init(animator.Mixer);
+        Footwork.Take(animator, between);
+        animator.Mixer.Preparing = seconds =>
+        {
+            Overlays.Prepare();
+            Footwork.Share(seconds);
+        };
+    }
+
+    public Animator Animator { get; }
+    public AnimationOverlayMixer Overlays { get; } = new();
+    public Footwork Footwork { get; } = new();
+    public bool IsValid => !isDestroyed && Animator != null;
+
+    public void Destroy()
+    {
+        if (!IsValid) return;
+        isDestroyed = true;
+        Overlays.StopOverlays();
+        Footwork.Take(Animator, null);
+        Animator.Mixer.Preparing = null;
+        Animator.Take(null);
+    }
+}

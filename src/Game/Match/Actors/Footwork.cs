@@ -1,0 +1,50 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>Lets the feet of one who stands step along when he is moved over the floor, ahead, back or to the side.</summary>
+public sealed class Footwork
+{
+    const int Ahead = AnimationOverlayMixer.INPUT_COUNT, Aside = Ahead + 1;
+
+    // Metres of one round of the clips for a middling body, and the height of its hips.
+    const float Stride = 1.44f, SideStride = 0.8f, Middling = 0.98f;
+
+    const float FullAt = 0.8f, Quickness = 9;
+
+    PoseMixer mixer = null!;
+    Animator animator = null!;
+    float forward, sideways, share, ahead, aside, size = 1;
+
+    /// <param name="between">Without it he slides.</param>
+    public void Take(Animator animator, WrestlerStates? between)
+    {
+        (this.animator, mixer) = (animator, animator.Mixer);
+        (share, size) = (0, (animator.Node.Get<Grapple>()?.Height ?? Middling) / Middling);
+        mixer[Ahead].Clip = between?.Clips.GetValueOrDefault("Walk");
+        mixer[Aside].Clip = between?.Clips.GetValueOrDefault("SideStep");
+        mixer[Ahead].Weight = mixer[Aside].Weight = 0;
+    }
+
+    /// <summary>Metres a second.</summary>
+    public void Set(float forward, float sideways) => (this.forward, this.sideways) = (forward, sideways);
+
+    /// <summary>Takes its part of what the state machine weighs.</summary>
+    public void Share(float seconds)
+    {
+        var speed = MathF.Sqrt(forward * forward + sideways * sideways);
+        var goal = animator.State() is "Idle" or "Stunned" ? Math.Min(speed / FullAt, 1) : 0;
+        share += (goal - share) * Math.Min(seconds * Quickness, 1);
+        if (speed > 0.01f)
+        {
+            ahead = Round(ahead + MathF.CopySign(speed, forward) * seconds / (Stride * size));
+            aside = Round(aside + MathF.CopySign(speed, sideways) * seconds / (SideStride * size));
+        }
+        var side = speed > 0.01f ? Math.Abs(sideways) / (Math.Abs(forward) + Math.Abs(sideways)) : 0;
+        var whole = mixer[0].Weight;
+        if (mixer[Ahead].Clip == null || share < 0.001f) side = share = 0;
+        mixer[0].Weight = whole * (1 - share);
+        (mixer[Ahead].Weight, mixer[Ahead].Time) = (whole * share * (1 - side), ahead);
+        (mixer[Aside].Weight, mixer[Aside].Time) = (whole * share * side, aside);
+    }
+
+    static float Round(float phase) => phase - MathF.Floor(phase);
+}

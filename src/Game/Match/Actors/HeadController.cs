@@ -1,0 +1,67 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>Turns a model's head towards somebody, by two layers of its state machine: one looks left, one right.</summary>
+public sealed class HeadController : Component
+{
+    const float HEAD_TRANSITION_TIME = 0.1f;
+
+    PlayerModelInfo? modelInfo;
+    Node? target;
+    float startingLeftWeight, targetLeftWeight, currentLeftWeight, startingRightWeight, targetRightWeight, currentRightWeight, timeTransitionLeft;
+
+    public void Track(Node lookAt) => target = lookAt;
+
+    public void StopTracking()
+    {
+        target = null;
+        ResetHeadAngle();
+    }
+
+    /// <summary>From -1, all the way left, to 1.</summary>
+    public void SetHeadAngle(float angle)
+    {
+        if (!float.IsNaN(angle)) (targetLeftWeight, targetRightWeight) = (Math.Max(-angle, 0), Math.Max(angle, 0));
+        Begin();
+    }
+
+    public void ResetHeadAngle()
+    {
+        targetLeftWeight = currentLeftWeight = targetRightWeight = currentRightWeight = timeTransitionLeft = 0;
+        Turn(0, 0);
+    }
+
+    public void SetModelInfo(PlayerModelInfo? modelInfo)
+    {
+        Turn(0, 0);
+        this.modelInfo = modelInfo;
+        Turn(0, 0);
+        EachFrame();
+    }
+
+    protected override void EachFrame()
+    {
+        if (target != null)
+        {
+            var way = Node.Rotation.Inverse * (target.Position - Node.Position);
+            if (Vector3.Dot(way, way) < 0.01f) return;
+            var side = way.Normalized.X;
+            (targetLeftWeight, targetRightWeight) = (Math.Max(-side, 0), Math.Max(side, 0));
+            Begin();
+        }
+        if (timeTransitionLeft <= 0) return;
+        timeTransitionLeft = Math.Max(timeTransitionLeft - Clock.Game.Delta, 0);
+        var rest = timeTransitionLeft / HEAD_TRANSITION_TIME;
+        currentLeftWeight = targetLeftWeight - (targetLeftWeight - startingLeftWeight) * rest;
+        currentRightWeight = targetRightWeight - (targetRightWeight - startingRightWeight) * rest;
+        Turn(currentLeftWeight, currentRightWeight);
+    }
+
+    void Begin() => (startingLeftWeight, startingRightWeight, timeTransitionLeft) = (currentLeftWeight, currentRightWeight, HEAD_TRANSITION_TIME);
+
+    void Turn(float left, float right)
+    {
+        if (modelInfo == null) return;
+        modelInfo.Animator.SetWeight(AnimController.HeadLeftLayer, left);
+        modelInfo.Animator.SetWeight(AnimController.HeadRightLayer, right);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Korvanta.Match.Actors;
+
+// Who has the rope whip as his own move sends others into the ropes, the rest into the corner. The whips' outcomes are dealt out accordingly.
+public sealed partial class MoveAnimationsManager
+{
+    public const string WhipIntoRopeMoveID = "WhipIntoRope", WhipIntoCornerMoveID = "WhipIntoCorner";
+
+    // The parts as they were loaded, the victim's first.
+    readonly Dictionary<EPlayerHeight, WrestleMovePart[]> whipIntoRopeOriginal = [], whipIntoCornerOriginal = [];
+
+    /// <summary>Before a match: fits the two whips to the pairing.</summary>
+    public void HandleWhipSpecialCase(GameWrestler player1, GameWrestler player2)
+    {
+        var (first, second) = (player1.PrimaryStage1MoveIDLoaded == WhipIntoRopeMoveID, player2.PrimaryStage1MoveIDLoaded == WhipIntoRopeMoveID);
+        if (first || second) Restore(WhipIntoRopeMoveID, whipIntoRopeOriginal, first != second ? whipIntoCornerOriginal : null);
+        if (!first || !second) Restore(WhipIntoCornerMoveID, whipIntoCornerOriginal, first != second ? whipIntoRopeOriginal : null);
+    }
+
+    /// <param name="others">The whip that lends its outcomes; null for the move's own.</param>
+    void Restore(string move, Dictionary<EPlayerHeight, WrestleMovePart[]> originals, Dictionary<EPlayerHeight, WrestleMovePart[]>? others)
+    {
+        if (!loadedMoves.TryGetValue(move, out var sizes))
+        {
+            Complain($"MoveAnimationsManager.HandleWhipSpecialCase: {move} is not preloaded!");
+            return;
+        }
+        foreach (var (height, data) in sizes)
+        {
+            if (!originals.TryGetValue(height, out var own)) continue;
+            WrestleMovePart[]? lent = null;
+            if (others != null && !others.TryGetValue(height, out lent)) continue;
+            for (var i = 0; i < data.participantInfo.Length; i++)
+            {
+                data.participantInfo[i].CopyFrom(own[i]);
+                if (lent != null) data.participantInfo[i].alternativeOutcomes = [.. lent[i].alternativeOutcomes];
+            }
+        }
+    }
+
+    void KeepWhip(string move, EPlayerHeight height, MoveAnimationData data)
+    {
+        var originals = move == WhipIntoRopeMoveID ? whipIntoRopeOriginal : move == WhipIntoCornerMoveID ? whipIntoCornerOriginal : null;
+        if (originals == null) return;
+        if (originals.ContainsKey(height))
+            Complain($"MoveAnimationsManager.PreloadAnimations: Move MIGHT POSSIBLY be preloaded twice -- but more likely just that it was previously loaded for this height...{move}", isFault: false);
+        originals[height] = [.. data.participantInfo.Select(static part => new WrestleMovePart(part))];
+    }
+}

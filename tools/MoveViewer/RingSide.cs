@@ -1,0 +1,75 @@
+using Engine;
+using Engine.Motion;
+using Engine.World;
+using Figures;
+using Figures.Posing;
+using Korvanta.Core;
+using Korvanta.Match.Actors;
+using Korvanta.Match.Arena;
+using Korvanta.Match.Flow;
+using Korvanta.Superstars;
+
+namespace Korvanta.MoveViewer;
+
+/// <summary>Two of the game's own actors in the ring, planned ahead and played by the match clock: they stand, walk up and play a move.</summary>
+sealed class RingSide
+{
+    const float Walk = 2, Reach = 0.3f;
+
+    readonly Player attacker, victim;
+    readonly EPlayerHeight[] sizes;
+
+    /// <param name="looks">The victim's first.</param>
+    public RingSide(MotionBook book, params Look[] looks)
+    {
+        var app = new Engine.Node("App").Add<AppManager>();
+        app.MoveAnimationsManager.Take(States.Bake(book));
+        Engine.Scenes.Find("Floor")?.Destroy();
+        new Engine.Node("Ring").Add<Ring>();
+        sizes = [.. looks.Select(look => Builds.Of(look["height"]))];
+        (victim, attacker) = (Stand(looks[0], sizes[0], new(1.9f, 0, 0.9f)), Stand(looks[1], sizes[1], new(-1.9f, 0, -0.6f)));
+        PlayTimer.Reset();
+        attacker.PlaceOnField(attacker.Node.Position, Vector3.Right, "Idle");
+        victim.PlaceOnField(victim.Node.Position, new(-1, 0, 0), "Idle");
+    }
+
+    /// <summary>When the move begins, and when it is over.</summary>
+    public (float Start, float End) Plan(Motion motion)
+    {
+        var (mine, his) = (Baker.Move(motion, sizes[1])[1], Baker.Move(motion, sizes[0])[0]);
+        // The attacker walks to the middle and faces the victim, who comes to the place that his part asks for.
+        var facing = Vector3.Right;
+        attacker.MoveController.QueueDelayUntil(0.5f);
+        attacker.MoveController.QueueRunTo(new(-0.4f, 0, 0), Walk, 10, 30, true);
+        attacker.FacingController.SetFacingOn(attacker.MoveController.GetFinalTrajectoryTime() - Reach, facing, Reach);
+        var turn = Quaternion.Look(facing);
+        var (spot, way) = (new Vector3(-0.4f, 0, 0) + turn * his.translationOffset, his.rotationOffset * turn * Vector3.Forward);
+        victim.MoveController.QueueDelayUntil(0.5f);
+        victim.MoveController.QueueRunTo(spot, Walk, 10, 30, true);
+        victim.FacingController.SetFacingOn(victim.MoveController.GetFinalTrajectoryTime() - Reach, way, Reach);
+        var start = Math.Max(attacker.MoveController.GetFinalTrajectoryTime(), victim.MoveController.GetFinalTrajectoryTime()) + Reach;
+        Play(attacker, mine, facing, start);
+        Play(victim, his, way, start);
+        return (start, attacker.MoveController.GetFinalTrajectoryTime());
+    }
+
+    static void Play(Player actor, WrestleMovePart part, Vector3 way, float start)
+    {
+        actor.MoveController.QueueDelayUntil(start);
+        actor.MoveController.QueueRootMotion(part.animationData, way);
+        actor.FacingController.SetFacingOn(start, FacingState.FaceRunDirection, 0);
+        actor.AnimController.PlayOverlayOn(start, part.anim!, 0.1f);
+        actor.AnimController.CrossfadeAnimationOn(actor.MoveController.GetFinalTrajectoryTime() - 0.2f, part.poseOut == EWrestlerPose.Lying ? "Lying" : "Idle", 0, 0);
+    }
+
+    static Player Stand(Look look, EPlayerHeight size, Engine.Vector3 place)
+    {
+        var actor = Engine.Ui.Layout.Find<Wrestler>("Wrestler")!.Copy();
+        (actor.Node.Name, actor.Node.Position) = (look.Name, place);
+        var model = new Figure(look, 1.3f).Stand(look.Name);
+        var info = model.Add<PlayerModelInfo>();
+        (info.Animator, info.RootMotionCapture, info.Height) = (model.Need<Animator>(), model.Add<RootMotionCapture>(), size);
+        actor.InitVisuals(info);
+        return actor;
+    }
+}
