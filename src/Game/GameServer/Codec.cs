@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
@@ -27,8 +28,6 @@ namespace Korvanta.GameServer
     /// what protects players is the server's own checks and the line.</summary>
     public sealed class GzipEncryptedCompressor : BaseGameServerCompressor
     {
-        public const int BUFFER_SIZE = 16384;
-
         /// <summary>More than any body or file of ours; stops a few bytes from unpacking into all memory.</summary>
         public int LargestBody { get; init; } = 256 << 20;
 
@@ -55,21 +54,27 @@ namespace Korvanta.GameServer
         {
             try
             {
-                using var gzip = new GZipStream(new MemoryStream(encryptor.Decrypt(data, version)), CompressionMode.Decompress);
-                using var plain = new MemoryStream();
-                var buffer = new byte[BUFFER_SIZE];
-                while (gzip.Read(buffer) is > 0 and var count)
-                {
-                    if (plain.Length + count > LargestBody) throw new InvalidDataException("The body is too large");
-                    plain.Write(buffer, 0, count);
-                }
-                return plain.ToArray();
+                var packed = encryptor.Decrypt(data, version);
+                using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
+                var plain = new byte[LengthIn(packed)];
+                if (gzip.ReadAtLeast(plain, plain.Length, throwOnEndOfStream: false) < plain.Length || gzip.ReadByte() >= 0)
+                    throw new InvalidDataException("The body is not as long as it says");
+                return plain;
             }
             catch (Exception error)
             {
                 Log.Warning($"[GzipEncryptedCompressor] decryption or decompression failed: {error.Message}");
                 throw;
             }
+        }
+
+        /// <summary>Gzip ends with the length of what it holds. No length is believed that so few bytes can't unpack to.</summary>
+        int LengthIn(byte[] packed)
+        {
+            const int mostFromOneByte = 1032;
+            if (packed.Length == 0) return 0; // what .NET packs nothing into
+            var length = packed.Length < sizeof(uint) ? uint.MaxValue : BinaryPrimitives.ReadUInt32LittleEndian(packed.AsSpan(packed.Length - sizeof(uint)));
+            return length <= LargestBody && length <= packed.Length * (long)mostFromOneByte ? (int)length : throw new InvalidDataException("The body is too large");
         }
     }
 

@@ -7,7 +7,11 @@ public sealed partial class GameServerManager
 {
     public const int RESPONSE_KEY_QUEUE_SIZE = 50;
 
-    static readonly TimeSpan TimeLimit = TimeSpan.FromSeconds(30);
+    /// <summary>The server's reply repeats it. New for every posting.</summary>
+    public const string CallIdHeader = "X-Call-Id";
+
+    /// <summary>A server that says nothing for so long has failed.</summary>
+    internal static TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(30);
 
     readonly Queue<string> ResponseKeyQueue = new(RESPONSE_KEY_QUEUE_SIZE);
 
@@ -83,7 +87,8 @@ public sealed partial class GameServerManager
             .With("Content-Type", contentType)
             .With("Accept-Encoding", tag)
             .With("Content-Encoding", tag)
-            .With("X-Client-Request-Time", getServerTimeAsMilliseconds().ToString());
+            .With("X-Client-Request-Time", getServerTimeAsMilliseconds().ToString())
+            .With(CallIdHeader, Guid.NewGuid().ToString());
         call.TimeLimit = TimeLimit;
         return call;
     }
@@ -104,6 +109,13 @@ public sealed partial class GameServerManager
         {
             Log.Error($"Server error ({typeof(T).Name}) {call.Error}");
             return Failed<T>(call.Error);
+        }
+        // A line that delivers a reply twice may deliver it to the next call.
+        if (call.Header(CallIdHeader) is { } answered && answered != call.Sent(CallIdHeader))
+        {
+            Log.Error($"A reply of {typeof(T).Name} to another call");
+            Http.Reconnect();
+            return Failed<T>("");
         }
         var problem = "";
         try

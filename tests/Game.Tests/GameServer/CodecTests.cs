@@ -29,6 +29,14 @@ public sealed class CodecTests : World
     }
 
     [Fact]
+    public void A_few_bytes_unpack_to_no_more_than_allowed()
+    {
+        var bomb = new GzipEncryptedCompressor().Compress(new byte[1001], "");
+        Assert.Throws<InvalidDataException>(() => new GzipEncryptedCompressor { LargestBody = 1000 }.Decompress(bomb, ""));
+        Assert.Equal(1001, new GzipEncryptedCompressor { LargestBody = 1001 }.Decompress(bomb, "").Length);
+    }
+
+    [Fact]
     public void Whoever_starts_first_the_installation_has_one_key()
     {
         File.Delete(Path.Combine(Engine.Folders.Data, CodecSettings.FileName));

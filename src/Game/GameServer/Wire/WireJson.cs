@@ -13,7 +13,10 @@ public static class WireJson
     static readonly SearchValues<char> plain = SearchValues.Create(
         Enumerable.Range(' ', '~' - ' ' + 1).Select(code => (char)code).Where(c => c is not ('"' or '\\')).ToArray());
 
+    const int LargestKept = 1 << 20;
+
     [ThreadStatic] static int reading;
+    [ThreadStatic] static ArrayBufferWriter<byte>? spare;
 
     /// <summary>Whether objects made on this thread right now are being read from the wire.</summary>
     internal static bool IsReading => reading > 0;
@@ -21,9 +24,14 @@ public static class WireJson
     /// <summary>Compact and pure ASCII.</summary>
     public static byte[] Write(object value, bool withTypeHints = true)
     {
-        var to = new ArrayBufferWriter<byte>(4096);
+        // Taken while it is in use: a value's own getter may write too.
+        var to = spare ?? new(4096);
+        spare = null;
         Write(to, value, WireType.Of(value.GetType()), withTypeHints);
-        return to.WrittenSpan.ToArray();
+        var json = to.WrittenSpan.ToArray();
+        to.ResetWrittenCount();
+        if (to.Capacity <= LargestKept) spare = to;
+        return json;
     }
 
     /// <exception cref="JsonException">The text is no JSON, or does not fit the class.</exception>

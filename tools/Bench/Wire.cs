@@ -1,0 +1,60 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text.Json;
+using Korvanta.Data;
+using Korvanta.GameServer;
+using Korvanta.Match.Sim;
+
+namespace Korvanta.Bench;
+
+/// <summary>An envelope with a player's records, packed as it leaves and unpacked as it arrives.</summary>
+sealed class Wire : Subject
+{
+    const int size = 50_000;
+
+    public override string[] Names => ["wire"];
+
+    public override IEnumerable<Figure> Measure()
+    {
+        var settings = new CodecSettings(new byte[16], new byte[16]);
+        var codec = new GzipEncryptedCompressor(settings);
+        var envelope = Envelope();
+        var bytes = WireJson.Write(envelope);
+        using var aes = Aes.Create();
+        aes.Key = settings.Key;
+
+        // In turns, so that whatever else the machine does meets both, and long enough for the compiler to finish with either.
+        var (ours, theirs) = (new double[500], new double[500]);
+        for (var i = -1000; i < ours.Length; i++)
+        {
+            var game = Time(1, _ => WireJson.Read<ProcessorRequest>(codec.Decompress(codec.Compress(WireJson.Write(envelope), ""), "")))[0];
+            var plain = Time(1, _ => Plain(bytes, aes, settings.Iv))[0];
+            if (i >= 0) (ours[i], theirs[i]) = (game, plain);
+        }
+        Array.Sort(ours);
+        Array.Sort(theirs);
+        yield return new("wire", At(ours, 0.5), "ms", Baseline: At(theirs, 0.5), MostRatio: 1.2);
+    }
+
+    static ProcessorRequest Envelope()
+    {
+        var records = new UserData { RosterData = new() }.ToAttributes(UserData.DefaultUserAttributes);
+        var save = new SetUserAttributesRequest { UserAttributes = [] };
+        var envelope = new ProcessorRequest { Requests = { save } };
+        for (var i = 0; WireJson.Write(envelope).Length < size; i++) save.UserAttributes.Add(records[i % records.Count]);
+        return envelope;
+    }
+
+    /// <summary>The same way with nothing but what .NET brings.</summary>
+    static void Plain(byte[] bytes, Aes aes, byte[] iv)
+    {
+        var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Optimal, leaveOpen: true)) gzip.Write(bytes);
+        var sent = aes.EncryptCbc(packed.ToArray(), iv);
+        var text = new MemoryStream();
+        using (var gzip = new GZipStream(new MemoryStream(aes.DecryptCbc(sent, iv)), CompressionMode.Decompress)) gzip.CopyTo(text);
+        var reader = new Utf8JsonReader(text.ToArray());
+        while (reader.Read())
+            if (reader.TokenType == JsonTokenType.String) reader.GetString();
+    }
+}
