@@ -103,7 +103,7 @@ public sealed class Press : IDisposable
     }
 
     /// <summary>Made smaller, on the line of paper along which it was cut out.</summary>
-    static byte[] CutOut(byte[] pixels, Crop crop)
+    static byte[] CutOut(ReadOnlySpan<byte> pixels, Crop crop)
     {
         using var large = SKImage.FromPixelCopy(new SKImageInfo(crop.Width * Finer, crop.Height * Finer, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
         using var surface = SKSurface.Create(new SKImageInfo(crop.Width, crop.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
