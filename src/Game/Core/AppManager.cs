@@ -26,6 +26,7 @@ public sealed partial class AppManager : Component
         }
         Node.Keep();
         Instance = this;
+        startTime = Clock.Real.Now;
         ProtectedValue.Tampered = MarkAsCheaterAndReboot;
         activeCompressor = new GameServer.GzipEncryptedCompressor();
         CustomAndroidUtils.Init();
@@ -33,5 +34,10 @@ public sealed partial class AppManager : Component
         MatchAudioManager = Node.Add<MatchAudioManager>();
         MoveAnimationsManager = Node.Add<MoveAnimationsManager>();
         PlayerVisualsManager = Node.Add<PlayerVisualsManager>();
+        UpdateMiniChatStatus();
+        WatchFrameRate();
+        if (SocialNetwork.Sdk != null) FBInitCallback();
     }
+
+    protected override void Destroyed() => LeaveFrameRate();
 }

@@ -22,8 +22,8 @@ public sealed class AssetRequest(string assetFolderPath, string? assetName, bool
 
     public bool HasBundleDownloadFinished() => currentState == LoadState.READY;
 
-    /// <summary>An earlier attempt failed, though a later one brought the bundle.</summary>
-    public bool HasBundleDownloadFailed() => currentState == LoadState.READY && !string.IsNullOrEmpty(error);
+    /// <summary>All attempts have failed.</summary>
+    public bool HasBundleDownloadFailed() => currentState == LoadState.FAILED;
 
     /// <summary>Tries three times. The callback comes in any case, unless the bundle was there already.</summary>
     public Steps LoadAsset(Action<AssetRequest>? delayedCallback)

@@ -46,16 +46,15 @@ namespace Korvanta.Ui
     }
 }
 
-namespace Korvanta.Core
+namespace Korvanta.Superstars
 {
-    public static partial class QualityManager
+    public partial class PlayerDataList
     {
-        public static QualitySettingsInfo? Settings => null;
-    }
-
-    public sealed partial class AppManager
-    {
-        public bool ShouldDeleteAppleSession { get; set; }
+        public System.Collections.Generic.IEnumerator<Wait> DownloadAndCachePlayerBundles()
+        {
+            yield return Wait.Frame;
+            AppManager.Instance.BackgroundDownloadingFinished();
+        }
     }
 }
 
