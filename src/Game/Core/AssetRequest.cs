@@ -9,10 +9,10 @@ public sealed class AssetRequest(string assetFolderPath, string? assetName, bool
 
     readonly DebugInfo debugInfo = new();
 
-    public string assetFolderPath => assetFolderPath;
-    public string? assetName => assetName;
-    public string? hash => hash;
-    public bool shouldCache => shouldCache;
+    public string assetFolderPath { get; } = assetFolderPath;
+    public string? assetName { get; } = assetName;
+    public string? hash { get; } = hash;
+    public bool shouldCache { get; } = shouldCache;
 
     /// <summary>Of the last attempt that failed.</summary>
     public string? error { get; private set; }
