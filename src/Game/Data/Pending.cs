@@ -12,34 +12,6 @@ namespace Korvanta.Modes.Battles
         public bool LocalUserJustCompletedMatchInProgress(bool bUserWon) => false;
     }
 
-    public partial class PvPBattleData
-    {
-        public int GetBattleScoreForUserByID(string? strID) => 0;
-        public int GetOverallRatingForTeam(PvPTeamData? teamData) => teamData?.TotalTeamRating() ?? 0;
-    }
-
-    public partial class UserTowerBattleData
-    {
-        public int GetTowerBattleMatchesScore(bool bUser) => 0;
-    }
-
-    public partial class PvPBattleMatchingLevels
-    {
-        public long GetMatchmakingLevelScoreFromUserXP() => 0;
-        public long GetMatchmakingLevelScoreFromUserXPOffsetByBuckets(int iBucketOffset) => 0;
-    }
-
-    public partial class PvPTeamData
-    {
-        public int TotalTeamRating() => 0;
-    }
-
-    public partial class GameMetaData
-    {
-        public bool YourTurnGame() => !Complete && UserNextTurnID == AppManager.Instance.UserData.ID;
-        public bool TheirTurnGame() => !Complete && UserNextTurnID != AppManager.Instance.UserData.ID;
-    }
-
     public partial class BrandBattleBoost
     {
         public float GetPctMultiplier() => 1 + PctImprovementProxy / 100f;
@@ -48,13 +20,6 @@ namespace Korvanta.Modes.Battles
 
 namespace Korvanta.Modes.Story
 {
-    public partial class UserStorylineData
-    {
-        public bool ShouldCollectReward() => false;
-        public void SaveStorylineData(Action? callback) => callback?.Invoke();
-        public void SaveStorylineAndMiscUserData(Action? callback) => callback?.Invoke();
-    }
-
     public partial class StorylineReference
     {
         public int GetWheelhousePercentage(RosterPlayer rosterPlayer) => 0;
@@ -71,18 +36,22 @@ namespace Korvanta.Ui
     public static partial class HelpManagerLogic
     {
         public static void MarkStepAsComplete(UserHelpStep userHelpStep) => userHelpStep.Completed = true;
+        public static void DisplayDialogForStep(UserHelpStep helpStep, string wrestler1OverrideID) { }
+        public static void DisplayDialogForStepWithScreenManager(UserHelpStep helpStep, UIScreenManager ScreenManagerTemp, string wrestler1OverrideID) { }
+        public static void ClearContinuedState() { }
     }
 }
 
-namespace Korvanta.Superstars
+namespace Korvanta.Core
 {
-    public partial class PlayerDataList
+    public static partial class QualityManager
     {
-        public System.Collections.Generic.IEnumerator<Wait> DownloadAndCachePlayerBundles()
-        {
-            yield return Wait.Frame;
-            AppManager.Instance.BackgroundDownloadingFinished();
-        }
+        public static QualitySettingsInfo? Settings => null;
+    }
+
+    public sealed partial class AppManager
+    {
+        public bool ShouldDeleteAppleSession { get; set; }
     }
 }
 
@@ -91,36 +60,5 @@ namespace Korvanta.Challenges
     public partial class TieredSpenderEvent
     {
         public PlayerData? GetPlayerOfHighestTier(bool useBonusTiers) => null;
-        public TieredSpenderTier? GetTierByIndex(int i) => Tiers.ElementAtOrDefault(i);
-    }
-
-    public partial class TieredSpenderEvents
-    {
-        public TieredSpenderEvent? GetActiveForRightNow() => Items.Find(item => item.EventStartDate <= TimeManager.Now() && TimeManager.Now() < item.EventEndDate);
-    }
-
-    public partial class TieredSpenderTier
-    {
-        public int GetGoldNeededForReward() => BaseGoldNeededForReward;
-    }
-}
-
-namespace Korvanta.Economy.Rewards
-{
-    public static partial class RewardDataUtil
-    {
-        public static string? GetNameForAnalytics(RewardData me) => me.ID;
-        public static string? GetCategoryForAnalytics(RewardData me) => me.RewardType;
-    }
-}
-
-namespace Korvanta.Economy.Store
-{
-    public sealed partial class IAPManager
-    {
-        public static object? GetProduct(string? AppleIAPProductID) => null;
-
-        /// <summary>Asks the store to sell this; the store asks the player.</summary>
-        public static void StartTransaction(string productId) { }
     }
 }
