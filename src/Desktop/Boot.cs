@@ -13,9 +13,6 @@ public sealed class Boot : Component
     /// <summary>Set before the window opens.</summary>
     public static ServerSettings Server { get; set; } = new();
 
-    /// <summary>The scene that takes over.</summary>
-    public static string First { get; set; } = "SceneStartup";
-
     public Label? _Message;
 
     /// <summary>Runs as long as the program.</summary>
@@ -38,7 +35,7 @@ public sealed class Boot : Component
         }
         server = start.Result;
         Config.ConfigurationFolder = server.Address.ToString();
-        Scenes.Load(First);
+        Scenes.Load("SceneStartup");
     }
 
     public static void End() => server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));

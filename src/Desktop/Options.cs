@@ -4,19 +4,17 @@ namespace Korvanta.Desktop;
 sealed class Options
 {
     const string Usage = """
-        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--scene NAME]
+        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]]
           --data FOLDER   keeps everything of this player there, so that several can play side by side
           --link ADDRESS  opens what the address names, as com.kem.zrw://goldstore
           --shot FILE     writes a picture (PNG) of the home screen and ends
           --at SCREEN     of this screen instead
-          --scene NAME    opens a scene for developers in place of the game: WrestlerPreviewer
         """;
 
     public string Data { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvanta");
     public string? Shot { get; private set; }
     public string? At { get; private set; }
-    public string? Scene { get; private set; }
 
     /// <summary>Null when they make no sense; the player has been told.</summary>
     public static Options? Read(string[] words)
@@ -31,7 +29,6 @@ sealed class Options
                 case "--data": options.Data = Path.GetFullPath(value); break;
                 case "--shot": options.Shot = Path.GetFullPath(value); break;
                 case "--at": options.At = value; break;
-                case "--scene": options.Scene = value; break;
                 case "--link": break; // the game reads it itself, as any phone hands it over
                 default: return Refuse(words[i]);
             }

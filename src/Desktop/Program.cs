@@ -17,7 +17,6 @@ try
     Window.Title = "Korvanta";
     Layout.Translate = Localization.GetString;
     Boot.Server = Boot.Server with { Data = options.Data };
-    if (options.Scene != null) Boot.First = options.Scene;
     var shot = options.Shot == null ? null : new Shot(options.Shot, options.At ?? "ScreenHome");
     if (shot != null && options.At != nameof(ConsentPanel)) Consent.AssumeLeast();
     Window.Open("Boot", shot == null ? null : shot.Begin);
