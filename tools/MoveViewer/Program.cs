@@ -39,6 +39,7 @@ else if (options.What == "ring")
     Console.WriteLine($"The move begins at {start:0.00} s and ends at {end:0.00} s");
     var moments = options["at"] is { } at ? [.. at.Split(',').Select(float.Parse)] : Enumerable.Range(0, 12).Select(i => (end + 0.6f) * i / 11).ToArray();
     studio.Look(new(0.6f, 1.5f, -4.9f), new(0, 0.8f, 0), 44);
+    studio.Camera.Near = 2.2f; // no ropes in the picture
     foreach (var moment in moments)
     {
         do Engine.Loop.Advance(1 / 60f);

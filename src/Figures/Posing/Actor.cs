@@ -229,7 +229,7 @@ public sealed class Actor(Anatomy anatomy, Matrix4x4 root)
         Bone shin = Bone.ShinR + side;
         Bone foot = Bone.FootR + side;
         var (from, to, part) = motion.Around(role, "foot" + letter, time)!.Value;
-        Vector3 target = Vector3.Lerp(Reach(from, "root", left), Reach(to, "root", left), part);
+        Vector3 target = Step(from, to, left, ref part);
         Quaternion Sole(PoseKey k) =>
             k.Between is var (before, after, share) ? Quaternion.Slerp(Sole(before), Sole(after), share)
                 : Space(k.Space, "root").Turn * PoseKey.Euler(k[3], k[4] * x, 0);
@@ -238,6 +238,23 @@ public sealed class Actor(Anatomy anatomy, Matrix4x4 root)
         Clear(thigh, shin, foot, target, forward, Vector3.UnitZ, 0.07f * anatomy.Look["thighs"], 0.045f * anatomy.Look["calves"]);
         this[foot] = sole;
         this[Bone.ToeR + side] = sole;
+    }
+
+    /// <summary>Between two places on the mat a foot does not glide: it is lifted and put down, and if both want to go, the leading one goes first.</summary>
+    Vector3 Step(PoseKey from, PoseKey to, bool left, ref float part)
+    {
+        const float still = 0.05f;
+        var (a, b) = (Reach(from, "root", left), Reach(to, "root", left));
+        var far = Vector3.Distance(a, b);
+        if (motion.Loops || far < still || !IsOnMat(from) || !IsOnMat(to)) return Vector3.Lerp(a, b, part);
+        var (start, length) = (0.1f, 0.8f);
+        if (motion.Around(role, left ? "footR" : "footL", time) is var (p, q, _) && IsOnMat(p) && IsOnMat(q)
+            && (Reach(p, "root", !left), Reach(q, "root", !left)) is var (c, d) && Vector3.Distance(c, d) >= still)
+            (start, length) = (Vector3.Dot(b - d, b - a) > 0 ? 0 : 0.35f, 0.65f);
+        part = Scalp.Smooth((part - start) / length);
+        return Vector3.Lerp(a, b, part) + Vector3.UnitY * (MathF.Sin(part * MathF.PI) * MathF.Min(0.1f, far * 0.4f));
+
+        static bool IsOnMat(PoseKey key) => key is { Space: "" or "root", Between: null } && key[1] < 0.14f;
     }
 
     /// <summary>Which bone of the partner a hand holds now, how firmly, and where on it, in the bone's directions.</summary>

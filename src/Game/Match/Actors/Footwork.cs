@@ -8,7 +8,7 @@ public sealed class Footwork
     // Metres of one round of the clips for a middling body, and the height of its hips.
     const float Stride = 1.44f, SideStride = 0.8f, Middling = 0.98f;
 
-    const float FullAt = 0.8f, Quickness = 9;
+    const float FullAt = 0.8f, Quickness = 14;
 
     PoseMixer mixer = null!;
     Animator animator = null!;
