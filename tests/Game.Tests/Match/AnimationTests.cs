@@ -1,0 +1,109 @@
+using Engine;
+using Engine.Motion;
+using Korvanta.Match.Actors;
+using Korvanta.Match.Flow;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Match;
+
+/// <summary>Clips over a state machine, planned on the match clock.</summary>
+public sealed class AnimationTests : World
+{
+    readonly AnimController controller;
+    readonly Animator animator;
+    readonly PlayerModelInfo model;
+
+    public AnimationTests()
+    {
+        App.MoveAnimationsManager.MDAnimatorController = Machine.Parse(
+            """<Machine><State name="Idle" clip="Breathe"/><State name="Lying" clip="Sleep"/></Machine>""", name => Clip(name, name == "Breathe" ? 1.2f : 3));
+        model = new Node("Model").Add<PlayerModelInfo>();
+        (model.Height, model.Animator) = (EPlayerHeight.MD, animator = model.Node.Add<Animator>());
+        controller = new Node("Actor").Add<AnimController>();
+        controller.SetModelInfo(model);
+        controller.InitAnimations("Idle");
+        PlayTimer.Reset();
+    }
+
+    // Seconds after the start, then what the machine and the clip weigh.
+    [Theory]
+    [InlineData(0, 1, 0)] // due at this very moment: not yet
+    [InlineData(0.05f, 0.5f, 0.5f)]
+    [InlineData(0.5f, 0, 1)]
+    [InlineData(0.95f, 0.5f, 0.5f)]
+    [InlineData(1, 1, 0)]
+    public void A_clip_fades_in_and_out_against_the_machine(float time, float machine, float clip)
+    {
+        controller.PlayOverlayOn(0, Clip("Throw", 1), 0.1f);
+        To(time);
+        Assert.Equal((machine, clip), Weights(1));
+    }
+
+    [Fact]
+    public void A_second_clip_takes_over_from_the_first_and_a_third_from_the_older()
+    {
+        var (first, second, third) = (Clip("First", 2), Clip("Second", 2), Clip("Third", 2));
+        controller.PlayOverlayOn(0.1f, first, 0);
+        controller.PlayOverlayOn(0.5f, second, 0.2f);
+        To(0.6f);
+        Assert.Equal((0, 0.5f), Weights(1));
+        Assert.Equal((0, 0.5f), Weights(2));
+        controller.PlayOverlayOn(0.6f, third, 0.2f);
+        To(0.65f);
+        Assert.Same(third, animator.Mixer[1].Clip);
+        Assert.Equal(0.05f, animator.Mixer[1].Time, 0.001f);
+        To(0.81f);
+        Assert.Null(animator.Mixer[2].Clip);
+    }
+
+    [Fact]
+    public void What_is_planned_can_be_cut_back_and_stopped()
+    {
+        controller.PlayOverlayOn(0.2f, Clip("Short", 2), 0);
+        controller.PlayOverlayOn(0.5f, Clip("Gone", 2), 0);
+        controller.CrossfadeAnimationOn(0.5f, "Lying", 0, 0);
+        controller.CrossfadeAnimationOn(0.6f, "Idle", 0, 0);
+        controller.ClearEventsAfter(0.5f);
+        To(0.4f);
+        Assert.Equal((0, 1), Weights(1));
+        To(0.7f);
+        Assert.Equal((1, 0), Weights(1));
+        Assert.True(controller.IsStateCurrent("Lying"));
+        controller.PlayOverlayOn(0.8f, Clip("Waiting", 2), 0);
+        controller.StopOverlays();
+        To(0.9f);
+        Assert.Equal((0, 1), Weights(1));
+    }
+
+    [Fact]
+    public void A_state_is_entered_by_the_time_of_the_clip_being_left()
+    {
+        controller.CrossfadeToAnimationTime("Lying", 0, 0.6f, 0);
+        Assert.Equal(0.5f, animator.Progress(), 0.001f);
+    }
+
+    [Fact]
+    public void Plans_for_an_actor_who_has_stopped_come_to_nothing()
+    {
+        controller.CrossfadeAnimationOn(0.1f, "Lying", 0, 0.2f);
+        controller.Stop();
+        var graph = new AnimationGraph(animator, App.MoveAnimationsManager.MDAnimatorController, null);
+        var plan = new AnimController.AnimationStateSetting(graph, "Lying", 0, 0, 0);
+        graph.Destroy();
+        controller.SetModelInfo(model);
+        plan.Apply();
+        To(0.3f);
+        Assert.Equal("Idle", animator.State());
+    }
+
+    (float Machine, float Clip) Weights(int channel) => (MathF.Round(animator.Mixer[0].Weight, 3), MathF.Round(animator.Mixer[channel].Weight, 3));
+
+    /// <summary>The very moment of the match clock, frame by frame.</summary>
+    static void To(float time)
+    {
+        for (var left = time - PlayTimer.GetTime(); left > 0.0001f; left = time - PlayTimer.GetTime()) Loop.Advance(Math.Min(left, 0.02f));
+        if (time == 0) Loop.Advance(0);
+    }
+
+    static Clip Clip(string name, float length) => new() { Name = name, Length = length };
+}

@@ -1,0 +1,104 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Match.Actors;
+using Korvanta.Match.Flow;
+using Korvanta.Superstars;
+using static Game.Tests.Match.TrajectoryTests;
+
+namespace Game.Tests.Match;
+
+public sealed class PlayerTests : World
+{
+    readonly Wrestler actor;
+
+    public PlayerTests()
+    {
+        actor = Layout.Find<Wrestler>("Wrestler")!.Copy();
+        PlayTimer.Reset();
+        actor.PlaceOnField(new(1, 0, 0), Vector3.Forward, 0);
+    }
+
+    // Where it lies from him, who runs towards z.
+    [Theory]
+    [InlineData(0.05f, -0.05f, Player.Direction.Front)]
+    [InlineData(1, 1, Player.Direction.Right)]
+    [InlineData(-1, -1, Player.Direction.Back)]
+    [InlineData(-1, 0, Player.Direction.Left)]
+    [InlineData(0.5f, 1, Player.Direction.Front)]
+    public void He_knows_on_which_side_something_lies(float x, float z, Player.Direction side) =>
+        Assert.Equal(side, actor.GetRelativeDirectionOn(0, new(1 + x, 0, z)));
+
+    [Fact]
+    public void His_facing_is_known_as_far_as_it_is_planned()
+    {
+        actor.MoveController.QueueRunTo(new(4, 0, 0), 2, 10, 30, true);
+        actor.FacingController.SetFacingOn(3, new Vector3(0, 0, -1), 0.1f);
+        AssertNear(Vector3.Right, actor.DirectionAtTime(1), 0.05f);
+        AssertNear(new(0, 0, -1), actor.DirectionAtTime(3));
+        AssertNear(new(4, 0, 0), actor.PositionAtTime(9));
+        actor.ClearEventsAfter(0);
+        AssertNear(new(1, 0, 0), actor.PositionAtTime(9));
+        AssertNear(Vector3.Forward, actor.DirectionAtTime(9), 0.05f);
+    }
+
+    [Fact]
+    public void Fidgets_go_on_until_they_are_switched_off()
+    {
+        var bored = new Node("Bored").Add<Bored>();
+        (bored.AnimController, bored.MoveController, bored.FacingController) = (actor.AnimController, actor.MoveController, actor.FacingController);
+        bored.SetFidgetIntervals(0.5f, 0.5f);
+        bored.EnableFidgets();
+        Loop.Play(2.2f);
+        Assert.InRange(bored.Fidgets, 4, 5);
+        bored.DisableFidgets();
+        var until = bored.Fidgets;
+        Loop.Play(2);
+        Assert.Equal(until, bored.Fidgets);
+    }
+
+    /// <summary>The body that fits the model is worn; hands and feet touch no ropes.</summary>
+    [Fact]
+    public void Ropes_feel_the_body_that_fits_the_model()
+    {
+        var rope = new Node("Rope");
+        rope.Add<Cloth>();
+        var cloth = rope.Add<ZivaverevRingRope>().ropeCloth!;
+        var model = Rig();
+        actor.PlayerColliderController.SetModelInfo(model);
+        var setup = actor.PlayerColliderController.ColliderSetup;
+        Assert.Same(actor.PlayerColliderController.colliderSetupHeightXL, setup);
+        Assert.Equal(7, cloth.CapsuleColliders.Count);
+        Assert.Same(model.LeftHand, setup.LeftHandGrabCollider.Parent);
+        Assert.False(setup.LeftHandGrabCollider.Active);
+        actor.PlayerColliderController.SetLeftHandGrabCollider(true);
+        actor.PlayerColliderController.SetLeftHandGrabCollider(true);
+        Assert.Equal(8, cloth.CapsuleColliders.Count);
+        actor.PlayerColliderController.SetZivaverevRingRopeCollisions(true);
+        Assert.All(setup.colliderList, collider => Assert.Equal(Layers.Player, collider.Node.Layer));
+    }
+
+    static PlayerModelInfo Rig()
+    {
+        var root = new Node("Model");
+        Chain(root, "Trajectory", "ROOT", "Spine_01", "Spine_02", "Spine_03", "Spine_Top", "Neck_01", "Neck_Top", "Head_Jaw");
+        foreach (var side in "LR")
+        {
+            Chain(root.Find("zrw_Spine_TopSHJnt")!, $"{side}_Arm_Clavicle", $"{side}_Arm_Shoulder", $"{side}_Arm_Elbow", $"{side}_Arm_Wrist");
+            Chain(root.Find("zrw_ROOTSHJnt")!, $"{side}_Leg_Hip", $"{side}_Leg_Knee", $"{side}_Leg_Ankle", $"{side}_Leg_Ball");
+        }
+        var model = root.Add<PlayerModelInfo>();
+        model.Height = EPlayerHeight.XL;
+        return model;
+    }
+
+    static void Chain(Node above, params string[] joints)
+    {
+        foreach (var joint in joints) above = new Node($"zrw_{joint}SHJnt", above);
+    }
+
+    public sealed class Bored : Player
+    {
+        public int Fidgets { get; private set; }
+        public override void PlayNextFidget() => Fidgets++;
+    }
+}

@@ -1,0 +1,154 @@
+using System.Text;
+using Engine;
+using Engine.Content;
+using Engine.Motion;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Match.Actors;
+using Korvanta.Match.Sim;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Match;
+
+/// <summary>Moves and models on their way from the content server, which here is a folder.</summary>
+public sealed class PreloadTests : World
+{
+    const string Rope = MoveAnimationsManager.WhipIntoRopeMoveID, Corner = MoveAnimationsManager.WhipIntoCornerMoveID;
+
+    readonly string before = Config.ConfigurationFolder, server = Directory.CreateTempSubdirectory("server").FullName;
+    readonly Runner runner;
+    int ready;
+
+    public PreloadTests()
+    {
+        Config.ConfigurationFolder = server + "/";
+        runner = new Node("Runner").Add<Runner>();
+        Serve("Moves", "zmove_states", ("Wrestler.states", new WrestlerStates().ToBytes()));
+    }
+
+    MoveAnimationsManager Moves => App.MoveAnimationsManager;
+
+    [Fact]
+    public void A_size_that_a_move_lacks_is_played_by_the_nearest()
+    {
+        Serve("Moves", "zmove_bigboot", ($"BigBootLG.move", Move(0.5f)));
+        Load(["BigBoot"], EPlayerHeight.MD, EPlayerHeight.XL);
+        Assert.Equal(1, ready);
+        Assert.NotNull(Moves.GetAnimationData("BigBoot", EPlayerHeight.MD));
+        Assert.Same(Moves.GetAnimationData("BigBoot", EPlayerHeight.MD), Moves.GetAnimationData("BigBoot", EPlayerHeight.SM));
+        Assert.Null(Moves.GetAnimationData("Unheard", EPlayerHeight.SM));
+        Moves.ClearAnimations();
+        Assert.Null(Moves.GetAnimationData("BigBoot", EPlayerHeight.MD));
+        Assert.Null(Moves.GetRequestForAudio("BigBoot"));
+    }
+
+    /// <summary>Fetching ahead may fail, or unload its bundle while the match waits for it: the match loads all the same.</summary>
+    [Fact]
+    public void What_happened_to_a_bundle_before_does_not_stop_a_match()
+    {
+        var ahead = Request("zmove_bigboot");
+        Moves.AddRequest(ahead, "zmove_bigboot");
+        Await(runner.Run(ahead.LoadAsset(null)));
+        Assert.Equal(AssetRequest.LoadState.FAILED, ahead.currentState);
+        Serve("Moves", "zmove_bigboot", ("BigBootLG.move", Move(0.5f)));
+        Load(["BigBoot"], EPlayerHeight.LG);
+        Assert.Equal(1, ready);
+
+        Moves.ClearAnimations();
+        var other = Request("zmove_bigboot");
+        Moves.AddRequest(other, "zmove_bigboot");
+        runner.Run(other.LoadAsset(request =>
+        {
+            request.UnloadAsset();
+            Moves.RemoveRequest("zmove_bigboot");
+        }));
+        Load(["BigBoot"], EPlayerHeight.LG);
+        Assert.Equal(2, ready);
+        Moves.RemoveRequest("zmove_bigboot"); // in use: stays
+        Assert.NotNull(Moves.GetRequestForAudio("BigBoot")?.bundle);
+    }
+
+    [Theory]
+    [InlineData("Missing")]
+    [InlineData("../../secret")]
+    public void Without_one_of_its_moves_a_match_does_not_begin(string missing)
+    {
+        Serve("Moves", "zmove_bigboot", ("BigBootLG.move", Move(0.5f)));
+        Load(["BigBoot", missing], EPlayerHeight.LG);
+        Assert.Equal(0, ready);
+        Assert.NotNull(Moves.GetAnimationData("BigBoot", EPlayerHeight.LG));
+    }
+
+    // Who whips into the ropes; then where the rope's and the corner's outcomes begin.
+    [Theory]
+    [InlineData(true, true, 1, 2)]
+    [InlineData(false, false, 1, 2)]
+    [InlineData(true, false, 2, 1)]
+    [InlineData(false, true, 2, 1)]
+    public void The_whips_trade_their_outcomes_when_only_one_throws_into_the_ropes(bool first, bool second, float rope, float corner)
+    {
+        Serve("Moves", "zmove_whipintorope", ($"{Rope}LG.move", Move(1)));
+        Serve("Moves", "zmove_whipintocorner", ($"{Corner}LG.move", Move(2)));
+        Load([Rope, Corner], EPlayerHeight.LG);
+        Moves.HandleWhipSpecialCase(Whips(true), Whips(false)); // of the match before
+        Moves.HandleWhipSpecialCase(Whips(true), Whips(true));
+        Moves.HandleWhipSpecialCase(Whips(false), Whips(false));
+        Moves.HandleWhipSpecialCase(Whips(first), Whips(second));
+        Assert.Equal((rope, corner), (Outcome(Rope), Outcome(Corner)));
+
+        static GameWrestler Whips(bool intoRope) => new() { PrimaryStage1MoveIDLoaded = intoRope ? Rope : Corner };
+        float Outcome(string move) => Moves.GetAnimationData(move, EPlayerHeight.LG)!.participantInfo[1].alternativeOutcomes[0].startTime;
+    }
+
+    [Fact]
+    public void Every_wrestler_gets_a_body_of_his_own()
+    {
+        Serve("Models", "wrestler_fox7", ("Player_Fox7.scene.xml", Encoding.UTF8.GetBytes(
+            """<Node name="Player_Fox7" with="Animator RootMotionCapture PlayerModelInfo" PlayerModelInfo.Height="XL"/>""")));
+        var models = App.PlayerVisualsManager;
+        var both = new[] { runner.Run(models.PreloadPlayerModel("Fox7", () => ready++)), runner.Run(models.PreloadPlayerModel("Fox7", () => ready++)) };
+        Assert.False(models.IsPlayerModelLoaded("Fox7"));
+        foreach (var job in both) Await(job);
+        Assert.Equal(2, ready);
+        var (one, other) = (models.InstantiatePlayerModel("Fox7")!, models.InstantiatePlayerModel("Fox7")!);
+        Assert.NotSame(one.Node, other.Node);
+        Assert.Equal((EPlayerHeight.XL, "Idle"), (one.Height, one.Animator.State()));
+        models.ClearPlayerModels();
+        Assert.Null(models.InstantiatePlayerModel("Fox7"));
+    }
+
+    public override void Dispose()
+    {
+        Config.ConfigurationFolder = before;
+        Directory.Delete(server, recursive: true);
+        base.Dispose();
+    }
+
+    void Load(List<string> moves, params EPlayerHeight[] heights) => Await(runner.Run(Moves.PreloadAnimations(moves, [.. heights], () => ready++)));
+
+    AssetRequest Request(string name) => NewAssetBundleManager.CreateRequest(NewAssetBundleManager.GetActiveAssetBundleServer("Moves/Android"), name, true, null)!;
+
+    void Serve(string kind, string name, params (string, byte[])[] files)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(server, Config.VersionNumber, "AssetBundles", kind, "Android")).FullName;
+        File.WriteAllBytes(Path.Combine(folder, name), Bundle.Pack(files));
+    }
+
+    /// <summary>A move that can turn at some moment.</summary>
+    static byte[] Move(float turn)
+    {
+        var part = new WrestleMovePart { alternativeOutcomes = [new() { startTime = turn }] };
+        return MoveFile.ToBytes([part, part]);
+    }
+
+    static void Await(Job job)
+    {
+        for (var limit = DateTime.UtcNow.AddSeconds(20); !job.IsDone; Thread.Sleep(1))
+        {
+            Assert.True(DateTime.UtcNow < limit, "It never ended");
+            Loop.Advance(0.001f);
+        }
+    }
+
+    sealed class Runner : Component;
+}
