@@ -34,6 +34,7 @@ public sealed class Boot : Component
             yield break;
         }
         server = start.Result;
+        Assets.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "Resources"));
         Config.ConfigurationFolder = server.Address.ToString();
         Scenes.Load("SceneStartup");
     }

@@ -72,10 +72,11 @@ public sealed class AudioSource : Component
         Tell();
     }
 
-    public void Stop()
+    /// <param name="fade">Seconds in which it may still fade away, though for the game it has ended.</param>
+    public void Stop(float fade = 0)
     {
         (IsPlaying, IsPaused) = (false, false);
-        if (voice != null) Mixer.End(this, voice);
+        if (voice != null) Mixer.End(voice, fade);
         voice = null;
     }
 

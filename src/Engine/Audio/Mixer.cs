@@ -37,11 +37,11 @@ public static class Mixer
         lock (gate) voice.Tell(wish, follows: device == 0 && Heard == null);
     }
 
-    internal static void End(AudioSource source, Voice voice)
+    internal static void End(Voice voice, float fade)
     {
         lock (gate)
             if (device == 0 && Heard == null) voices.Remove(voice);
-            else voice.Leave();
+            else voice.Leave(fade);
     }
 
     /// <summary>One frame of the game. Without a device a recording gets what the frame lasted.</summary>

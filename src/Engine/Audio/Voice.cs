@@ -3,7 +3,7 @@ namespace Engine.Audio;
 /// <summary>One playing of a sound in the mix. The game says how it should sound; it gets there within a few milliseconds, so that nothing clicks.</summary>
 sealed class Voice(Sound sound, double delay)
 {
-    /// <summary>A change of volume is four fifths done after so many pieces of the mix: 11 ms.</summary>
+    /// <summary>How much of a change of volume each piece of the mix brings: four fifths of it are done in 11 ms.</summary>
     const float Ease = 0.33f;
     const float Silence = 1e-5f;
 
@@ -19,14 +19,18 @@ sealed class Voice(Sound sound, double delay)
 
     Wish wish;
     double at, wait = delay * Mixer.Rate;
-    float left, right;
+    float left, right, ease = Ease;
     bool isFresh = true, isLeaving;
     Filter low, high;
 
     public bool IsOver { get; private set; }
 
-    /// <summary>It fades out quickly and is over.</summary>
-    public void Leave() => isLeaving = true;
+    /// <summary>It fades out, quickly if no time is given, and is over.</summary>
+    public void Leave(float seconds)
+    {
+        isLeaving = true;
+        if (seconds > 0) ease = Math.Min(Ease, 6f * Mixer.Piece / Mixer.Rate / seconds);
+    }
 
     /// <param name="follows">Nobody mixes, so the game's time is the only one.</param>
     public void Tell(in Wish wish, bool follows)
@@ -50,7 +54,7 @@ sealed class Voice(Sound sound, double delay)
         var isQuiet = isLeaving || wish.Waits;
         var (goalLeft, goalRight) = isQuiet ? (0, 0) : (wish.Left, wish.Right);
         if (isFresh && !isQuiet) (left, right, isFresh) = (goalLeft, goalRight, false);
-        var (nextLeft, nextRight) = (left + (goalLeft - left) * Ease, right + (goalRight - right) * Ease);
+        var (nextLeft, nextRight) = (left + (goalLeft - left) * ease, right + (goalRight - right) * ease);
         if (Math.Max(Math.Max(left, right), Math.Max(nextLeft, nextRight)) < Silence)
         {
             (left, right) = (goalLeft, goalRight);

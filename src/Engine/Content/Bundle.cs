@@ -19,6 +19,18 @@ public sealed class Bundle : EngineObject
 
     public static bool IsCached(string address, string hash) => CachePath(address, hash) is { } path && File.Exists(path);
 
+    /// <summary>At once; null when that version is not cached, or broken.</summary>
+    public static Bundle? FromCache(string address, string hash)
+    {
+        if (CachePath(address, hash) is not { } path || !File.Exists(path)) return null;
+        try { return Open(File.OpenRead(path)); }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{address} cannot be read from the cache: {error.Message}");
+            return null;
+        }
+    }
+
     public static void ClearCache()
     {
         if (Directory.Exists(CacheFolder)) Directory.Delete(CacheFolder, recursive: true);
@@ -31,7 +43,8 @@ public sealed class Bundle : EngineObject
         using (var archive = new ZipArchive(target, ZipArchiveMode.Create))
             foreach (var (name, bytes) in files)
             {
-                var entry = archive.CreateEntry(name, CompressionLevel.SmallestSize);
+                // Samples hardly shrink, and would only take time to unpack.
+                var entry = archive.CreateEntry(name, name.EndsWith(".wav", StringComparison.Ordinal) ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
                 entry.LastWriteTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
                 using var content = entry.Open();
                 content.Write(bytes);

@@ -28,9 +28,10 @@ public sealed class Material(string shader) : EngineObject
     /// <summary>Moves a texture over the surface: one as wide as the whole.</summary>
     public void Shift(string texture, Vector2 offset) => Set(texture + "_Shift", offset);
 
-    public Material Copy()
+    /// <summary>The same values, for another shader if one is named.</summary>
+    public Material Copy(string? other = null)
     {
-        var copy = new Material(shader) { Order = Order };
+        var copy = new Material(other ?? shader) { Order = Order };
         foreach (var value in values) copy.values.Add(value with { Numbers = [.. value.Numbers] });
         return copy;
     }

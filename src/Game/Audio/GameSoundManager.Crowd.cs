@@ -116,7 +116,8 @@ public sealed partial class GameSoundManager
     public void PlayCrowdOneWithNoDelay()
     {
         CrowdManager.SetCrowdState(CrowdState.Cheering, 3);
-        if (crowd.GetValueOrDefault(CrowdSound.One)?.Source is { } source) PlayAudioSource(source, 0, fDesiredCrowdVolume);
+        var source = crowd.GetValueOrDefault(CrowdSound.One)?.Source;
+        if (source != null) PlayAudioSource(source, 0, fDesiredCrowdVolume);
     }
 
     /// <summary>The match is left: silence, and nothing that was still to come.</summary>
@@ -139,7 +140,7 @@ public sealed partial class GameSoundManager
 
     void Shout(CrowdSound sound, float delay, float level)
     {
-        if (crowd.TryGetValue(sound, out var known) && known.Source is { } source) PlayAudioSource(source, delay, SetCrowdVolumeToUse(known.fOrigVolume, level));
+        if (crowd.TryGetValue(sound, out var known) && known.Source != null) PlayAudioSource(known.Source, delay, SetCrowdVolumeToUse(known.fOrigVolume, level));
     }
 
     static CrowdSound Either(CrowdSound one, CrowdSound other) => Dice.Float() < 0.5f ? one : other;

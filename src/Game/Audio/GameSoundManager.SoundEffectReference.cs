@@ -33,7 +33,7 @@ public sealed partial class GameSoundManager
         Count
     }
 
-    static bool IsAnnouncerLine(SoundEffectReference effect) => effect is >= SoundEffectReference.aRiskyChoice and <= SoundEffectReference.welcomeToZRW;
+    public static bool IsAnnouncerLine(SoundEffectReference effect) => effect is >= SoundEffectReference.aRiskyChoice and <= SoundEffectReference.welcomeToZRW;
 
     /// <summary>The name by which the sound library knows the effect.</summary>
     public static string EffectId(SoundEffectReference effect) => effect switch

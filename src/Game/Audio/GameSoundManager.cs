@@ -5,8 +5,6 @@ namespace Korvanta.Audio;
 /// <summary>The game's sounds by name: clicks, blows, bell, crowd. Effects that are not configured stay silent.</summary>
 public sealed partial class GameSoundManager
 {
-    const string PoolsName = "ZZZ_SoundManagerPools";
-
     readonly Dictionary<SoundEffectReference, ISoundEffect> effectReferenceDict = [];
     readonly Dictionary<SoundEffectReference, AudioSource> soundPools = [];
     readonly List<DelayedSoundEffect> listDelayedSoundEffects = [];
@@ -97,6 +95,12 @@ public sealed partial class GameSoundManager
     /// <summary>Opens a superstar's music if it lies in the cache already. Otherwise both stay as they were.</summary>
     public void TryLoadAudioFromCache(string path, string? hash, string asset, string dirName, ref Node? loadedMusic, ref Bundle? bundle)
     {
+        var found = string.IsNullOrEmpty(hash) ? null : Bundle.FromCache(path, hash);
+        if (found == null) return;
+        bundle = found;
+        var template = found.Find<Node>(asset);
+        if (template == null) Log.Warning($"Cant find {asset.ToLowerInvariant()}");
+        else loadedMusic = template.Copy();
     }
 
     public void CleanUpStoryLineAudio(AssetRequest? req) => NewAssetBundleManager.UnloadAssetBundleAndDestroy(ref req);
@@ -114,8 +118,12 @@ public sealed partial class GameSoundManager
     void QuerySoundPools()
     {
         soundPools.Clear();
-        if (Scenes.Find(PoolsName) is not { } pools) return;
+        var pools = Scenes.Find(Kem.SoundManager.Internals.AudioSourcePool.TopLevelName);
+        if (pools == null) return;
         foreach (var effect in effectReferenceDict.Keys)
-            if (pools.Find(EffectId(effect), hidden: true)?.GetBelow<AudioSource>(hidden: true) is { } source) soundPools[effect] = source;
+        {
+            var source = pools.Find(EffectId(effect), hidden: true)?.GetBelow<AudioSource>(hidden: true);
+            if (source != null) soundPools[effect] = source;
+        }
     }
 }

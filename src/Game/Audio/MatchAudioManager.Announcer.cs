@@ -2,31 +2,72 @@ using SoundEffectReference = Korvanta.Audio.GameSoundManager.SoundEffectReferenc
 
 namespace Korvanta.Audio;
 
-/// <summary>The announcer: one line at a time, chosen by what has just happened.</summary>
+/// <summary>The announcer speaks one line at a time: who wants the next one must begin after the last has ended.</summary>
 public sealed partial class MatchAudioManager
 {
+    public enum SuperstarNameExcitement { Low, Med, High }
+
     public static float fAnnouncerBriefDelay { get; } = 0.25f;
     public static float fAnnouncerMediumDelay { get; } = 0.5f;
     public static float fAnnouncerLongDelay { get; } = 1;
     public static float fAnnouncerReversePinfallDelay { get; } = 2.5f;
 
-    public void PlayGenericAnnouncerAudio(SoundEffectReference effect, float fDelayBeforePlayingSound) { }
-    public void PlayMoveSuccessOrFailureAnnouncerIfAppropriate(GameData? activeGame) { }
-    public void AnnouncerPreMatchIntro(MatchType type, GameData gData, bool bTitleMatch, float fDelayBeforePlayingSound) { }
-    public void AnnouncerMatchBegins(float fDelayBeforePlayingSound) { }
-    public void AnnouncerStage2AWhipSuccess(bool bWhipToCorner, float fDelayBeforePlayingSound) { }
-    public void AnnouncerStage2AWhipReversed(float fDelayBeforePlayingSound) { }
-    public void AnnouncerStage3StartOfMove(GameData activeGame, string moveID, bool bUseRopes, float fDelayBeforePlayingSound) { }
-    public void AnnouncerStage4StartOfMove(GameData activeGame, string moveID, bool bUseRopes, float fDelayBeforePlayingSound) { }
-    public void AnnouncerTagTeamInterference(float fDelayBeforePlayingSound) { }
-    public void AnnouncerBeginningOfPinfall(float fDelayBeforePlayingSound) { }
-    public void AnnouncerPinfallReversal(float fDelayBeforePlayingSound) { }
-    public void AnnouncerKickoutFromPinfall(float fDelayBeforePlayingSound) { }
-    public void AnnouncerPin3CountComplete(float fDelayBeforePlayingSound) { }
-    public void AnnouncerSubmissionEndsMatch(string strMoveID, float fDelayBeforePlayingSound) { }
-    public void AnnouncerSubmissionHoldBroken(float fDelayBeforePlayingSound) { }
-    public void AnnouncerDQ(float fDelayBeforePlayingSound) { }
-    public void AnnouncerTagMade(float fDelayBeforePlayingSound) { }
-    public void AnnouncerPostMatch(bool bUserWins, MatchType type, bool bIsTagTeam, bool bUserWonChampionship, bool bUserLostChampionship,
-        GameWrestler wrestlerWinner, float fDelayBeforePlayingSound) { }
+    /// <summary>How long a line keeps the announcer busy after it has begun.</summary>
+    public float AnnouncerAvailabilityDelay = 1;
+
+    /// <summary>When the announcer is free again.</summary>
+    DateTime? busyUntil;
+
+    /// <summary>Her last line about that side was only a name.</summary>
+    bool bJustSaidUserWrestlerName, bJustSaidOpponentWrestlerName;
+
+    public bool AnnouncerIsAvailableAtTime(float delay) => busyUntil == null || TimeManager.Now().AddSeconds(delay) > busyUntil;
+
+    public void UpdateAnnouncerTimeToPreventOverlap(float fDelay) => busyUntil = TimeManager.Now().AddSeconds(fDelay + AnnouncerAvailabilityDelay);
+
+    public void PlayGenericAnnouncerAudio(SoundEffectReference effect, float fDelayBeforePlayingSound)
+    {
+        if (AnnouncerIsAvailableAtTime(fDelayBeforePlayingSound)) Say(effect, fDelayBeforePlayingSound);
+    }
+
+    /// <summary>Any of the lines, whether she is free or not.</summary>
+    public void PlayRandomClipFromArray(SoundEffectReference[] effects, float delay) => Say(Dice.Pick(effects), delay);
+
+    public bool CheckForSuperstarSpecificNameAudio(PlayerData? data, SuperstarNameExcitement sne) => Has(ModelOf(data), NameCall(data, sne));
+
+    public void PlaySuperstarSpecificNameAudio(PlayerData data, SuperstarNameExcitement sne, float delay)
+    {
+        if (AnnouncerIsAvailableAtTime(0)) Call(NameCall(data, sne), ModelOf(data));
+    }
+
+    public bool CheckForMoveSpecificNameAudio(string moveID, bool bSettingUpMove) => Has(AnimationOf(moveID), MoveCall(moveID, bSettingUpMove));
+
+    public void PlayMoveSpecificNameAudio(string moveID, bool bSettingUpMove, float delay)
+    {
+        if (AnnouncerIsAvailableAtTime(delay)) Call(MoveCall(moveID, bSettingUpMove), AnimationOf(moveID));
+    }
+
+    void Say(SoundEffectReference effect, float delay)
+    {
+        Sounds.PlaySoundEffectDelayed(effect, delay);
+        UpdateAnnouncerTimeToPreventOverlap(delay);
+    }
+
+    void SayIfFree(SoundEffectReference[] effects, float delay)
+    {
+        if (AnnouncerIsAvailableAtTime(delay)) PlayRandomClipFromArray(effects, delay);
+    }
+
+    void Call(string clip, Bundle? bundle)
+    {
+        Play(clip, bundle);
+        UpdateAnnouncerTimeToPreventOverlap(0);
+    }
+
+    static bool Has(Bundle? bundle, string clip) => bundle != null && bundle.Names.Any(name => Path.GetFileName(name).StartsWith(clip + ".", StringComparison.OrdinalIgnoreCase));
+
+    static string NameCall(PlayerData? data, SuperstarNameExcitement sne) => $"{data?.AudioID}_{sne.ToString().ToLowerInvariant()}_excite";
+    static string MoveCall(string moveID, bool bSettingUpMove) => $"{moveID}_move_{(bSettingUpMove ? "start" : "success")}";
+    static Bundle? ModelOf(PlayerData? data) => data?.ModelName is { } model ? AppManager.Instance.PlayerVisualsManager?.GetRequestForName(model)?.bundle : null;
+    static Bundle? AnimationOf(string moveID) => AppManager.Instance.MoveAnimationsManager?.GetRequestForAudio(moveID)?.bundle;
 }

@@ -1,11 +1,17 @@
 namespace Korvanta.Audio;
 
-/// <summary>What is heard of the superstars in a match, and who comments on it.</summary>
+/// <summary>What is heard of the superstars in a match, and who comments on it. Lives as long as the game.</summary>
 public sealed partial class MatchAudioManager : Component
 {
-    public enum SuperstarNameExcitement { Low, Med, High }
+    const string CatchPhrase1Format = "{0}_CP1", CatchPhrase2Format = "{0}_CP2", CrowdChantFormat = "{0}_Crowd", CrowdSpecialFormat = "{0}_CrowdSP";
 
+    /// <summary>By the superstars' ids.</summary>
     readonly Dictionary<string, AssetRequest> loadedRequests = [];
+
+    /// <summary>What can be played, and what has been: one of each is enough for a match.</summary>
+    readonly Dictionary<string, Node> loadedAudio = [], soundInstances = [];
+
+    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
 
     /// <summary>A request made elsewhere, by the superstar's id. The first one counts.</summary>
     public void AddRequest(AssetRequest request, string musicId) => loadedRequests.TryAdd(musicId, request);
@@ -15,19 +21,75 @@ public sealed partial class MatchAudioManager : Component
     /// <summary>Fetches entrance, catch phrases and chants. Calls back in any case.</summary>
     public Steps LoadWrestlerIntro(PlayerData data, Action? callback)
     {
+        if (RequestFor(data) is { } request)
+        {
+            if (request.currentState == AssetRequest.LoadState.NONE) yield return Run(request.LoadAsset(null));
+            while (request.currentState == AssetRequest.LoadState.LOADING) yield return Wait.Frame;
+            var bundle = request.bundle;
+            if (bundle != null)
+            {
+                Keep(data.AudioID, data.IntroMusicClip);
+                Keep(string.Format(CatchPhrase1Format, data.AudioID), data.CatchPhrase1Clip);
+                Keep(string.Format(CatchPhrase2Format, data.AudioID), data.CatchPhrase2Clip);
+                Keep(string.Format(CrowdChantFormat, data.AudioID), data.CrowdChantClip);
+                Keep(string.Format(CrowdSpecialFormat, data.AudioID), data.CrowdSpecialClip);
+
+                void Keep(string? key, string? clip)
+                {
+                    var template = key == null || string.IsNullOrEmpty(clip) ? null : bundle.Find<Node>(clip);
+                    if (template != null) loadedAudio.TryAdd(key!, template);
+                }
+            }
+        }
         callback?.Invoke();
-        yield break;
     }
 
     /// <summary>Ends with the music.</summary>
     public Steps PlayWrestlerIntro(PlayerData data)
     {
-        yield break;
+        if (data.AudioID == null || !loadedAudio.TryGetValue(data.AudioID, out var template) || template == null) yield break;
+        var music = template.Copy();
+        var source = music.Need<AudioSource>();
+        Sounds.PlayAudioSource(source, 0, -1);
+        while (source.IsPlaying) yield return Wait.Frame;
+        music.Destroy();
     }
 
-    public void PlayWrestlerCatchPhrase1(PlayerData data) { }
-    public void PlayWrestlerCatchPhrase2(PlayerData data) { }
-    public void PlayWrestlerCrowdChant(PlayerData data) { }
-    public void PlayWrestlerCrowdSpecial(PlayerData data) { }
-    public void UnloadAudioFromMatch() { }
+    public void PlayWrestlerCatchPhrase1(PlayerData data) => Play(string.Format(CatchPhrase1Format, data.AudioID));
+    public void PlayWrestlerCatchPhrase2(PlayerData data) => Play(string.Format(CatchPhrase2Format, data.AudioID));
+    public void PlayWrestlerCrowdChant(PlayerData data) => Play(string.Format(CrowdChantFormat, data.AudioID));
+    public void PlayWrestlerCrowdSpecial(PlayerData data) => Play(string.Format(CrowdSpecialFormat, data.AudioID));
+
+    /// <summary>The match is left.</summary>
+    public void UnloadAudioFromMatch()
+    {
+        foreach (var played in soundInstances.Values) played.Destroy();
+        soundInstances.Clear();
+        loadedAudio.Clear();
+        foreach (var request in loadedRequests.Values) request.UnloadAsset();
+        loadedRequests.Clear();
+    }
+
+    AssetRequest? RequestFor(PlayerData data)
+    {
+        if (data.ID == null || loadedRequests.TryGetValue(data.ID, out var known)) return data.ID == null ? null : loadedRequests[data.ID];
+        var (folder, name) = ("Audio/" + AssetBundles.Utility.GetPlatformName(), data.IntroMusicClip?.ToLowerInvariant());
+        var request = NewAssetBundleManager.CreateRequest(NewAssetBundleManager.GetActiveAssetBundleServer(folder), name, true, AppManager.Instance.AssetVersions.GetHash($"{folder}/{name}"));
+        if (request != null) loadedRequests.Add(data.ID, request);
+        return request;
+    }
+
+    /// <param name="bundle">Holds it, if it has not been taken out yet.</param>
+    void Play(string key, Bundle? bundle = null)
+    {
+        if (!soundInstances.TryGetValue(key, out var sound) || sound == null)
+        {
+            if (!loadedAudio.TryGetValue(key, out var template) || template == null) template = bundle?.Find<Node>(key);
+            if (template == null) return;
+            loadedAudio[key] = template;
+            soundInstances[key] = sound = template.Copy();
+        }
+        var source = sound.Get<AudioSource>();
+        if (source != null) Sounds.PlayAudioSource(source, 0, -1);
+    }
 }

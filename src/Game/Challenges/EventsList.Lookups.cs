@@ -13,6 +13,14 @@ public partial class EventsList
     public EventDefinition? GetEventAfterDate(DateTime dt, SecureString type) =>
         Find(definition => definition.EventStartDate > dt && definition.IsType(type));
 
+    /// <summary>Those of a kind that begin and end within the span. One that runs already is not among them.</summary>
+    public List<EventDefinition> GetEventsBetween(DateTime start, DateTime end, SecureString type)
+    {
+        EnsureSorted();
+        return [.. Items.SelectMany(events => events.Items)
+            .Where(definition => definition.DatesAreValid && definition.EventStartDate >= start && definition.EventEndDate <= end && definition.IsType(type))];
+    }
+
     /// <summary>The running event of the kind, else the next one.</summary>
     public EventDefinition? GetNextActiveEvent(SecureString type) =>
         GetEventByDate(TimeManager.Now(), type) ?? GetEventAfterDate(TimeManager.Now(), type);

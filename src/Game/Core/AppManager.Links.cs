@@ -1,9 +1,81 @@
 namespace Korvanta.Core;
 
+/// <summary>Links into the game: the game's own scheme, and after it the text that the configuration gives a place.</summary>
 public sealed partial class AppManager
 {
-    /// <summary>Goes where a link from outside the game points.</summary>
-    public void OpenDeepLink(string address) { }
+    Dictionary<string, IDeepLink>? deepLinkMap;
+    UIScreenManager? _DLSM;
 
-    void ScheduleLocalNotifications() { }
+    /// <summary>At the start of every link, an empty one too.</summary>
+    public Action? OnClickDeepLink { get; set; }
+
+    /// <summary>The menus' manager while they stand. Without it links lead nowhere.</summary>
+    public void SetScreenManagerForDeeplinks(UIScreenManager? sm) => _DLSM = sm;
+
+    /// <summary>Goes where a link points. Whatever is no link of ours is ignored.</summary>
+    public void OpenDeepLink(string? url)
+    {
+        if (Configuration != null) deepLinkMap ??= InitializeDeepLinkMap();
+        OnClickDeepLink?.Invoke();
+        if (deepLinkMap == null || url?.Split("://") is not [Config.DeepLinkURLScheme, var link, ..]) return;
+        if (GetDeepLinkValue(deepLinkMap, link) is not { } action) Log.Error($"[SetupDeepLinking] No Match For DeepLink: {link}");
+        else if (_DLSM != null) action.Execute(_DLSM);
+    }
+
+    /// <summary>A place without a text, or with one that another has already, has no link.</summary>
+    public Dictionary<string, IDeepLink> InitializeDeepLinkMap()
+    {
+        var map = new Dictionary<string, IDeepLink>();
+        if (Configuration.DeepLinkingData is not { } texts) return map;
+        Add(texts.Superstars, new DeepLinkScreen("ScreenSuperstars"));
+        Add(texts.DailyStore_HardSoft, new DeepLinkDailyStore("HardOrSoftCurrency"));
+        Add(texts.DailyStore_Storyline, new DeepLinkDailyStore("StorylineCash"));
+        Add(texts.DailyStore_Event, new DeepLinkDailyStore("EventCash"));
+        Add(texts.DailyStore_Club, new DeepLinkDailyStore("ClubCash"));
+        Add(texts.Drafts, new DeepLinkScreen("ScreenStore", "ScreenStoreDrafts"));
+        Add(texts.Exclusives, new DeepLinkScreen("ScreenStore", "ScreenStoreExclusives"));
+        Add(texts.GoldStore, new DeepLinkScreen("ScreenStore", "ScreenStoreGold"));
+        Add(texts.Events, new DeepLinkScreen("ScreenEvent"));
+        Add(texts.Storylines, new DeepLinkScreen("ScreenCampaigns"));
+        Add(texts.Clubs, new DeepLinkScreen("ClubsMyClub"));
+        Add(texts.ClubEvents, new DeepLinkScreen("ClubsEvents"));
+        Add(texts.FreeGold, new DeepLinkDialog<DialogFreeGold>(dialog => dialog.Show()));
+        Add(texts.Offerwall, new DeepLinkDialog<DialogFreeGold>(dialog =>
+        {
+            dialog.Show();
+            dialog.OfferwallPressed();
+        }));
+        Add(texts.Objectives, new DeepLinkScreen("DailyObjectives"));
+        Add(texts.Settings, new DeepLinkScreen("MMSettings"));
+        Add(texts.News, new DeepLinkDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.NEWSFEED, null)));
+        Add(texts.SpecialEvents, new DeepLinkScreen("ScreenCycles"));
+        Add(texts.DailyEvents, new DeepLinkScreen("ScreenCycles"));
+        return map;
+
+        void Add(string? link, IDeepLink action)
+        {
+            if (string.IsNullOrEmpty(link) || !map.TryAdd(link, action)) Log.Error($"The link '{link}' is missing or names two places");
+        }
+    }
+
+    /// <summary>Both kinds of timed stories open on one screen, which shows the current campaign.</summary>
+    public IDeepLink? GetDeepLinkValue(Dictionary<string, IDeepLink> map, string link)
+    {
+        var texts = Configuration.DeepLinkingData;
+        if (link == texts?.DailyEvents) UserData.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_DAILYCYCLICAL;
+        else if (link == texts?.SpecialEvents) UserData.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        return map.GetValueOrDefault(link);
+    }
+
+    /// <summary>The daily store, on one of its tabs.</summary>
+    sealed class DeepLinkDailyStore(string tabToShow) : IDeepLink
+    {
+        public string TabToShow { get; } = tabToShow;
+
+        public bool Execute(UIScreenManager sm)
+        {
+            sm.OpenScreenWithCallback<DialogDailyStore>(nameof(DialogDailyStore), false, store => store?.ForceTab(TabToShow), false);
+            return false;
+        }
+    }
 }

@@ -86,7 +86,9 @@ public sealed partial class AppManager
         TheMenuMusicManager.StopMenuMusic(false);
         GameplayBackgroundCounter = 0;
         startTime = Clock.Real.Now;
+        lastInterstitialTime = lastPrefetchTime = LongAgo;
         SceneStartup.softReboot = true;
         Scenes.Load("SceneStartup");
+        HUDController.PauseState(false);
     }
 }

@@ -5,12 +5,6 @@ namespace Korvanta.Core;
 /// <summary>Small services that every screen may ask for.</summary>
 public sealed partial class AppManager
 {
-    /// <summary>The match being played, or the one that is about to start.</summary>
-    public GameData? ActiveGame { get; set; }
-
-    /// <summary>A gift for coming back waits to be shown.</summary>
-    public bool LoginGiftAvailable { get; set; }
-
     public bool HapticEnabled { get; private set; } = true;
 
     /// <summary>A switch of this computer; it is on until the player turns it off.</summary>
@@ -23,6 +17,8 @@ public sealed partial class AppManager
     public void InitHaptic() => HapticEnabled = IsOn("haptic");
     public void UpdateMiniChatStatus() => IsOn("MiniChat");
 
+    public void AddIdfa() => Persistence.User.AddIdFa(null);
+
     /// <summary>Once in a process, when the menus are reached for the first time: counts the login.</summary>
     public void LaunchActionsHelper()
     {
@@ -34,6 +30,10 @@ public sealed partial class AppManager
         user.MiscUserData.MostRecentLoginTime = TimeManager.Now();
         if (user.UserHelpData is { } helps && CatchUp(helps, user.MiscUserData)) saved.Add("UserHelpData");
         GameActions.StoreActions.SaveAttributes(saved, null);
+
+        if (user.UserStatsData is { HasTriedTutorial: true }) RevSDKMilestoneContentRequest("game_launch", "game_launch");
+        else GameAnalytics.ReportTutorialStarted();
+        if (GameServer.UserSession.GetSessionType() == GameServer.SessionType.FACEBOOK && OkayToSendFBNotification) SendMessageToFacebookFriends(false);
     }
 
     /// <summary>Who played before a help existed does not need it.</summary>

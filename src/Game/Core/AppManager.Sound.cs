@@ -29,10 +29,11 @@ public sealed partial class AppManager
     }
 
     /// <summary>Heeds the player's switch. It is on until he turns it off.</summary>
-    public void UpdateSoundStatus()
+    public void UpdateSoundStatus() => SetVolumes(IsOn("sound") ? 1 : 0);
+
+    internal static void SetVolumes(float volume)
     {
-        var volume = IsOn("sound") ? 1 : 0;
-        if (SoundManager.Instance is { } library) (library.VolumeSounds, library.VolumeMusic) = (volume, volume);
+        if (SoundManager.Instance is { } sounds) (sounds.VolumeSounds, sounds.VolumeMusic) = (volume, volume);
     }
 
     protected override void EachFrame() => GameSoundManager.Update();

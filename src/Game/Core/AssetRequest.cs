@@ -9,10 +9,10 @@ public sealed class AssetRequest(string assetFolderPath, string? assetName, bool
 
     readonly DebugInfo debugInfo = new();
 
-    public string assetFolderPath => assetFolderPath;
-    public string? assetName => assetName;
-    public string? hash => hash;
-    public bool shouldCache => shouldCache;
+    public string assetFolderPath { get; } = assetFolderPath;
+    public string? assetName { get; } = assetName;
+    public string? hash { get; } = hash;
+    public bool shouldCache { get; } = shouldCache;
 
     /// <summary>Of the last attempt that failed.</summary>
     public string? error { get; private set; }
@@ -22,8 +22,8 @@ public sealed class AssetRequest(string assetFolderPath, string? assetName, bool
 
     public bool HasBundleDownloadFinished() => currentState == LoadState.READY;
 
-    /// <summary>An earlier attempt failed, though a later one brought the bundle.</summary>
-    public bool HasBundleDownloadFailed() => currentState == LoadState.READY && !string.IsNullOrEmpty(error);
+    /// <summary>All attempts have failed.</summary>
+    public bool HasBundleDownloadFailed() => currentState == LoadState.FAILED;
 
     /// <summary>Tries three times. The callback comes in any case, unless the bundle was there already.</summary>
     public Steps LoadAsset(Action<AssetRequest>? delayedCallback)

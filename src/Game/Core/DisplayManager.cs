@@ -1,9 +1,25 @@
+using Engine.World;
+
 namespace Korvanta.Core;
 
-/// <summary>Size and rate of the picture.</summary>
-public static partial class DisplayManager
+/// <summary>Size and rate of the picture. Only the 3D picture shrinks: texts stay sharp, and the window keeps its size.</summary>
+public static class DisplayManager
 {
-    public static void SetResolutionToNative() => Engine.World.Rendering.Scale = 1;
-    public static void SetResolutionByQuality() { }
-    public static void SetMaximumFrameRate() => Window.FrameRate = 0;
+    const int MaximumFrameRate = 60;
+
+    /// <summary>For matches, as wide as the quality category allows.</summary>
+    public static void SetResolutionByQuality()
+    {
+        float width = Screen.Width * Screen.Scale, height = Screen.Height * Screen.Scale;
+        var scale = Rendering.Scale = ScaleFor(width, QualityManager.Settings.ScreenResWidthMax);
+        ADebug.Log($"****** scale = {scale}, width = {(int)(width * scale)}, height = {(int)(height * scale)}");
+    }
+
+    public static void SetResolutionToNative() => Rendering.Scale = 1;
+
+    public static void SetGameplayFrameRate() => Window.FrameRate = (int)QualityManager.Settings.GameplayFrameRateMax;
+    public static void SetMaximumFrameRate() => Window.FrameRate = MaximumFrameRate;
+
+    internal static float ScaleFor(float width, QualityManager.EScreenResWidth most) =>
+        most != QualityManager.EScreenResWidth.MAX_NATIVE && (float)most < width ? (float)most / width : 1;
 }

@@ -1,7 +1,101 @@
+using Engine.World;
+
 namespace Korvanta.Core;
 
-/// <summary>Fits the work of drawing to what the computer can do.</summary>
+/// <summary>Fits the work of drawing to what the computer can do. Others hear of a change and fit their own part.</summary>
 public static partial class QualityManager
 {
-    public static void SetupQualityCategoryForCurrentDevice() { }
+    const float UnknownShadowDistance = 300;
+
+    static readonly List<float> shadowDistances = [];
+    static EQualityCategory curQualityCategory = EQualityCategory.DoNotChange;
+
+    public delegate void QualityChangedAction();
+
+    /// <summary>After each setting, also when nothing changed.</summary>
+    public static event QualityChangedAction? OnQualityChangedDo;
+
+    /// <summary>What the current category shows and leaves out.</summary>
+    public static QualitySettingsInfo Settings { get; private set; } = new();
+
+    /// <summary>By the tier that the device is in. The highest category is never chosen this way.</summary>
+    public static EQualityCategory QualityCategoryForCurrentDevice => CustomAndroidUtils.Instance.TierOverride switch
+    {
+        >= 0 and <= 2 => EQualityCategory.UltraLow,
+        3 => EQualityCategory.VeryLow,
+        4 => EQualityCategory.Low,
+        5 => EQualityCategory.Average,
+        _ => EQualityCategory.High,
+    };
+
+    public static EScreenType CurrentScreenSizeType => EScreenType.PhoneScreen;
+
+    public static void SetupQualityCategoryForCurrentDevice() => SetupQualityCategory(QualityCategoryForCurrentDevice);
+
+    /// <summary>Takes the configured settings of the category, or the built-in ones.</summary>
+    public static void SetupQualityCategory(EQualityCategory category)
+    {
+        RestoreQualityShadowDistance();
+        curQualityCategory = category;
+        Settings = AppManager.Instance?.Configuration?.QualitySettingsConfig?.QualitySettingsAndroid.Find(settings => settings.QualityCategory == category)
+            ?? new QualitySettingsInfo(category);
+        if (category != EQualityCategory.DoNotChange) (Rendering.Level, Rendering.Detail) = (Settings.QualityLevel, Settings.ShaderLOD);
+        OnQualityChangedDo?.Invoke();
+    }
+
+    public static EQualityCategory GetQualityCategory() => curQualityCategory;
+
+    /// <summary>For development: one better, and from the best to the worst.</summary>
+    public static void NextQualitySetting() =>
+        SetupQualityCategory(curQualityCategory + 1 >= EQualityCategory.Invalid ? EQualityCategory.UltraLow : curQualityCategory + 1);
+
+    public static void PrevQualitySetting()
+    {
+        if (curQualityCategory <= EQualityCategory.UltraLow) return;
+        SetupQualityCategory(curQualityCategory > EQualityCategory.Invalid ? EQualityCategory.UltraLow : curQualityCategory - 1);
+    }
+
+    /// <summary>As the engine's current level has it, whatever a camera has set since.</summary>
+    public static float OrigShadowDistance
+    {
+        get
+        {
+            if (shadowDistances.Count == 0) Init();
+            return Rendering.Level < shadowDistances.Count ? shadowDistances[Rendering.Level] : UnknownShadowDistance;
+        }
+    }
+
+    public static float CurrentShadowDistance
+    {
+        get => Rendering.ShadowDistance;
+        set
+        {
+            if (shadowDistances.Count == 0) Init();
+            Rendering.ShadowDistance = value;
+        }
+    }
+
+    public static void OverrideQualityShadowDistance(float distance) => CurrentShadowDistance = distance;
+    public static void RestoreQualityShadowDistance() => CurrentShadowDistance = OrigShadowDistance;
+
+    /// <summary>Notes the shadow distance of every level, before anybody changes one.</summary>
+    public static void Init()
+    {
+        shadowDistances.Clear();
+        var (level, distance) = (Rendering.Level, Rendering.ShadowDistance);
+        for (var i = 0; i < Rendering.Levels; i++)
+        {
+            Rendering.Level = i;
+            shadowDistances.Add(Rendering.ShadowDistance);
+        }
+        (Rendering.Level, Rendering.ShadowDistance) = (level, distance);
+    }
+
+    public static string DebugString() => $"""
+        Quality Category: {QualityCategoryForCurrentDevice}
+        Texture Limit: {(Rendering.MipMaps ? "None" : "No mip-maps")}
+        Blend Weights: 4
+        Shader LOD: {Rendering.Detail}
+        Dynamic Shadow Distance: {Settings.DynamicShadowDistance}
+        """;
 }

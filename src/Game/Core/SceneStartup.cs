@@ -173,7 +173,7 @@ public sealed partial class SceneStartup : Component
         App.BeginRestarts();
         GameAnalytics.ReportSessionJustStarted();
         yield return Run(SetLoadingStatusCount(48));
-        Persistence.User.AddIdFa(null);
+        App.AddIdfa();
         yield return Run(SetLoadingStatusCount(49));
         App.HandleForceABTests();
         if (HapticHelper.HapticAvailable) App.InitHaptic();

@@ -20,6 +20,13 @@ namespace Korvanta.Modes.Battles
 
 namespace Korvanta.Modes.Story
 {
+    public partial class UserStorylineData
+    {
+        public bool ShouldCollectReward() => false;
+        public void SaveStorylineData(Action? callback) => callback?.Invoke();
+        public void SaveStorylineAndMiscUserData(Action? callback) => callback?.Invoke();
+    }
+
     public partial class StorylineReference
     {
         public int GetWheelhousePercentage(RosterPlayer rosterPlayer) => 0;
@@ -36,22 +43,18 @@ namespace Korvanta.Ui
     public static partial class HelpManagerLogic
     {
         public static void MarkStepAsComplete(UserHelpStep userHelpStep) => userHelpStep.Completed = true;
-        public static void DisplayDialogForStep(UserHelpStep helpStep, string wrestler1OverrideID) { }
-        public static void DisplayDialogForStepWithScreenManager(UserHelpStep helpStep, UIScreenManager ScreenManagerTemp, string wrestler1OverrideID) { }
-        public static void ClearContinuedState() { }
     }
 }
 
-namespace Korvanta.Core
+namespace Korvanta.Superstars
 {
-    public static partial class QualityManager
+    public partial class PlayerDataList
     {
-        public static QualitySettingsInfo? Settings => null;
-    }
-
-    public sealed partial class AppManager
-    {
-        public bool ShouldDeleteAppleSession { get; set; }
+        public System.Collections.Generic.IEnumerator<Wait> DownloadAndCachePlayerBundles()
+        {
+            yield return Wait.Frame;
+            AppManager.Instance.BackgroundDownloadingFinished();
+        }
     }
 }
 

@@ -1,5 +1,4 @@
 using Engine.Content;
-using Korvanta.Kem.SoundManager;
 using Korvanta.Plek.KemAds;
 
 namespace Korvanta.Services;
@@ -90,7 +89,7 @@ public sealed class AdManager : Component
     {
         ADebug.LogWarning("[ADS] OpenOfferwall()");
         restartHold ??= AppManager.Instance.HoldRestarts();
-        (SoundManager.Instance.VolumeSounds, SoundManager.Instance.VolumeMusic) = (0, 0);
+        AppManager.SetVolumes(0);
         _Advertising!.Show(OFFERWALL, OfferwallPlacement, null);
     }
 

@@ -20,6 +20,9 @@ public partial class UserClubData : Persistence.IUserClubData
     /// <summary>The role in the held club; Member for whoever is in none.</summary>
     public ClubFramework.MemberRole MemberRole => OwnMember?.role ?? ClubFramework.MemberRole.Member;
 
+    /// <summary>Whether the player is in a club.</summary>
+    public bool UserHasValidClubData() => clubId is not ("" or USER_KICKED_FROM_CLUB_FLAG);
+
     public void FromServer(GameServer.User user) => clubId = user.ClubId ?? "";
 
     public GameServer.User ToServer() => new() { ClubId = clubId };

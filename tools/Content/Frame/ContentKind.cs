@@ -23,7 +23,11 @@ public abstract class ContentKind
 /// Something made in one go: a bundle, a file, a few pictures of one superstar. Its sources lie below content/;
 /// without any it is made every time.
 /// </summary>
-public sealed record Piece(string Name, IReadOnlyList<string> Sources, Action<Output> Make);
+public sealed record Piece(string Name, IReadOnlyList<string> Sources, Action<Output> Make)
+{
+    /// <summary>What else it is made from: the lines that concern it, when the rest of their file does not.</summary>
+    public string Lines { get; init; } = "";
+}
 
 /// <summary>Takes the files of one piece. Paths are those that the content server serves below the version folder.</summary>
 public sealed class Output(string folder)

@@ -1,0 +1,196 @@
+using static Korvanta.Audio.GameSoundManager.SoundEffectReference;
+using Lines = Korvanta.Audio.GameSoundManager.SoundEffectReference[];
+
+namespace Korvanta.Audio;
+
+/// <summary>What the announcer says to what. Chance is drawn in the order in which the questions stand here.</summary>
+public sealed partial class MatchAudioManager
+{
+    const float fExtraDelayForUpTheRopes = 1;
+
+    static readonly Lines MatchBegins = [hereWeGo, wereUnderway, letsGetStarted];
+    static readonly Lines WhipToCorner = [irishWhip, whip, toTheCorner, intoTheCorner];
+    static readonly Lines WhipReversed = [reversal, reversed, aTurnaround];
+    static readonly Lines UpTheRopes = [upTheRopes, goingToTheRopes, climbingTheRopes];
+    static readonly Lines BigMoveComing = [thisCouldDoIt, thisCouldBeBig, thisMightBeIt];
+    static readonly Lines Hit = [oh, ooh, ow, landsIt, connects, quickStrike];
+    static readonly Lines Counter = [countersIt, blocksIt];
+    static readonly Lines PerfectStrike = [perfectStrike, perfectTiming2, perfectExecution3, fantasticTiming3];
+    static readonly Lines GoodTiming = [niceTiming, inRhythm2, wellExecuted, wellExecuted2];
+    static readonly Lines LimitedDamage = [limitsTheDamage, limitsTheDamage2];
+    static readonly Lines BigHit =
+        [wow3, whatImpact3, whatAMove3, hitsIt3, landsIt3, gotIt3, yes3, howAboutThat3, amazing3, greatMove3, unbelievable3];
+    static readonly Lines Locked = [locksItIn3, itsLockedIn3];
+    static readonly Lines PerfectCounter = [perfectCounter, perfectCounter2, perfectCounter3];
+    static readonly Lines PoorEffort = [poorEffort, terribleExecution2, horribleExecution3];
+    static readonly Lines RopesMoveCountered = [no3, ohNo3, cantGetIt3, doesntGetIt3];
+    static readonly Lines BigMoveCountered = [ohhh3, ohMy3, lookAtThat3];
+    static readonly Lines Interference = [ohMy3, lookAtThat3, howAboutThat3];
+    static readonly Lines Cover = [cover, goesForTheCover, goesForThePin];
+    static readonly Lines PinReversed = [ohMy2, ohhh3, ohMy3];
+    static readonly Lines KickOut = [kickOut, no, cantGetIt];
+    static readonly Lines MatchOver = [thatsIt, itsOver, itsAllOver];
+    static readonly Lines TapOut = [itsATapOut, tapOut];
+    static readonly Lines TagMade = [getsTheTag, tagsIn, tagsOut, theresATag, tag, thatsATag];
+
+    /// <summary>The one move whose name is called so late that the cover after it needs no line of its own.</summary>
+    const string LateMoveCall = "RopeWalkDive";
+
+    bool bDoNotSayBeginningOfPinfallNameDueToLateMoveCall;
+
+    /// <summary>On each blow that lands or fails to; a move gets one line at most.</summary>
+    public void PlayMoveSuccessOrFailureAnnouncerIfAppropriate(GameData? activeGame)
+    {
+        var delay = fAnnouncerBriefDelay;
+        if (!AnnouncerIsAvailableAtTime(delay) || activeGame is not { Matchup: not MatchType.Tutorial, moveInProgressInfo: { bAnnouncerTriggeredForThisMoveAlready: false } move }) return;
+        var isBig = move.iStage is >= 1 and <= 5;
+        var (attacker, defender) = (move.wrestlerAttacker, move.wrestlerDefender);
+        if (isBig && move.bMoveSucceeded)
+            AnnouncerStage3Or4MoveSuccess(move.moveID, move.bUserAttacking, attacker, 0, move.bSubmissionMove, HasNameOfItsOwn(activeGame), delay);
+        else if (isBig) AnnouncerStage3Or4MoveCountered(!move.bUserAttacking, defender, move.bUseRopes, delay);
+        else if (!move.bMoveSucceeded) AnnouncerStage1MoveCountered(!move.bUserAttacking, defender, 0, delay);
+        else if (Dice.Float() < 0.75f) AnnouncerStage1MoveSuccess(move.bUserAttacking, attacker, false, delay);
+        move.bAnnouncerTriggeredForThisMoveAlready = true;
+    }
+
+    public void AnnouncerStage1MoveSuccess(bool bUserAttacking, GameWrestler attacker, bool bLimitedDamage, float delay) =>
+        NameOr(bUserAttacking, attacker, SuperstarNameExcitement.Low, 0.6f, delay, () =>
+        {
+            if (bUserAttacking || Dice.Float() < 0.33f) PlayRandomClipFromArray(Hit, delay);
+        });
+
+    public void AnnouncerStage1MoveCountered(bool bUserDefending, GameWrestler defender, int iUserLevel, float delay) =>
+        NameOr(bUserDefending, defender, SuperstarNameExcitement.Low, 0.5f, delay, () =>
+        {
+            if (Dice.Float() < 0.7f) PlayRandomClipFromArray(Counter, delay);
+        });
+
+    public void AnnouncerStage3Or4MoveSuccess(string moveID, bool bUserAttacking, GameWrestler attacker, int iUserLevel, bool bSubmissionMove,
+        bool bMoveUsesAnOverrideName, float delay)
+    {
+        var grade = MostRecentTap();
+        if (moveID == LateMoveCall) bDoNotSayBeginningOfPinfallNameDueToLateMoveCall = true;
+        if (CheckForMoveSpecificNameAudio(moveID, false) && Dice.Float() < 0.75f && !bMoveUsesAnOverrideName)
+            PlayMoveSpecificNameAudio(moveID, false, delay);
+        else if (CheckForSuperstarSpecificNameAudio(DataOf(attacker), SuperstarNameExcitement.High) && Dice.Float() < 0.6f)
+            PlaySuperstarSpecificNameAudio(DataOf(attacker)!, SuperstarNameExcitement.High, delay);
+        else PlayRandomClipFromArray(
+            bSubmissionMove ? Locked
+            : bUserAttacking ? grade == EMeterTap.Perfect ? PerfectStrike : grade == EMeterTap.Great && Dice.Float() < 0.35f ? GoodTiming : BigHit
+            : grade is EMeterTap.Perfect or EMeterTap.Great && Dice.Float() < 0.67f ? LimitedDamage : BigHit, delay);
+    }
+
+    public void AnnouncerStage3Or4MoveCountered(bool bUserDefending, GameWrestler defender, bool bRopes, float delay)
+    {
+        var grade = MostRecentTap();
+        NameOr(bUserDefending, defender, SuperstarNameExcitement.High, 0.25f, delay, () => PlayRandomClipFromArray(
+            bUserDefending && grade == EMeterTap.Perfect ? PerfectCounter
+            : !bUserDefending && grade == EMeterTap.Poor ? PoorEffort
+            : bRopes ? RopesMoveCountered : BigMoveCountered, delay));
+    }
+
+    public void AnnouncerPreMatchIntro(MatchType type, GameData gData, bool bTitleMatch, float fDelayBeforePlayingSound)
+    {
+        var (user, opponent) = (DataOf(gData.UserTeam.ActivePlayer), DataOf(gData.OpponentTeam.ActivePlayer));
+        var (one, other) = (user?.PlayerFaction, opponent?.PlayerFaction);
+        PlayGenericAnnouncerAudio(
+            bTitleMatch ? itsATitleMatch
+            : user?.PlayerType == EPlayerType.WomanStar ? itsAWomensMatchup
+            : gData.IsThisATagTeamMatch() ? tagTeamAction
+            : (one, other) is (EPlayerFaction.HallOfFame, EPlayerFaction.HallOfFame) ? legendsAction
+            : (one, other) is (EPlayerFaction.HallOfFame, EPlayerFaction.Classic) or (EPlayerFaction.Classic, EPlayerFaction.HallOfFame) ? aDreamMatchup
+            : Dice.Float() < 0.5f ? singlesAction
+            : Dice.Float() < 0.67f ? zrwAction : heresTheMatchup, fDelayBeforePlayingSound);
+    }
+
+    public void AnnouncerMatchBegins(float fDelayBeforePlayingSound)
+    {
+        SayIfFree(MatchBegins, fDelayBeforePlayingSound);
+        bJustSaidUserWrestlerName = bJustSaidOpponentWrestlerName = false;
+    }
+
+    public void AnnouncerStage2AWhipSuccess(bool bWhipToCorner, float fDelayBeforePlayingSound)
+    {
+        if (bWhipToCorner) PlayRandomClipFromArray(WhipToCorner, fDelayBeforePlayingSound);
+        else if (Dice.Float() < 0.4f) PlayGenericAnnouncerAudio(Dice.Float() switch { < 0.4f => whip, < 0.75f => toTheRopes, _ => irishWhip }, fDelayBeforePlayingSound);
+    }
+
+    public void AnnouncerStage2AWhipReversed(float fDelayBeforePlayingSound)
+    {
+        if (Dice.Float() < 0.75f && AnnouncerIsAvailableAtTime(fAnnouncerBriefDelay)) PlayRandomClipFromArray(WhipReversed, fDelayBeforePlayingSound);
+    }
+
+    public void AnnouncerStage3StartOfMove(GameData activeGame, string moveID, bool bUseRopes, float fDelayBeforePlayingSound)
+    {
+        var draw = Dice.Float();
+        if (!AnnouncerIsAvailableAtTime(fDelayBeforePlayingSound)) return;
+        if (CheckForMoveSpecificNameAudio(moveID, true) && Dice.Float() < 0.5f && !HasNameOfItsOwn(activeGame)) PlayMoveSpecificNameAudio(moveID, true, fDelayBeforePlayingSound);
+        else if (bUseRopes && draw < 0.5f) PlayRandomClipFromArray(UpTheRopes, fDelayBeforePlayingSound + fExtraDelayForUpTheRopes);
+        else if (!bUseRopes && draw < 0.25f) PlayGenericAnnouncerAudio(thisCouldBeBig, fDelayBeforePlayingSound);
+    }
+
+    public void AnnouncerStage4StartOfMove(GameData activeGame, string moveID, bool bUseRopes, float fDelayBeforePlayingSound)
+    {
+        var draw = Dice.Float();
+        if (!AnnouncerIsAvailableAtTime(fDelayBeforePlayingSound)) return;
+        if (draw < 0.5f && CheckForMoveSpecificNameAudio(moveID, true) && !HasNameOfItsOwn(activeGame)) PlayMoveSpecificNameAudio(moveID, true, fDelayBeforePlayingSound);
+        else if (bUseRopes && draw < 0.5f) PlayRandomClipFromArray(UpTheRopes, fDelayBeforePlayingSound + fExtraDelayForUpTheRopes);
+        else PlayRandomClipFromArray(BigMoveComing, fDelayBeforePlayingSound);
+    }
+
+    public void AnnouncerTagTeamInterference(float fDelayBeforePlayingSound) => SayIfFree(Interference, fDelayBeforePlayingSound);
+
+    public void AnnouncerBeginningOfPinfall(float fDelayBeforePlayingSound)
+    {
+        if (!AnnouncerIsAvailableAtTime(fDelayBeforePlayingSound)) return;
+        if (!bDoNotSayBeginningOfPinfallNameDueToLateMoveCall) PlayRandomClipFromArray(Cover, fDelayBeforePlayingSound);
+        bDoNotSayBeginningOfPinfallNameDueToLateMoveCall = false;
+    }
+
+    public void AnnouncerPinfallReversal(float fDelayBeforePlayingSound) => SayIfFree(PinReversed, fDelayBeforePlayingSound);
+    public void AnnouncerKickoutFromPinfall(float fDelayBeforePlayingSound) => SayIfFree(KickOut, fDelayBeforePlayingSound);
+    public void AnnouncerPin3CountComplete(float fDelayBeforePlayingSound) => SayIfFree(MatchOver, fDelayBeforePlayingSound);
+    public void AnnouncerDQ(float fDelayBeforePlayingSound) => SayIfFree(MatchOver, fDelayBeforePlayingSound);
+    public void AnnouncerTagMade(float fDelayBeforePlayingSound) => SayIfFree(TagMade, fDelayBeforePlayingSound);
+    public void AnnouncerSubmissionHoldBroken(float fDelayBeforePlayingSound) { }
+
+    /// <summary>Whom the sleeper has put to sleep does not tap.</summary>
+    public void AnnouncerSubmissionEndsMatch(string strMoveID, float fDelayBeforePlayingSound) =>
+        SayIfFree(strMoveID == "TapSleeperHold" ? MatchOver : TapOut, fDelayBeforePlayingSound);
+
+    /// <summary>The last word: spoken even over another line.</summary>
+    public void AnnouncerPostMatch(bool bUserWins, MatchType type, bool bIsTagTeam, bool bUserWonChampionship, bool bUserLostChampionship,
+        GameWrestler wrestlerWinner, float fDelayBeforePlayingSound)
+    {
+        var (won, lost) = (bUserWins && bUserWonChampionship, !bUserWins && bUserLostChampionship);
+        if (bIsTagTeam)
+        {
+            Sounds.PlaySoundEffectDelayed(won ? newChampions : lost ? newChampions2 : weHaveAWinner, fDelayBeforePlayingSound);
+            return;
+        }
+        var draw = Dice.Float();
+        if (won)
+        {
+            Sounds.PlaySoundEffectDelayed(aNewChampion, fDelayBeforePlayingSound);
+            Sounds.PlayCrowdThisIsAwesome(fDelayBeforePlayingSound + 1.25f);
+        }
+        else if (lost) Sounds.PlaySoundEffectDelayed(aNewChampion2, fDelayBeforePlayingSound);
+        else if (draw < 0.35f) Sounds.PlaySoundEffectDelayed(weHaveAWinner, fDelayBeforePlayingSound);
+        else if (CheckForSuperstarSpecificNameAudio(DataOf(wrestlerWinner), SuperstarNameExcitement.High))
+            PlaySuperstarSpecificNameAudio(DataOf(wrestlerWinner)!, SuperstarNameExcitement.High, fDelayBeforePlayingSound);
+    }
+
+    /// <summary>Calls a name by chance, but never twice in a row for one side; says something else otherwise.</summary>
+    void NameOr(bool isUser, GameWrestler wrestler, SuperstarNameExcitement excitement, float chance, float delay, Action otherwise)
+    {
+        var wasJustSaid = isUser ? bJustSaidUserWrestlerName : bJustSaidOpponentWrestlerName;
+        var isSaid = CheckForSuperstarSpecificNameAudio(DataOf(wrestler), excitement) && Dice.Float() < chance && !wasJustSaid;
+        if (isSaid) PlaySuperstarSpecificNameAudio(DataOf(wrestler)!, excitement, delay);
+        else otherwise();
+        (bJustSaidUserWrestlerName, bJustSaidOpponentWrestlerName) = (isSaid && isUser, isSaid && !isUser);
+    }
+
+    static EMeterTap MostRecentTap() => AppManager.Instance.ActiveGame?.Show.GetMostRecentMeterTap() ?? EMeterTap.None;
+    static PlayerData? DataOf(GameWrestler? wrestler) => wrestler?.playerData?.PlayerData();
+    static bool HasNameOfItsOwn(GameData game) => game.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice?.bMoveIsUsingOverrideName ?? false;
+}

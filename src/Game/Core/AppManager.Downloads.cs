@@ -1,0 +1,46 @@
+namespace Korvanta.Core;
+
+/// <summary>What is fetched and freed beside the game.</summary>
+public sealed partial class AppManager
+{
+    const float DownloadPause = 5;
+
+    Job? _BackgroundAssetBundleCo;
+
+    /// <summary>Fetches the superstars' bundles before anybody needs them. Once at a time.</summary>
+    public void RunBackgroundPlayerAssetBundleLoader()
+    {
+        if (_BackgroundAssetBundleCo == null && PlayerDataList != null) _BackgroundAssetBundleCo = Run(PlayerDataList.DownloadAndCachePlayerBundles());
+    }
+
+    public bool IsBackgroundDownloaderRunning() => _BackgroundAssetBundleCo is { IsDone: false };
+    public void BackgroundDownloadingFinished() => _BackgroundAssetBundleCo = null;
+
+    /// <summary>Ends as soon as the menus stand: during a match nothing is fetched.</summary>
+    public Job WaitForStableStateForDownloading() => Run(WaitForBackgroundDownloadState());
+
+    static Steps WaitForBackgroundDownloadState()
+    {
+        var isHeld = Scenes.Active != "SceneFrontEnd";
+        if (isHeld) ADebug.Log("~~~~~~~Background Downloading on Hold~~~~~~~");
+        while (Scenes.Active != "SceneFrontEnd") yield return Wait.Seconds(DownloadPause, Clock.Real);
+        if (isHeld) ADebug.Log("~~~~~~~Resuming Background Downloading~~~~~~~");
+        yield return Wait.Frame;
+    }
+
+    public void DoUnloadAssetsThen(Action? then) => Run(TaskUnloadAssetsThen(then));
+
+    public static Steps TaskUnloadAssetsThen(Action? then)
+    {
+        yield return Assets.FreeUnused();
+        then?.Invoke();
+    }
+
+    /// <summary>Empties a node, and goes on when the frame is over.</summary>
+    public static Steps WaitForAllChildObjectsDestroyed(Node node, Action? finished)
+    {
+        node.RemoveAllChildCopies();
+        yield return Wait.FrameEnd;
+        finished?.Invoke();
+    }
+}

@@ -1,0 +1,55 @@
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using Korvanta.Tevlin;
+
+namespace Korvanta.Core;
+
+/// <summary>What friends of the social network hear.</summary>
+public sealed partial class AppManager
+{
+    /// <summary>Until the friends have heard of the new team.</summary>
+    public static bool OkayToSendFBNotification { get; private set; } = true;
+
+    public void FBInitCallback()
+    {
+        if (SocialNetwork.Sdk is { IsInitialized: true }) FacebookActions.CheckDataExpiration();
+        else ADebug.LogError("Failed to initialize the Facebook SDK");
+    }
+
+    public void UpdateFacebookName()
+    {
+        if (UserSession.GetSessionType() == SessionType.FACEBOOK) FacebookActions.UpdateGameWithMyFacebookName(UserData);
+    }
+
+    /// <summary>Tells the friends who play that somebody has joined, or is back.</summary>
+    public void SendMessageToFacebookFriends(bool firstTime)
+    {
+        const string call = "/me/friends?fields=picture";
+        if (!SocialNetwork.IsLoggedIn)
+        {
+            Log.Error("SendMessageToFacebookFriends: User is not logged into facebook.  Skipping this call!");
+            return;
+        }
+        var message = Localization.GetString(firstTime ? " has created a team! Challenge them now!" : " is online! Don't wait, challenge them now!");
+        if (firstTime)
+        {
+            UpdateFacebookName();
+            OkayToSendFBNotification = false;
+        }
+        NetworkPopupsManager.ShowNetworkProgress();
+        SocialNetwork.Sdk!.Get(call, reply =>
+        {
+            NetworkPopupsManager.HideNetworkProgress();
+            if (reply.Error != null)
+            {
+                Log.Error($"Facebook call: {call}: {reply.Error}");
+                return;
+            }
+            var friends = FacebookActions.ParseFacebookFriendsResponse(reply).ConvertAll(friend => friend.id!);
+            Persistence.PushNotifications.SendPushNotifcationToFacebookIds(UserData.FacebookName + message, friends, sent =>
+            {
+                if (!sent) Log.Error("Error sending notification to facebook friends on login");
+            });
+        });
+    }
+}

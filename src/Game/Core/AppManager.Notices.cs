@@ -1,0 +1,78 @@
+using Kind = Korvanta.Services.LocalNotificationCreationData.LocalNotificationType;
+
+namespace Korvanta.Core;
+
+/// <summary>Notices for the days ahead, planned whenever the player goes away.</summary>
+public sealed partial class AppManager
+{
+    static readonly TimeSpan BeforeTheEnd = TimeSpan.FromHours(2);
+
+    LocalNotificationScheduler? Scheduler => Configuration?.LocalNotificationConfig?.LocalNotificationScheduler;
+
+    void ScheduleLocalNotifications()
+    {
+        if (Scheduler == null || UserData?.UserProgressionData == null || Configuration.NewUserLockingData is not { } locks) return;
+        if (locks.BrandBattlesUnlocked())
+            Plan(UserData.userClubData.UserHasValidClubData() ? ScheduleAllEventNotifications : SchedulePrimeEventNotifications);
+        var level = Configuration.UserXPTable.GetLevelForUserXP(UserData.UserProgressionData.UserXP, UserData);
+        if (level >= (int)locks.LimitedTimeStorylinesMinLevel) Plan(ScheduleLimitedStorylineNotifications);
+        if (level >= (int)locks.DailyStorylinesMinLevel) Plan(ScheduleDailyStorylineNotifications);
+
+        // A notice that can't be planned is no reason to lose the others.
+        static void Plan(Action family)
+        {
+            try { family(); }
+            catch (Exception error) { Log.Error($"{family.Method.Name}", error); }
+        }
+    }
+
+    /// <summary>For members of a club, who play every event together.</summary>
+    public void ScheduleAllEventNotifications() => ScheduleEvents(EventConfig.EventType.Any, Kind.ClubEventStart, Kind.ClubEventEnd);
+
+    public void SchedulePrimeEventNotifications() => ScheduleEvents(EventConfig.EventType.PRIME, Kind.PrimeEventStart, Kind.PrimeEventEnd);
+
+    void ScheduleEvents(SecureString type, Kind start, Kind end)
+    {
+        Cancel(Kind.PrimeEventStart, Kind.PrimeEventEnd, Kind.ClubEventStart, Kind.ClubEventEnd);
+        var now = TimeManager.Now();
+        foreach (var next in Configuration.EventsList.GetEventsBetween(now, now.AddDays(Scheduler!.DaysAheadToScheduleStaticEvents), type))
+        {
+            Scheduler.ScheduleLocalNotification(start, next.EventStartDate, next);
+            if (next.EventEndDate - BeforeTheEnd > now) Scheduler.ScheduleLocalNotification(end, next.EventEndDate - BeforeTheEnd, next);
+        }
+    }
+
+    public void ScheduleLimitedStorylineNotifications()
+    {
+        Cancel(Kind.LimitedStorylineNearEnd, Kind.LimitedStorylinesStart);
+        foreach (var chapter in ChaptersOf(UserStorylineData.CAMPAIGNID_LIMITEDTIME))
+        {
+            if (TimeManager.Now() <= chapter.EventStartDate) Scheduler!.ScheduleLocalNotification(Kind.LimitedStorylinesStart, chapter.EventStartDate, chapter);
+            if (TimeManager.Now() <= chapter.EventEndDate) Scheduler!.ScheduleLocalNotification(Kind.LimitedStorylineNearEnd, chapter.EventEndDate - BeforeTheEnd, chapter);
+        }
+    }
+
+    public void ScheduleDailyStorylineNotifications()
+    {
+        const int week = 7;
+        Cancel(Kind.DailyStorylinesNearEnd, Kind.DailyStorylinesRefreshed);
+        var chapters = ChaptersOf(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
+        var today = TimeManager.Now().Date;
+        for (var day = today.AddDays(1); day <= today.AddDays(week); day = day.AddDays(1))
+        {
+            if (!Array.Exists(chapters, chapter => ((string?)chapter.DaysAvailableInternal)?.Contains(day.DayOfWeek.ToString(), StringComparison.Ordinal) == true)) continue;
+            Scheduler!.ScheduleLocalNotification(Kind.DailyStorylinesRefreshed, day.AddHours(1), null);
+            Scheduler.ScheduleLocalNotification(Kind.DailyStorylinesNearEnd, day.AddHours(-3), null);
+        }
+    }
+
+    /// <summary>Each chapter once, at its first place.</summary>
+    public static Chapter[] RemoveDuplicateChapters(Chapter[] chapters) => [.. chapters.Distinct()];
+
+    Chapter[] ChaptersOf(string? campaign) => RemoveDuplicateChapters(CampaignDataList.getByID(campaign)?.Chapters ?? []);
+
+    void Cancel(params ReadOnlySpan<Kind> kinds)
+    {
+        foreach (var kind in kinds) Scheduler!.CancelAllScheduledLocalNotificationsOfType(kind);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Korvanta.Core;
+
+/// <summary>What came of loading a picture. Whoever holds it owns the texture.</summary>
+public sealed class ImageLoadInfo
+{
+    public string? imageName { get; set; }
+
+    /// <summary>Null when there is none.</summary>
+    public Texture? texture { get; set; }
+}
+
+/// <summary>Shows pictures of the content server. Each is fetched once and kept in the cache, for as long as the computer keeps that.</summary>
+public class ImageLoader : Component
+{
+    Job? load;
+
+    /// <summary>Where the picture is shown.</summary>
+    public Image? image;
+
+    public ImageLoadInfo imageLoadInfo { get; } = new();
+
+    /// <summary>The sprite that is shown is the loader's own, and ends with it.</summary>
+    protected bool _Initialized { get; set; }
+
+    protected override void Destroyed()
+    {
+        Unload(imageLoadInfo);
+        if (_Initialized) Forget(image);
+    }
+
+    /// <summary>Takes the place of the picture before, also of one that is still on its way.</summary>
+    public Job Load(string baseUrl, string imageName)
+    {
+        load?.Stop();
+        return load = Run(Show(baseUrl, imageName));
+    }
+
+    Steps Show(string baseUrl, string imageName)
+    {
+        if (image == null) yield break;
+        if (imageLoadInfo.texture != null)
+        {
+            Unload(imageLoadInfo);
+            Forget(image);
+        }
+        yield return Run(Load(baseUrl, imageName, imageLoadInfo, true));
+        image.Enabled = imageLoadInfo.texture != null;
+        SetImageTexture(image, imageLoadInfo.texture);
+    }
+
+    public static Steps Load(string baseUrl, string imageName, Action<Texture?, string>? LoadCallback)
+    {
+        var info = new ImageLoadInfo();
+        for (var steps = Load(baseUrl, imageName, info, true); steps.MoveNext();) yield return steps.Current;
+        LoadCallback?.Invoke(info.texture, imageName);
+    }
+
+    /// <summary>From the cache, else from the server.</summary>
+    /// <param name="bDebugMsg">Logs a picture that can't be had.</param>
+    public static Steps Load(string baseUrl, string imageName, ImageLoadInfo? imageInfo, bool bDebugMsg)
+    {
+        imageInfo ??= new();
+        var (address, path) = (baseUrl + imageName, CachePath(baseUrl + imageName));
+        var cached = Task.Run(() => LoadLocalImage(path));
+        yield return cached;
+        if (cached.Result == null)
+        {
+            var call = Http.Get(address);
+            try { yield return call; }
+            finally { call.Stop(); }
+            if (!call.IsGood)
+            {
+                if (bDebugMsg) Log.Error($"Could not load image from {address}");
+                yield break;
+            }
+            cached = Task.Run(() => Keep(call.Bytes, path));
+            yield return cached;
+        }
+        (imageInfo.imageName, imageInfo.texture) = (imageName, cached.Result);
+    }
+
+    /// <summary>Null when there is no such file. One that is no picture is deleted, so that it can be fetched anew.</summary>
+    public static Texture? LoadLocalImage(string filePath)
+    {
+        try
+        {
+            if (!File.Exists(filePath)) return null;
+            var texture = Texture.Decode(File.ReadAllBytes(filePath));
+            if (texture == null)
+            {
+                Log.Error($"{filePath} is no picture");
+                File.Delete(filePath);
+            }
+            return texture;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Could not load image {filePath}: {error.Message}");
+            return null;
+        }
+    }
+
+    public static void Unload(ImageLoadInfo imageLoadInfo)
+    {
+        if (imageLoadInfo.texture != null) imageLoadInfo.texture.Destroy();
+        imageLoadInfo.texture = null;
+    }
+
+    public static void SetImageTexture(Image targetImage, Texture? texture)
+    {
+        if (texture == null) return;
+        targetImage.Sprite = new Sprite(texture);
+        targetImage.Enabled = true;
+    }
+
+    /// <summary>By the whole address: two folders may have pictures of one name, and no name may lead out of the cache.</summary>
+    internal static string CachePath(string address) => Path.Combine(Folders.Cache, "pictures", HashUtils.CreateSHA256Hash(address));
+
+    // A picture that can't be kept is shown all the same.
+    static Texture? Keep(byte[] bytes, string path)
+    {
+        var texture = Texture.Decode(bytes);
+        if (texture == null) return null;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            var draft = $"{path}.{Guid.NewGuid():N}";
+            File.WriteAllBytes(draft, bytes);
+            File.Move(draft, path, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"Could not save image in cache {path} : {error.Message}"); }
+        return texture;
+    }
+
+    static void Forget(Image? image)
+    {
+        if (image == null || image.Sprite == null) return;
+        image.Sprite.Texture.Destroy();
+        image.Sprite.Destroy();
+        image.Sprite = null;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Korvanta.Core;
+
+/// <summary>A picture that lists ask for. Each kind knows how it is loaded.</summary>
+public abstract class ImageType
+{
+    public abstract Steps Load(Action<ImageLoadInfo>? callback);
+}
+
+/// <summary>Loads the pictures of a long list one after the other, and frees them together.</summary>
+public sealed class ImageLoaderHelper : Component
+{
+    const float _WaitForTimeOne = 0.1f;
+
+    readonly Queue<(ImageType Key, Action<ImageLoadInfo>? Callback)> LoadersKVP = [];
+    readonly List<Sprite> _ActiveSprites = [];
+    readonly List<ImageLoadInfo> _ActiveImageLoadInfos = [];
+
+    protected override void Created() => Run(LoadAll());
+    protected override void Destroyed() => ResetLoader();
+
+    public void AddPlayerLoader(PlayerData pd, Action<ImageLoadInfo>? callback) => AddToLoader(new PlayerType(pd), callback);
+    public void AddCampaignLoader(string imageName, Action<ImageLoadInfo>? callback) => AddToLoader(new CampaignType(imageName), callback);
+    public void AddToLoader(ImageType key, Action<ImageLoadInfo>? callback) => LoadersKVP.Enqueue((key, callback));
+
+    /// <summary>The whole picture. It ends with <see cref="ResetLoader"/>.</summary>
+    public Sprite? CreateSprite(ImageLoadInfo imageLoadInfo)
+    {
+        if (imageLoadInfo.texture == null)
+        {
+            Log.Error($"Texture Not Found! {imageLoadInfo.imageName}");
+            return null;
+        }
+        var sprite = new Sprite(imageLoadInfo.texture);
+        _ActiveSprites.Add(sprite);
+        _ActiveImageLoadInfos.Add(imageLoadInfo);
+        return sprite;
+    }
+
+    /// <summary>Before the list is filled anew.</summary>
+    public void ResetLoader()
+    {
+        _ActiveSprites.ForEach(sprite => sprite.Destroy());
+        _ActiveImageLoadInfos.ForEach(ImageLoader.Unload);
+        _ActiveSprites.Clear();
+        _ActiveImageLoadInfos.Clear();
+        LoadersKVP.Clear();
+    }
+
+    Steps LoadAll()
+    {
+        while (true)
+            if (LoadersKVP.TryDequeue(out var next)) yield return Run(next.Key.Load(next.Callback));
+            else yield return Wait.Seconds(_WaitForTimeOne, Clock.Real);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Korvanta.Core;
+
+/// <summary>Finds pictures by name: in the atlases of the menus while they stand, and among those that ship with the game.</summary>
+public static class TheSpriteManager
+{
+    static FESpriteManager? _Instance;
+
+    public static void Create(FESpriteManager me) => _Instance = me;
+    public static void Clear() => _Instance = null;
+
+    public static Sprite? FindSprite(string name)
+    {
+        var own = _Instance != null ? _Instance.FindSprite(name) : null;
+        return own != null ? own : Sprite.Find(name);
+    }
+}
+
+/// <summary>The atlases that a scene brings along, each a bundle of pictures.</summary>
+public sealed class FESpriteManager : Component
+{
+    public List<Bundle> _AtlasList { get; } = [];
+
+    protected override void Created() => TheSpriteManager.Create(this);
+
+    /// <summary>From the first atlas that has it.</summary>
+    public Sprite? FindSprite(string name)
+    {
+        foreach (var atlas in _AtlasList)
+            if (atlas.Find<Sprite>(name) is var sprite && sprite != null) return sprite;
+        return null;
+    }
+}

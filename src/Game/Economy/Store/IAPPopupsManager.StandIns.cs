@@ -1,0 +1,28 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Store;
+
+// Popups whose own dialogs are still being built. A member goes when its dialog is there.
+public static partial class IAPPopupsManager
+{
+    public static void ShowIAPRewardsInProgressPopup(Action? continueCallback, Action? tryAgainCallback) =>
+        ShowDialog2Choices(GetString("Your reward is on its way."), GetString("TRY AGAIN"), GetString("CONTINUE"), tryAgainCallback, continueCallback);
+
+    public static void HideIAPRewardsInProgressPopup() => _UIScreenManager?.CloseDialog(nameof(UIDialog2Choices), true);
+
+    public static void ShowDialogGeneralRewardsAcquired(List<RewardData>? rewardData) =>
+        ShowIAPNotificationPopup(GetString(rewardData is { Count: > 0 } ? "REWARD COLLECTED!" : "NO REWARD AVAILABLE!"));
+}
+
+/// <summary>Ways to earn gold without paying.</summary>
+public sealed partial class DialogFreeGold : UIDialog_New
+{
+    public void Show() { }
+    public void OfferwallPressed() { }
+}
+
+/// <summary>The store that changes every day.</summary>
+public sealed partial class DialogDailyStore : UIScreen
+{
+    public void ForceTab(string tab) { }
+}

@@ -1,0 +1,33 @@
+namespace Korvanta.Platform;
+
+/// <summary>Where a link leads.</summary>
+public interface IDeepLink
+{
+    /// <summary>True for a screen, false for a dialog.</summary>
+    bool Execute(UIScreenManager sm);
+}
+
+/// <summary>Screens, one inside the other, outermost first.</summary>
+public sealed class DeepLinkScreen(params string[] screens) : IDeepLink
+{
+    readonly string[] _Screens = screens;
+
+    public bool Execute(UIScreenManager sm)
+    {
+        sm.OpenScreenQueue(true, _Screens);
+        return true;
+    }
+}
+
+/// <summary>A dialog whose template is named like its class.</summary>
+public sealed class DeepLinkDialog<T>(Action<T> setup) : IDeepLink where T : UIScreen
+{
+    readonly string _Dialog = typeof(T).Name;
+    readonly Action<T> _Setup = setup;
+
+    public bool Execute(UIScreenManager sm)
+    {
+        sm.OpenDialog(_Dialog, false, _Setup);
+        return false;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Korvanta.Platform;
+
+/// <summary>The social network that players may connect. Its answers come in a later frame.</summary>
+public interface ISocialNetwork
+{
+    bool IsInitialized { get; }
+    bool IsLoggedIn { get; }
+    string? AccessToken { get; }
+    string? ClientToken { get; }
+    void LogIn(Action callback);
+    void LogOut();
+    void Get(string path, Action<SocialReply> callback);
+    void RefreshAccessToken();
+}
+
+/// <summary>An answer as it came: an error, or the text of a JSON document.</summary>
+public sealed record SocialReply(string? Error, string RawResult);
+
+/// <summary>Missing where the platform has no such network.</summary>
+public static class SocialNetwork
+{
+    public static ISocialNetwork? Sdk { get; set; }
+    public static bool IsLoggedIn => Sdk is { IsLoggedIn: true };
+}

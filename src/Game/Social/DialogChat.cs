@@ -1,0 +1,9 @@
+namespace Korvanta.Social;
+
+/// <summary>Talk and news. Still being built.</summary>
+public sealed partial class DialogChat : UIDialog_New
+{
+    public enum ChatDialogState { NONE, GLOBALCHAT, CLUBCHAT, PRIVATECHAT, PRIVATECHATOVERLAY, NEWSFEED }
+
+    public void Set(ChatDialogState state, Action? refreshMiniChat) { }
+}

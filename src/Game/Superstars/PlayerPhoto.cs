@@ -1,0 +1,46 @@
+namespace Korvanta.Superstars;
+
+/// <summary>A superstar's picture, on a screen or for whoever asks. The texture belongs to whom the callback hands it.</summary>
+public sealed class PlayerPhoto : ImageLoader
+{
+    Job? loadCoroutine;
+
+    /// <summary>Shows the portrait, in place of the one before. Null while nothing of it can be seen.</summary>
+    public Job? Set(PlayerData player)
+    {
+        if (!Enabled || !Node.IsShown || image == null) return null;
+        image.Node.Active = true;
+        loadCoroutine?.Stop();
+        return loadCoroutine = Run(LoadPlayerImage(player));
+    }
+
+    public Steps LoadPlayerImage(PlayerData player)
+    {
+        yield return Load(Config.PlayerPhotosURL, player.PortraitImageName());
+    }
+
+    public static Steps LoadPlayerImage(PlayerData player, Action<ImageLoadInfo>? callback) => Load(player.PortraitImageName(), callback);
+    public static Steps LoadPlayerImageThumbnail(PlayerData player, Action<ImageLoadInfo>? callback) => Load(player.ThumbnailPortraitImageName(), callback);
+    public static Steps LoadFullPlayerImage(PlayerData player, Action<ImageLoadInfo>? callback) => Load(player.FullImageName(), callback);
+
+    public static Steps LoadPlayerImage(PlayerData player, Image target, Action<ImageLoadInfo, Image>? callback) =>
+        Load(player.PortraitImageName(), info => callback?.Invoke(info, target));
+
+    public static Steps LoadFullPlayerMatchImage(PlayerData player, Image target, Action<ImageLoadInfo, Image>? callback) =>
+        Load(player.MatchImageName(), info => callback?.Invoke(info, target));
+
+    static Steps Load(string name, Action<ImageLoadInfo>? callback)
+    {
+        var info = new ImageLoadInfo();
+        for (var steps = Load(Config.PlayerPhotosURL, name, info, true); steps.MoveNext();) yield return steps.Current;
+        callback?.Invoke(info);
+    }
+}
+
+/// <summary>A superstar's thumbnail in the queue of a long list.</summary>
+public sealed class PlayerType(PlayerData pd) : ImageType
+{
+    public PlayerData PlayerData { get; } = pd;
+
+    public override Steps Load(Action<ImageLoadInfo>? callback) => PlayerPhoto.LoadPlayerImageThumbnail(PlayerData, callback);
+}

@@ -1,0 +1,58 @@
+using System.Text.Json;
+
+namespace Korvanta.GameActions;
+
+/// <summary>The player's account at the social network. Without a network everything here says so and ends.</summary>
+public static partial class FacebookActions
+{
+    public const int MAX_FACEBOOK_NAME_LENGTH = 50;
+
+    /// <summary>Takes over the name that friends know. Whoever calls saves it.</summary>
+    public static void UpdateGameWithMyFacebookName(UserData userdata)
+    {
+        const string path = "/me?fields=name";
+        if (!SocialNetwork.IsLoggedIn)
+        {
+            Log.Error("UpdateGameWithMyFacebookName: User is not logged into facebook.  Skipping this call!");
+            return;
+        }
+        SocialNetwork.Sdk!.Get(path, reply =>
+        {
+            if (Read(path, reply) is { } me && me.TryGetProperty("name", out var name)) userdata.FacebookName = Cut(name.GetString());
+        });
+    }
+
+    /// <summary>Renews an access that ends within a day.</summary>
+    public static void CheckDataExpiration()
+    {
+        if (SocialNetwork.Sdk is not { ClientToken: { Length: > 0 } token } network) return;
+        network.Get($"/debug_token?input_token={token}&access_token={token}", reply =>
+        {
+            if (Read("debug_token?input_token", reply) is not { } answer || !answer.TryGetProperty("data", out var data)
+                || !data.TryGetProperty("data_access_expires_at", out var end)) return;
+            if (end.GetInt64() < DateUtils.ToUnixTimestamp(TimeManager.Now().AddDays(1)) / 1000) network.RefreshAccessToken();
+        });
+    }
+
+    public static List<FacebookFriendData> ParseFacebookFriendsResponse(SocialReply reply)
+    {
+        using var document = JsonDocument.Parse(reply.RawResult);
+        return [.. document.RootElement.GetProperty("data").EnumerateArray().Select(friend => new FacebookFriendData
+        {
+            id = friend.GetProperty("id").GetString(),
+            name = friend.GetProperty("name").GetString(),
+            pictureUrl = friend.GetProperty("picture").GetProperty("data").GetProperty("url").GetString(),
+        })];
+    }
+
+    static JsonElement? Read(string path, SocialReply reply)
+    {
+        if (reply.Error == null)
+            try { return JsonElement.Parse(reply.RawResult); }
+            catch (JsonException error) { Log.Error($"Facebook call: {path}: {error.Message}"); }
+        else Log.Error($"Facebook call: {path}: {reply.Error}");
+        return null;
+    }
+
+    static string? Cut(string? name) => name?.Length > MAX_FACEBOOK_NAME_LENGTH ? name[..MAX_FACEBOOK_NAME_LENGTH] : name;
+}

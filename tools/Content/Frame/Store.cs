@@ -1,0 +1,50 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Korvanta.ContentBuilder;
+
+/// <summary>
+/// What took long to make, by the hash of all that it was made from. It lies outside the repository, so a fresh or second working copy
+/// need not make it again. Deleting it costs nothing but time.
+/// </summary>
+sealed class Store
+{
+    const int Most = 600;
+
+    readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "KorvantaContent");
+
+    /// <summary>Brings the files of a piece; null when nobody has made it yet.</summary>
+    public List<string>? Take(string piece, string key, string target)
+    {
+        var kept = PathOf(piece, key);
+        if (!Directory.Exists(kept)) return null;
+        var files = Directory.EnumerateFiles(kept, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(kept, file).Replace('\\', '/')).ToList();
+        foreach (var file in files) Copy(Path.Combine(kept, file), Path.Combine(target, file));
+        Directory.SetLastWriteTimeUtc(kept, DateTime.UtcNow);
+        return files;
+    }
+
+    public void Keep(string piece, string key, string target, IEnumerable<string> files)
+    {
+        var kept = PathOf(piece, key);
+        var half = $"{kept}.{Environment.ProcessId}"; // whole or not at all, whoever else is building
+        foreach (var file in files) Copy(Path.Combine(target, file), Path.Combine(half, file));
+        try { Directory.Move(half, kept); }
+        catch (IOException) { Directory.Delete(half, true); }
+    }
+
+    /// <summary>Drops what has not been wanted for longest.</summary>
+    public void Tidy()
+    {
+        if (!Directory.Exists(folder)) return;
+        foreach (var old in new DirectoryInfo(folder).EnumerateDirectories().OrderByDescending(kept => kept.LastWriteTimeUtc).Skip(Most)) old.Delete(true);
+    }
+
+    string PathOf(string piece, string key) => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(piece + key)).AsSpan(0, 16)));
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(to)!);
+        File.Copy(from, to, true);
+    }
+}
