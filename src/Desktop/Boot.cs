@@ -13,6 +13,9 @@ public sealed class Boot : Component
     /// <summary>Set before the window opens.</summary>
     public static ServerSettings Server { get; set; } = new();
 
+    /// <summary>The scene that takes over.</summary>
+    public static string First { get; set; } = "SceneStartup";
+
     public Label? _Message;
 
     /// <summary>Runs as long as the program.</summary>
@@ -36,7 +39,7 @@ public sealed class Boot : Component
         server = start.Result;
         Assets.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "Resources"));
         Config.ConfigurationFolder = server.Address.ToString();
-        Scenes.Load("SceneStartup");
+        Scenes.Load(First);
     }
 
     public static void End() => server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));

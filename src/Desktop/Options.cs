@@ -4,12 +4,13 @@ namespace Korvanta.Desktop;
 sealed class Options
 {
     const string Usage = """
-        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--hear FILE]
+        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--hear FILE] [--scene NAME]
           --data FOLDER   keeps everything of this player there, so that several can play side by side
           --link ADDRESS  opens what the address names, as com.kem.zrw://goldstore
           --shot FILE     writes a picture (PNG) of the home screen and ends
           --at SCREEN     of this screen instead
           --hear FILE     writes down all that is heard (WAV)
+          --scene NAME    opens a scene for developers in place of the game: WrestlerPreviewer
         """;
 
     public string Data { get; private set; } =
@@ -17,6 +18,7 @@ sealed class Options
     public string? Shot { get; private set; }
     public string? At { get; private set; }
     public string? Hear { get; private set; }
+    public string? Scene { get; private set; }
 
     /// <summary>Null when they make no sense; the player has been told.</summary>
     public static Options? Read(string[] words)
@@ -31,6 +33,7 @@ sealed class Options
                 case "--data": options.Data = Path.GetFullPath(value); break;
                 case "--shot": options.Shot = Path.GetFullPath(value); break;
                 case "--at": options.At = value; break;
+                case "--scene": options.Scene = value; break;
                 case "--link": break; // the game reads it itself, as any phone hands it over
                 case "--hear": options.Hear = Path.GetFullPath(value); break;
                 default: return Refuse(words[i]);

@@ -1,21 +1,168 @@
+using Details = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportCurrencyEarned(string currencyType, int iQuantity, string? strHowEarned, string? strRewardBoxID) { }
-    public static void ReportCurrencyPurchased(string currency, int iQuantity) { }
+    const int LongestItem = 30;
 
-    public static void ReportCurrencySpentOnAnItem(string currency, int iQuantitySpent, string? strName, string? strCat, string? collectionID,
-        string? strWrestlerID) { }
+    static bool IsGoldOrCash(string currency) => currency == ECurrencyType.HARD || currency == ECurrencyType.SOFT;
 
-    public static void ReportThirdCurrencySpent(string thirdCurrencyName, int iQuantitySpent, string? strItemName, string? strCat,
-        string? strWrestlerID) { }
+    public static void ReportCurrencyEarned(string currencyType, int iQuantity, string? strHowEarned, string? strRewardBoxID)
+    {
+        if (IsGoldOrCash(currencyType)) ReportCurrencyGained(currencyType, iQuantity, strHowEarned ?? "AD", strRewardBoxID);
+        else ReportThirdCurrencyEarned(currencyType, iQuantity, strHowEarned, strRewardBoxID);
+    }
 
-    public static void ReportPrimeEventBoostPurchased(string currency, int iPrice, string batBoostName, GameData? gameData, bool isDerbyGame) { }
-    public static void ReportTowerBattleBoostPurchased(string currency, int iPrice, string batBoostName, GameData? gameData, bool isDerbyGame) { }
-    public static void ReportCurrencyGained(string currency, int iQuantity, string? strHow, string? strRewardBoxID) { }
-    public static void ReportThirdCurrencyEarned(string thirdCurrencyName, int iQuantity, string? strHow, string? strRewardBoxID) { }
-    public static void ReportGearEquipped(string id, int iQuantity, string? wrestlerID) { }
-    public static void ReportGearEarned(string id, int iQuantity, string? strHowEarned, string? strRewardBoxID) { }
-    public static void ReportRewardBoxOpened(RewardBox rbox, List<RewardData> rewards, string? strHow, int iOverrideDraftPickCount) { }
+    public static void ReportCurrencyPurchased(string currency, int iQuantity) => ReportCurrencyGained(currency, iQuantity, "IAP", null);
+
+    public static void ReportCurrencySpentOnAnItem(string currency, int iQuantitySpent, string? strName, string? strCat, string? collectionID, string? strWrestlerID)
+    {
+        var name = string.IsNullOrEmpty(strName) ? "Unknown" : strName;
+        if (!IsGoldOrCash(currency))
+        {
+            ReportThirdCurrencySpent(currency, iQuantitySpent, name, strCat, strWrestlerID);
+            return;
+        }
+        var item = strCat == "Ice Wrap" ? $"{name}, {strCat}" : name;
+        Spend(currency, iQuantitySpent, item.Length > LongestItem ? item[..LongestItem] : item, strCat, data =>
+        {
+            AddEcoInfoToDictionary(data, name, strCat, currency, iQuantitySpent);
+            AddRosterPlayerInfoToData(strWrestlerID, 0, data);
+            if (collectionID != null) data.Add("collection_id", collectionID);
+        });
+    }
+
+    public static void ReportPrimeEventBoostPurchased(string currency, int iPrice, string batBoostName, GameData? gameData, bool isDerbyGame) =>
+        ReportBoostPurchased(currency, iPrice, batBoostName, "PRIME_BATTLE_BOOST");
+
+    public static void ReportTowerBattleBoostPurchased(string currency, int iPrice, string batBoostName, GameData? gameData, bool isDerbyGame) =>
+        ReportBoostPurchased(currency, iPrice, batBoostName, "TOWER_BATTLE_BOOST");
+
+    static void ReportBoostPurchased(string currency, int price, string boost, string kind)
+    {
+        if (IsGoldOrCash(currency)) Spend(currency, price, boost, kind, data => AddEcoInfoToDictionary(data, kind, kind, currency, price));
+        else ReportThirdCurrencySpent(currency, price, boost, kind, null);
+    }
+
+    public static void ReportThirdCurrencySpent(string thirdCurrencyName, int iQuantitySpent, string? strItemName, string? strCat, string? strWrestlerID) =>
+        Report(thirdCurrencyName, analytics =>
+        {
+            var data = Describe(With.Common);
+            AddClubInfoToDictionary(data);
+            AddRosterPlayerInfoToData(strWrestlerID, 0, data);
+            data.TryAdd("cur", thirdCurrencyName);
+            data.TryAdd("tc_bal", (int)User.GetSecureCurrency(thirdCurrencyName));
+            data.TryAdd("item", strItemName);
+            data.TryAdd("item_category", strCat);
+            analytics.LogCurrencySink(iQuantitySpent, thirdCurrencyName, strItemName, strCat, "", Mission(data), "", Gold, Cash, 0, data);
+        });
+
+    /// <summary>Gold and cash only; of other currencies nothing is said here.</summary>
+    public static void ReportCurrencyGained(string currency, int iQuantity, string? strHow, string? strRewardBoxID)
+    {
+        if (!IsGoldOrCash(currency)) return;
+        Report(strHow, analytics =>
+        {
+            var reward = new RewardData(ERewardType.Currency, currency, iQuantity);
+            var data = Describe(With.Common);
+            AddEcoInfoToDictionary(data, reward);
+            if (strRewardBoxID != null) data.TryAdd("rb_id", strRewardBoxID);
+            data.TryAdd("source", strHow);
+            analytics.LogCurrencySource(iQuantity, AddBalance(data, currency), strHow, RewardDataUtil.GetCategoryForAnalytics(reward), "", Mission(data), "", Gold, Cash, 0, data);
+        });
+    }
+
+    public static void ReportThirdCurrencyEarned(string thirdCurrencyName, int iQuantity, string? strHow, string? strRewardBoxID)
+    {
+        if (string.IsNullOrEmpty(thirdCurrencyName) || thirdCurrencyName == "ITEM_SOURCE") Log.Error("ReportThirdCurrencyEarned analytic, but no currency name!!  Get Vek to see this error right now!!");
+        Report(thirdCurrencyName, analytics =>
+        {
+            var data = Describe(With.Common);
+            data.TryAdd("cur", thirdCurrencyName);
+            data.TryAdd("tc_bal", (int)User.GetSecureCurrency(thirdCurrencyName));
+            data.TryAdd("source", strHow);
+            if (strRewardBoxID != null) data.TryAdd("rb_id", strRewardBoxID);
+            if (ECurrencyType.IsWrestlerCurrency(thirdCurrencyName))
+            {
+                var id = (string?)ECurrencyType.getWrestlerIdForCurrencyId(thirdCurrencyName);
+                data.TryAdd("pl_id", id);
+                if (App.PlayerDataList.getByID(id) is { } player) data.TryAdd("pl_SuperstarVersion", Versions(player));
+            }
+            var category = RewardDataUtil.GetCategoryForAnalytics(new RewardData(ERewardType.Currency, thirdCurrencyName, iQuantity));
+            analytics.LogCurrencySource(iQuantity, thirdCurrencyName, strHow, category, "", Mission(data), "", Gold, Cash, 0, data);
+        });
+    }
+
+    public static void ReportGearEquipped(string id, int iQuantity, string? wrestlerID) => Send(null, "ITEM_SINK", With.Common, data =>
+    {
+        data.TryAdd("item", id);
+        AddRosterPlayerInfoToData(wrestlerID, 0, data);
+    }, value: iQuantity);
+
+    public static void ReportGearEarned(string id, int iQuantity, string? strHowEarned, string? strRewardBoxID) => Send(null, "ITEM_SOURCE", With.Common, data =>
+    {
+        data.TryAdd("item", id);
+        if (strRewardBoxID != null) data.TryAdd("rb_id", strRewardBoxID);
+        if (strHowEarned != null) data.TryAdd("source", strHowEarned);
+    }, value: iQuantity);
+
+    /// <summary>The box, then each currency and piece of gear that was in it.</summary>
+    public static void ReportRewardBoxOpened(RewardBox rbox, List<RewardData> rewards, string? strHow, int iOverrideDraftPickCount)
+    {
+        Send("ECO", "REWARD_BOX_OPENED", With.Common | With.Player, data =>
+        {
+            if (iOverrideDraftPickCount != -1) data.TryAdd("overrideDraftPickReward", iOverrideDraftPickCount);
+        }, kind: strHow, detail: rbox.ID);
+        foreach (var reward in rewards)
+            if (reward.Is(ERewardType.Currency, null)) ReportCurrencyEarned(RewardDataUtil.CurrencyType(reward)!, reward.Count, "Reward_" + strHow, rbox.ID);
+            else if (reward.Is(ERewardType.Gear, null)) ReportGearEarned(reward.ID!, reward.Count, "Reward_" + strHow, rbox.ID);
+    }
+
+    static void Spend(string currency, int amount, string item, string? category, Action<Details> add) => Report(item, analytics =>
+    {
+        var data = Describe(With.Common);
+        add(data);
+        if (amount < 0) Log.Error($"Trying to report currency spent, but iQuantitySpent is NEGATIVE: {amount}");
+        analytics.LogCurrencySink(amount, AddBalance(data, currency), item, category, "", Mission(data), "", Gold, Cash, 0, data);
+    });
+
+    static long Gold => (int)User.GetSecureCurrency(ECurrencyType.HARD);
+    static long Cash => (int)User.GetSecureCurrency(ECurrencyType.SOFT);
+
+    /// <summary>What is being played: the other two facts about missions are always empty.</summary>
+    static string Mission(Details data) => data.GetValueOrDefault("mt") as string ?? "";
+
+    /// <summary>Adds what is left of gold or cash; gives the short name.</summary>
+    static string AddBalance(Details data, string currency)
+    {
+        var name = currency == ECurrencyType.SOFT ? "sc" : "hc";
+        data.TryAdd(name + "_bal", (int)User.GetSecureCurrency(currency));
+        return name;
+    }
+
+    static void AddEcoInfoToDictionary(Details data, string? itemName, string? itemCategory, string currency, int iCurrentAmountUsed)
+    {
+        data.TryAdd("item", itemName);
+        data.TryAdd("item_category", itemCategory);
+        if (iCurrentAmountUsed == 0) return;
+        if (ECurrencyType.CURRENCY_TO_ANALYTICS_MAP.GetValueOrDefault(currency) is { Length: > 0 } name) data.TryAdd("cur", name);
+        data.TryAdd("amt", iCurrentAmountUsed);
+    }
+
+    static void AddEcoInfoToDictionary(Details data, RewardData reward) => AddEcoInfoToDictionary(data,
+        RewardDataUtil.GetNameForAnalytics(reward), RewardDataUtil.GetCategoryForAnalytics(reward), RewardDataUtil.CurrencyType(reward)!, reward.Count);
+
+    static void AddEcoInfoToDictionary(Details data, List<RewardData> rewards)
+    {
+        foreach (var reward in rewards)
+            if (reward.Is(ERewardType.Currency, null)) AddEcoInfoToDictionary(data, reward);
+    }
+
+    /// <summary>Gold and cash among collected rewards.</summary>
+    static void ReportGained(List<RewardData> rewards, string how)
+    {
+        foreach (var reward in rewards)
+            if (reward.Is(ERewardType.Currency, null)) ReportCurrencyGained(RewardDataUtil.CurrencyType(reward)!, reward.Count, how, null);
+    }
 }

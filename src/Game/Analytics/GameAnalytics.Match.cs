@@ -1,17 +1,143 @@
+using Details = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void PrepAnalyticsInfoFromMenuChoicesForUser(List<MenuMoveInfo>? lMenuMoveInfo) { }
-    public static void ReportTagPartner(bool bUserTeam, GameData activeGame) { }
-    public static void ReportUserChoseToTagPartnerAndItDidntActuallyHappenYet(GameData activeGame) { }
+    /// <summary>What the player could choose from last. Goes with the next event of the match, once.</summary>
+    static string _strMoveOptions = "";
+    static DateTime _dateTimeMostRecentGameStarted;
+
+    public static void PrepAnalyticsInfoFromMenuChoicesForUser(List<MenuMoveInfo>? lMenuMoveInfo) => SetStrMoveOptionsForAnalytics(lMenuMoveInfo);
+
+    /// <summary>The first three.</summary>
+    public static void SetStrMoveOptionsForAnalytics(List<MenuMoveInfo>? lMenuMoveInfo) =>
+        _strMoveOptions = string.Join(", ", (lMenuMoveInfo ?? []).Take(3).Select(GetAnalyticStringFromMenuMoveInfo));
+
+    public static void ClearStrMoveOptionsForAnalytics() => _strMoveOptions = "";
+
+    public static void ReportTagPartner(bool bUserTeam, GameData activeGame) =>
+        ReportTag("TAG_PARTNER", bUserTeam ? "USER_TEAM" : "CPU_TEAM", bUserTeam ? activeGame.UserTeam : activeGame.OpponentTeam, activeGame);
+
+    public static void ReportUserChoseToTagPartnerAndItDidntActuallyHappenYet(GameData activeGame) =>
+        ReportTag("USER_WRESTLER_SWAP", null, activeGame.UserTeam, activeGame);
 
     public static void ReportMoveComplete(GameData activeGame, bool bUserAttacker, string strMoveID, bool bWrestlerSuccess, int iVisualDamageToShow,
-        bool bTapMeterMatteredOnThisMove, GameSim gameSim) { }
+        bool bTapMeterMatteredOnThisMove, GameSim gameSim)
+    {
+        Send("PROG", "MOVE_COMPLETE", With.Nothing, data =>
+        {
+            var stage = activeGame.moveInProgressInfo?.iStage ?? 0;
+            data.TryAdd("match_id", GetMatchID(activeGame));
+            data.TryAdd("move_options", _strMoveOptions);
+            data.TryAdd("move_id", activeGame.moveIsCurrentlyWhipForStage2a ? "Whip" : strMoveID);
+            data.TryAdd("outcome", bWrestlerSuccess ? "WrestlerSuccess" : "WrestlerFail");
+            data.TryAdd("damage", iVisualDamageToShow.ToString());
+            data.TryAdd("move_stage", activeGame.Stage < 2 ? stage + 1 : stage);
+            if (bTapMeterMatteredOnThisMove) AddTapMeter(data, activeGame, gameSim);
+            if (stage == 0) AddBasicAttack(data, bUserAttacker ? activeGame.menuChoiceUser : activeGame.menuChoiceCPU);
+            AddStorylineDataToAnalyticsMap(data, false, out _);
+        }, detail: bUserAttacker ? "USER_ATTACK" : "USER_DEFEND", withLevel: false);
+        ClearStrMoveOptionsForAnalytics();
+    }
 
-    public static void ReportUserKickoutGameplayStarted(int KickoutPointsNeededToKickOut) { }
-    public static void ReportUserKickedOutSucessfully(int KickoutPointsNeededToKickOut) { }
-    public static void ReportGameCompleted(GameData gameData) { }
-    public static void ReportLoadTimeFromMenusIntoMatch(bool IsTutorial, bool SetStartValue) { }
-    public static void ReportStartingUserHealth(GameData activeGame) { }
+    public static void ReportUserKickoutGameplayStarted(int KickoutPointsNeededToKickOut) => ReportKickout("USER_KICKOUT_GAMEPLAY_STARTED", KickoutPointsNeededToKickOut);
+    public static void ReportUserKickedOutSucessfully(int KickoutPointsNeededToKickOut) => ReportKickout("USER_KICKOUT_GAMEPLAY_SUCCESS", KickoutPointsNeededToKickOut);
+
+    public static void ReportGameCompleted(GameData gameData)
+    {
+        var isPrime = gameData.Matchup == MatchType.PrimeEventSimulation;
+        Send("PROG", "GAME_COMPLETED", With.Common, data =>
+        {
+            if (isPrime) AddUserPrimeEventInfoToDictionary(data, false);
+            AddUserWonOrLostDataToDictionary(data, gameData);
+        }, detail: MatchTypeToString(gameData.Matchup), match: gameData);
+        if (isPrime) ReportPrimeEventGameCompleted(gameData);
+    }
+
+    /// <summary>Called twice: when the menus let go, and when the match stands.</summary>
+    public static void ReportLoadTimeFromMenusIntoMatch(bool IsTutorial, bool SetStartValue)
+    {
+        if (SetStartValue)
+        {
+            _dateTimeMostRecentGameStarted = TimeManager.Now();
+            return;
+        }
+        if (_dateTimeMostRecentGameStarted == DateTime.MinValue)
+        {
+            Log.Warning("Could not report load time because value wasn't set properly");
+            return;
+        }
+        if (!KemAnalyticsEnabled()) return;
+        SendStory("LOAD_TIME_IN_SECONDS_INTO_MATCH", With.All, value: (TimeManager.Now() - _dateTimeMostRecentGameStarted).Seconds,
+            detail: IsTutorial ? "TUTORIAL" : null, withStory: !IsTutorial);
+        _dateTimeMostRecentGameStarted = DateTime.MinValue;
+    }
+
+    public static void ReportStartingUserHealth(GameData activeGame)
+    {
+        if (activeGame.Matchup == MatchType.Tutorial) return;
+        SendStory("USER_HEALTH_AT_START_OF_MATCH", With.All, addAfter: data =>
+        {
+            for (var i = 0; i < Math.Min(2, activeGame.UserTeam.Players.Count); i++)
+                data.TryAdd($"health{i + 1}", (activeGame.UserTeam.Players[i].iGameHealth / (float)GameWrestler.iStartingHealthValue).ToString("0.00"));
+        });
+    }
+
+    static void ReportTag(string name, string? detail, TeamData team, GameData activeGame)
+    {
+        Send("PROG", name, With.Nothing, data =>
+        {
+            var (now, other) = (team.ActivePlayer, team.InactivePlayerInTagTeamMatch);
+            data.TryAdd("match_id", GetMatchID(activeGame));
+            data.TryAdd("move_options", _strMoveOptions);
+            data.TryAdd("wrestler_id", now.Data.ID);
+            data.TryAdd("wrestler_hp", now.iGameHealth.ToString());
+            data.TryAdd("swap_wrestler_id", other.Data.ID);
+            data.TryAdd("swap_wrestler_hp", other.iGameHealth.ToString());
+        }, detail: detail, withLevel: false);
+        ClearStrMoveOptionsForAnalytics();
+    }
+
+    static void ReportKickout(string name, int pointsNeeded) => Send("PROG", name, With.Nothing, data =>
+    {
+        data.TryAdd("points_needed_to_kickout", pointsNeeded);
+        AddStorylineDataToAnalyticsMap(data, false, out _);
+    }, withLevel: false);
+
+    static void AddTapMeter(Details data, GameData match, GameSim sim)
+    {
+        data.TryAdd("user_tap_meter_quality", match.Show.GetMostRecentMeterTap().ToString());
+        data.TryAdd("user_recent_tap_quality_human_quality_pct", User.MiscUserData.GetAverageTapQualityForThisUser());
+        sim.GetBigMoveTapMeterRanges(match, out var perfect, out var great, out var good, out var ok);
+        AddRanges("", perfect, great, good, ok);
+        sim.GetUserSkillBigMoveTapMeterRanges(out perfect, out great, out good, out ok);
+        AddRanges("user_skill_", perfect, great, good, ok);
+        var weight = sim.GetOverallRulesAllBigMoveTapMeterRanges(match, out perfect, out great, out good, out ok, out var quality);
+        data.TryAdd("overall_rules_tap_meter_range_weight", weight);
+        if (weight > 0)
+        {
+            AddRanges("overall_rules_", perfect, great, good, ok);
+            data.TryAdd("overall_rules_human_quality_pct", quality);
+        }
+        data.TryAdd("tap_meter_range_speed", sim.GetTapMeterSpeedForBigMove(match, out var skill, out var rules, out quality));
+        data.TryAdd("tap_meter_multiplier_user_tap_skill", skill);
+        if (rules > 0) data.TryAdd("tap_meter_multiplier_overall_rules", rules);
+        if (quality >= 0) data.TryAdd("overall_rules_human_quality_pct", quality);
+
+        void AddRanges(string of, float perfect, float great, float good, float ok)
+        {
+            data.TryAdd(of + "tap_meter_range_perfect", perfect);
+            data.TryAdd(of + "tap_meter_range_great", great);
+            data.TryAdd(of + "tap_meter_range_good", good);
+            data.TryAdd(of + "tap_meter_range_ok", ok);
+        }
+    }
+
+    static void AddBasicAttack(Details data, MenuChoice choice)
+    {
+        if (choice is MenuChoice.BasicAttackLight or MenuChoice.BasicAttackMedium or MenuChoice.BasicAttackHeavy)
+            data.TryAdd("basic_attack", choice.ToString()["BasicAttack".Length..]);
+        else Log.Error($"Analytics things game stage is 0 but attack not a basic attack: {choice}");
+    }
 }

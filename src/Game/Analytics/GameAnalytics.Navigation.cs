@@ -1,21 +1,62 @@
+using Details = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportNavButtonPressed(string? location, string? buttonName, bool RedArrowActive) { }
-    public static void ReportImportantMenuClick(string? menuName, string? buttonClick) { }
-    public static void ReportStartNewGameButtonPressed() { }
-    public static void ReportStoreTabDisplayed(string? tabName) { }
-    public static void ReportStoreRewardBoxTapped(RewardBox rb) { }
-    public static void ReportPurchaseAttemptFromBuyAgainButton(RewardBox? rBox) { }
-    public static void ReportFactionDraftChosen(RewardBox rbox) { }
-    public static void ReportTooManyLevelsOfRewardBoxOpened(RewardBox? rbox) { }
-    public static void ReportOddsBeingViewed(string? location, string? nameOfCard) { }
-    public static void ReportSpecialtyPackShown(SpecialtyPack pack) { }
-    public static void TapOnUpsellItem(string? itemType) { }
-    public static void ReportUnlockSuperstarPackTriggered(string? wrestlerID) { }
-    public static void ReportTieredSpenderUpsellPackTriggered(string? packID) { }
-    public static void HasEnabledPushNotifications(bool notifFlag) { }
-    public static void ReportPushNotificationSent(bool bChat, bool bBattleEndOfTurn, bool bBattleNudge, PvPBattleData? pvpBattleData) { }
-    public void NotificationToggleEvent(bool isOn) { }
+    public static void ReportNavButtonPressed(string? location, string? buttonName, bool RedArrowActive) => Send("NAV", "Tap", With.Common, data =>
+    {
+        data.TryAdd("location", location);
+        data.TryAdd("button_name", buttonName);
+        data.TryAdd("red arrow", RedArrowActive);
+    });
+
+    // Whoever reads these events knows them by the blank at the end.
+    public static void ReportImportantMenuClick(string? menuName, string? buttonClick) =>
+        Send("PROG", "CLICK_IMPORTANT ", With.Common | With.Player, data => data.TryAdd("click", buttonClick), detail: menuName, withLevel: false);
+
+    public static void ReportStartNewGameButtonPressed() => Send("NAV", "START_GAME_BUTTON", With.Common);
+    public static void ReportStoreTabDisplayed(string? tabName) => Send("NAV", "STORE_DISPLAYED", With.Common, detail: tabName);
+    public static void ReportStoreRewardBoxTapped(RewardBox rb) => Send("PROG", "REWARD_BOX_CLICKED", With.Common | With.Player, detail: rb.ID);
+
+    public static void ReportPurchaseAttemptFromBuyAgainButton(RewardBox? rBox)
+    {
+        if (rBox != null) Send("ECO", "REWARD_BOX_BUY_AGAIN", With.Common | With.Player, detail: rBox.ID);
+    }
+
+    public static void ReportFactionDraftChosen(RewardBox rbox) => Send("PROG", "FACTION_DRAFT_CHOSEN", With.Common, kind: rbox.ID);
+
+    public static void ReportTooManyLevelsOfRewardBoxOpened(RewardBox? rbox)
+    {
+        if (rbox != null) Send("PROG", "REWARD_BOX_TOO_MANY_LEVELS_OF_BOXES ", With.Common | With.Player, kind: "REWARD_BOX_TOO_MANY_LEVELS_OF_BOXES", detail: rbox.ID);
+    }
+
+    public static void ReportOddsBeingViewed(string? location, string? nameOfCard) => Send("PROG", "VIEW_ODDS", With.Common, detail: $"{location}/{nameOfCard}", withLevel: false);
+
+    public static void ReportSpecialtyPackShown(SpecialtyPack pack) => Send("PROG", "SPECIALTY_PACK_SHOWN", With.Common, data =>
+    {
+        AddIAPInfoToDictionary(data, pack.AppleIAPProductID);
+        data.TryAdd("date_shown", TimeManager.Now().ToString("G"));
+    });
+
+    public static void TapOnUpsellItem(string? itemType) => Send("PROG", "TAP_ON_UPSELL_ITEM", With.Common, detail: itemType, withLevel: false);
+    public static void ReportUnlockSuperstarPackTriggered(string? wrestlerID) => ReportUpsell("UNLOCK_SUPERSTAR_PACK_TRIGGERED", "wrestler_id", wrestlerID);
+    public static void ReportTieredSpenderUpsellPackTriggered(string? packID) => ReportUpsell("TIERED_SPENDER_UPSELL_PACK_TRIGGERED", "pack_id", packID);
+    public static void HasEnabledPushNotifications(bool notifFlag) => Send("PROG", "PUSH_NOTIFICATION_SETTINGS", With.Common, detail: notifFlag ? "ON" : "OFF");
+
+    public static void ReportPushNotificationSent(bool bChat, bool bBattleEndOfTurn, bool bBattleNudge, PvPBattleData? pvpBattleData) =>
+        Send("PUSH", "PUSH_TRANSMISSION", With.Common, data => AddPvPBattleDataToAnalyticsMap(data, pvpBattleData, false, false),
+            detail: bChat ? "CHAT" : bBattleEndOfTurn ? "BATTLE_YOUR_TURN" : bBattleNudge ? "BATTLE_NUDGE" : "UNKNOWN");
+
+    public void NotificationToggleEvent(bool isOn)
+    {
+        var kind = isOn ? "TURNED_ON" : "TURNED_OFF";
+        Send("NOTIFICATION", "NOTIFICATION_" + kind, With.Common, kind: kind, detail: "");
+    }
+
+    static void ReportUpsell(string name, string key, string? id) => Send("PROG", name, With.All, data =>
+    {
+        AddStorylineDataToAnalyticsMap(data, false, out _);
+        if (id != null) data.TryAdd(key, id);
+    }, withLevel: false);
 }

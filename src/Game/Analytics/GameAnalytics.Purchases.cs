@@ -1,19 +1,80 @@
+using Details = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportIAPPurchaseClicked(CurrencyPack pack) { }
-    public static void ReportIAPPurchaseClicked(SpecialtyPack pack) { }
-    public static void ReportIAPPurchaseCancelled(CurrencyPack pack) { }
-    public static void ReportSpecialtyPackIAPPurchaseCancelled(SpecialtyPack pack) { }
-    public static void ReportIAPTransactionFailed(CurrencyPack pack, int iFailCode) { }
-    public static void ReportSpecialtyPackIAPTransactionFailed(SpecialtyPack pack, int iFailCode) { }
-    public static void ReportAddCurrencyButtonClicked(string sectionName, string screenName) { }
-    public static void ReportSpecialtyPackPurchased(SpecialtyPack specialtyPack) { }
-    public static void ReportSpecialtyPackClicked(SpecialtyPack specialtyPack) { }
-    public static void ReportVideoAdEvent(int iStep) { }
-    public static void ReportGoldAwardedForCVA(int Amt) { }
-    public static void ReportIAPComplete(CurrencyPack pack) { }
-    public static void ReportSpecialtyPackIAPComplete(SpecialtyPack pack) { }
-    public static void ReportVideoAdRewardEarned(string currency, int iQuantity) { }
+    public static void ReportIAPPurchaseClicked(CurrencyPack pack) => ReportPurchase("IAP_PURCHASE_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportIAPPurchaseClicked(SpecialtyPack pack) => ReportPurchase("IAP_PURCHASE_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportIAPPurchaseCancelled(CurrencyPack pack) => ReportPurchase("IAP_CANCEL_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportSpecialtyPackIAPPurchaseCancelled(SpecialtyPack pack) => ReportPurchase("IAP_CANCEL_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportIAPTransactionFailed(CurrencyPack pack, int iFailCode) => ReportPurchase("IAP_FAIL", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents, iFailCode);
+    public static void ReportSpecialtyPackIAPTransactionFailed(SpecialtyPack pack, int iFailCode) => ReportPurchase("IAP_FAIL", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents, iFailCode);
+
+    public static void ReportAddCurrencyButtonClicked(string sectionName, string screenName) => Send("IAP", screenName, With.Common, kind: "IAP_ADD_CURRENCY_CLICKED");
+
+    public static void ReportSpecialtyPackPurchased(SpecialtyPack specialtyPack) => ReportRecommended("ITEM_RECOMMEND", specialtyPack);
+    public static void ReportSpecialtyPackClicked(SpecialtyPack specialtyPack) => ReportRecommended("ITEM_RECOMMEND_CLICKED", specialtyPack);
+
+    /// <summary>1: an offer was shown. 2: it was taken. Any other: it has paid.</summary>
+    public static void ReportVideoAdEvent(int iStep) =>
+        Send("AD", "AD", With.Common, kind: iStep switch { 1 => "AD_DISPLAY", 2 => "AD_CLICKED", _ => "AD_CONVERSION" });
+
+    public static void ReportGoldAwardedForCVA(int Amt)
+    {
+        Send("PROG", "GOLD_CVA", With.Common | With.Player, value: Amt);
+        ReportVideoAdRewardEarned(ECurrencyType.HARD!, Amt);
+    }
+
+    public static void ReportVideoAdRewardEarned(string currency, int iQuantity) => ReportCurrencyEarned(currency, iQuantity, null, null);
+
+    public static void ReportIAPComplete(CurrencyPack pack)
+    {
+        ReportPaid(pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+        TrackRevenue(pack.AppleIAPProductID, pack.PriceInCents);
+    }
+
+    public static void ReportSpecialtyPackIAPComplete(SpecialtyPack pack)
+    {
+        TrackRevenue(pack.AppleIAPProductID, pack.PriceInCents);
+        ReportPaid(pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    }
+
+    static void ReportPurchase(string step, string name, string? productId, int cents, int? failCode = null) => Send("IAP", name, With.Common, data =>
+    {
+        AddIAPInfoToDictionary(data, productId);
+        if (failCode is { } code) data.TryAdd("fail_code", code);
+    }, kind: step, value: cents);
+
+    static void ReportRecommended(string step, SpecialtyPack pack) => Send("ECO", step, With.Common,
+        data => AddEcoInfoToDictionary(data, pack.PackageNameText, "SPECIALTY_PACK", ECurrencyType.SOFT!, 0), detail: pack.PackageNameText);
+
+    static void ReportPaid(string name, string? productId, int cents) => Report(name, analytics =>
+    {
+        var data = Describe(With.Common);
+        AddIAPInfoToDictionary(data, productId);
+        analytics.LogInAppPurchaseInUsd(cents / 100m, name, "", Mission(data), "", Gold, Cash, 0, data);
+    });
+
+    /// <summary>Whatever is said of analytics: this tells who has sent the player here.</summary>
+    static void TrackRevenue(string? productId, int cents)
+    {
+        try
+        {
+            if (IAPManager.GetProduct(productId) != null) App.KemAppTracking?.TrackRevenueInUsd(cents / 100m);
+        }
+        catch (Exception error) { Log.Error("Revenue is not tracked", error); }
+    }
+
+    static void AddIAPInfoToDictionary(Details data, string? productId)
+    {
+        if (Array.Find(App.HardCurrencyPacks.Items, pack => pack.AppleIAPProductID == productId) is { } gold) Add("hc", gold.AppleIAPReferenceName);
+        else if (Array.Find(App.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId) is { } specialty) Add("Specialty", specialty.AppleIAPReferenceName);
+
+        void Add(string type, string name)
+        {
+            data.TryAdd("iap_type", type);
+            data.TryAdd("iap_pack", name);
+        }
+    }
 }

@@ -2,7 +2,31 @@ namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportSessionJustStarted() { }
-    public static void PlayerStartsGame(MatchType gameType) { }
-    public static void ReportABTestGroupAssigned(ABTest test, string strUsersTestGroup, int iTestGroup) { }
+    static bool startSessionReported;
+    static DateTime _dateTimeSessionStarted;
+
+    /// <summary>Once in a run, whether anybody listens or not.</summary>
+    public static void ReportSessionJustStarted()
+    {
+        if (startSessionReported) return;
+        startSessionReported = true;
+        Send("APP", "GAME_PLAYER_INFO", With.Common | With.Player, data =>
+        {
+            AddPlayersInRosterInfoToDictionary(data);
+            AddClubInfoToDictionary(data);
+            AddCurrencyToAnalyticsMap(data);
+            AddOneTimeOnlyDataPerBeauToDictionary(data);
+        });
+        if (KemAnalyticsEnabled()) _dateTimeSessionStarted = TimeManager.Now();
+    }
+
+    public static void PlayerStartsGame(MatchType gameType) =>
+        Send("PROG", "GameStarted", With.Common | With.Player, kind: "GAME_STARTED", detail: MatchTypeToString(gameType), withLevel: false);
+
+    public static void ReportABTestGroupAssigned(ABTest test, string strUsersTestGroup, int iTestGroup) =>
+        Send("APP", test.ExperimentName, With.Common | With.Player, data =>
+        {
+            data.TryAdd("test_group", strUsersTestGroup);
+            data.TryAdd("test_name", test.ExperimentName);
+        }, kind: "AB_TEST", value: iTestGroup);
 }

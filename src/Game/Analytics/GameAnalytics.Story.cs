@@ -1,19 +1,68 @@
+using Details = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportStorylineMatchStarted(GameData gameData, bool firstTry, bool bQuickSim) { }
-    public static void ReportStoryMatchWon(GameData gameData, bool firstTry, bool bQuickSim) { }
-    public static void ReportStoryMatchLost(GameData gameData, bool firstTry, bool bQuickSim) { }
-    public static void ReportStorylineCompletedPerfectly(bool firstTry) { }
-    public static void ReportStorylineCompletedNotPerfect(bool firstTry) { }
-    public static void ReportStorylineFailed(bool firstTry) { }
-    public static void ReportStorylineResigned() { }
-    public static void ReportStorylineAutoplayed() { }
-    public static void ReportStoryTalkSkip(bool postMatch) { }
-    public static void ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(string? strRestrictionID, bool bMale) { }
-    public static void ReportRestrictedMatchDraftPickUpsellShownAfterLoss(string? strRestrictionID, bool bMale) { }
-    public static void ReportStoryLineEnergyRefillAwardedForCVA(int Amt) { }
-    public static void ReportStorylineReplayAwardedForCVA() { }
-    public static void ReportStorylineEventEnergyRefillPurchase(int iPriceInHardCurrency) { }
+    public static void ReportStorylineMatchStarted(GameData gameData, bool firstTry, bool bQuickSim) => SendStory("STORY_MATCH_STARTED", With.All, data =>
+    {
+        AddTry(data, firstTry);
+        data.TryAdd("quick_sim", bQuickSim ? "1" : "0");
+    }, data => data.TryAdd("match_id", GetMatchID(gameData)), match: gameData);
+
+    public static void ReportStoryMatchWon(GameData gameData, bool firstTry, bool bQuickSim) => ReportStoryResult("STORY_MATCH_WON", gameData, firstTry, bQuickSim);
+    public static void ReportStoryMatchLost(GameData gameData, bool firstTry, bool bQuickSim) => ReportStoryResult("STORY_MATCH_COMPLETE_LOST", gameData, firstTry, bQuickSim);
+
+    public static void ReportStorylineCompletedPerfectly(bool firstTry) => SendStory("STORYLINE_PERFECT", With.Common, addAfter: data => AddTry(data, firstTry));
+    public static void ReportStorylineCompletedNotPerfect(bool firstTry) => SendStory("STORYLINE_COMPLETE_NOT_PERFECT", With.Common, addAfter: data => AddTry(data, firstTry));
+    public static void ReportStorylineFailed(bool firstTry) => SendStory("STORYLINE_FAILED", With.Common, addAfter: data => AddTry(data, firstTry));
+    public static void ReportStorylineResigned() => SendStory("STORYLINE_RESIGNED", With.Common);
+    public static void ReportStorylineAutoplayed() => SendStory("STORYLINE_AUTOPLAYED", With.Common, alsoOutside: true);
+    public static void ReportStoryTalkSkip(bool postMatch) => SendStory("SKIP_STORY_TAP", With.All, detail: postMatch ? "POST_MATCH" : "PRE_MATCH");
+
+    public static void ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(string? strRestrictionID, bool bMale) =>
+        SendStory("DRAFT_CLICK_WHEN_CANT_MEET_STORY_RESTRICTION", With.All, addAfter: data => AddRestriction(data, strRestrictionID, bMale),
+            detail: strRestrictionID == null ? "SENT_TO_STORE" : "TRIGGERED_UPSELL");
+
+    public static void ReportRestrictedMatchDraftPickUpsellShownAfterLoss(string? strRestrictionID, bool bMale) =>
+        SendStory("RESTRICTED_MATCH_LOSS_SHOW_UPSELL", With.All, addAfter: data => AddRestriction(data, strRestrictionID, bMale), detail: "");
+
+    public static void ReportStoryLineEnergyRefillAwardedForCVA(int Amt) => Send("PROG", "STORYLINE_ENERGY_CVA", With.Common | With.Player, value: Amt);
+
+    public static void ReportStorylineReplayAwardedForCVA() =>
+        Send("PROG", "STORY_REPLAY_CVA", With.Common | With.Player, data => AddUserPrimeEventInfoToDictionary(data, false));
+
+    public static void ReportStorylineEventEnergyRefillPurchase(int iPriceInHardCurrency)
+    {
+        ReportCurrencySpentOnAnItem(ECurrencyType.HARD!, iPriceInHardCurrency, "STORY_ENERGY", "STORY", null, null);
+        Send("PROG", "STORY_ENERGY", With.Common | With.Player);
+    }
+
+    static void ReportStoryResult(string name, GameData gameData, bool firstTry, bool bQuickSim) => SendStory(name, With.All, addAfter: data =>
+    {
+        data.TryAdd("match_id", GetMatchID(gameData));
+        AddTry(data, firstTry);
+        data.TryAdd("quick_sim", bQuickSim ? "1" : "0");
+    }, match: gameData);
+
+    /// <summary>An event that says where in the story it has happened; its detail is that place, unless another is told.</summary>
+    static void SendStory(string name, With with, Action<Details>? addBefore = null, Action<Details>? addAfter = null, string? detail = null, long value = 0,
+        bool withStory = true, bool alsoOutside = false, GameData? match = null) => Report(name, analytics =>
+    {
+        var data = Describe(with, match);
+        addBefore?.Invoke(data);
+        var place = "";
+        if (withStory) AddStorylineDataToAnalyticsMap(data, alsoOutside, out place);
+        addAfter?.Invoke(data);
+        analytics.LogEvent(name, "PROG", name, detail ?? place, value, 0, data);
+    });
+
+    static void AddTry(Details data, bool isFirst) => data.TryAdd("retry", isFirst ? "0" : "1");
+
+    static void AddRestriction(Details data, string? id, bool isMale)
+    {
+        if (id == null) return;
+        data.TryAdd("restriction_id", id);
+        data.TryAdd("restriction_gender", isMale ? "male" : "female");
+    }
 }

@@ -2,13 +2,39 @@ namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportPlayerLevelsUp(RosterPlayer player, int iLevelsGained, List<RewardData>? trainingCost) { }
-    public static void ReportPlayerStarsUp(RosterPlayer player, bool unlocked) { }
-    public static void ReportPlayerUnlocked(RosterPlayer player, int iShardsGained) { }
-    public static void ReportProgressionLevelUp() { }
-    public static void ReportViewedUnownedSuperstar(string? superstarName) { }
-    public static void ReportGearFusionOccurred(string? formulaId, string? wrestlerId) { }
+    /// <summary>With costs he was trained; without, more of him was found.</summary>
+    public static void ReportPlayerLevelsUp(RosterPlayer player, int iLevelsGained, List<RewardData>? trainingCost)
+    {
+        ReportCosts(player, trainingCost, "Train Superstar");
+        Send("PROG", "PLAYER_LEVELS_UP", With.Common, data => AddRosterPlayerInfoToData(player.ID, iLevelsGained, data), detail: trainingCost is { Count: > 0 } ? "TRAIN" : "COPY");
+    }
+
+    public static void ReportPlayerStarsUp(RosterPlayer player, bool unlocked)
+    {
+        if (!unlocked && KemAnalyticsEnabled())
+            ReportCosts(player, App.Configuration.StarCosts?.GetAdditionalCostsNeededToUpgradeToSpecificStarForAnalytics(player.Stars), "Evolve Superstar");
+        Send("PROG", "PLAYER_STARS_UP", With.Common, data => AddRosterPlayerInfoToData(player.ID, 0, data), detail: unlocked ? "UNLOCKED" : "ADDTL_STAR");
+    }
+
+    public static void ReportPlayerUnlocked(RosterPlayer player, int iShardsGained) =>
+        Send("PROG", "PLAYER_UNLOCKED", With.Common, data => AddRosterPlayerInfoToData(player.ID, iShardsGained, data));
+
+    public static void ReportProgressionLevelUp() => Send("PROG", "USER_LEVEL_UP", With.Common);
+
+    public static void ReportViewedUnownedSuperstar(string? superstarName) =>
+        Send("PROG", "LOCKED_SUPERSTAR_CLICKED", With.Common | With.Player, data => data.TryAdd("Superstar", superstarName));
+
+    public static void ReportGearFusionOccurred(string? formulaId, string? wrestlerId) => Send("PROG", "GEAR_FUSION", With.Common, data =>
+    {
+        data.Add("trade_formula", formulaId);
+        data.Add("wrestler", wrestlerId);
+    }, withLevel: false);
 
     /// <summary>Locking tells nobody anything.</summary>
     public static void ReportPlayerLocked(PlayerData? player, bool locked, int lockedTotal) { }
+
+    static void ReportCosts(RosterPlayer player, List<RewardData>? costs, string what)
+    {
+        foreach (var cost in costs ?? []) ReportCurrencySpentOnAnItem(RewardDataUtil.CurrencyType(cost)!, cost.Count, what, what, null, player.ID);
+    }
 }

@@ -1,12 +1,51 @@
+using Details = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportTutorialStarted() { }
-    public static void ReportTutorialStepCompleted(string? nameString, int iValue) { }
-    public static void ReportTutorialCompleted() { }
-    public static void ReportTutorialStepFailed(string? nameString, int iValue) { }
-    public static void ReportTutorialSkipped() { }
-    public static void ReportHelpDialogDisplayed(string? helpStepName, int helpStateIndex, int helpStateProgress) { }
-    public static void ReportHelpDialogDismissed(string? helpStepName, int helpStateIndex, int helpStateProgress) { }
+    public static void ReportTutorialStarted() => SendStep("Start Tutorial", 0, With.Common | With.Player);
+
+    public static void ReportTutorialStepCompleted(string? nameString, int iValue) => SendStep(nameString, iValue, With.Nothing, data => data.TryAdd("tid", StepId(nameString, iValue)));
+
+    /// <summary>Also tells those who sent the player here, and asks the services for what comes next, whatever is said of analytics.</summary>
+    public static void ReportTutorialCompleted()
+    {
+        ReportTutorialStepCompleted("Tutorial_Completed", 99);
+        SendStep("End Tutorial", 100, With.Nothing);
+        try
+        {
+            App.KemAppTracking?.LogEvent("tutorial_complete");
+            AppManager.RevSDKMilestoneContentRequest("tutorial_end", "tutorial_end");
+        }
+        catch (Exception error) { Log.Error("The end of the tutorial is not told", error); }
+    }
+
+    public static void ReportTutorialStepFailed(string? nameString, int iValue) => Send("PROG", nameString, With.Nothing,
+        data => data.TryAdd("tid", StepId(nameString, iValue)), kind: "TUTORIAL_STEP_FAILED", value: iValue, withLevel: false);
+
+    public static void ReportTutorialSkipped() => Send("PROG", "TUTORIAL_SKIP", With.Nothing, withLevel: false);
+
+    public static void ReportHelpDialogDisplayed(string? helpStepName, int helpStateIndex, int helpStateProgress) =>
+        ReportHelp("HELP_DIALOG_DISPLAYED", helpStepName, helpStateIndex, helpStateProgress);
+
+    public static void ReportHelpDialogDismissed(string? helpStepName, int helpStateIndex, int helpStateProgress) =>
+        ReportHelp("HELP_DIALOG_DISMISSED", helpStepName, helpStateIndex, helpStateProgress);
+
+    static void ReportHelp(string name, string? step, int index, int progress) => Send("PROG", name, With.Common, data =>
+    {
+        data.TryAdd("Help_State", step);
+        data.TryAdd("Help_State_Index", index);
+        data.TryAdd("Help_State_Progress", progress);
+    }, withLevel: false);
+
+    static void SendStep(string? name, int number, With with, Action<Details>? add = null) => Report(name, analytics =>
+    {
+        var data = Describe(with);
+        add?.Invoke(data);
+        AddActiveABTestInfoToDictionary(data);
+        analytics.LogTutorialStepCompleted(name, number, "Tutorial", SecondsSinceAppStarted(), data);
+    });
+
+    static string StepId(string? name, int number) => $"{number:000}_{name}";
 }
