@@ -1,4 +1,5 @@
 using System.Reflection;
+using Korvanta.Economy.Rewards;
 using Korvanta.Modes.Story;
 using Korvanta.Server.Accounts;
 using Korvanta.Server.Content;
@@ -35,6 +36,8 @@ public sealed class PreparedPlayers(Database database, UserDirectory users, Attr
 
         var owned = player.Elements("superstar").Select(line => line.Value().Split(' ')).Select(words => Owned(words[0], int.Parse(words[1]), int.Parse(words[2]), words.ElementAtOrDefault(3))).ToList();
         Add("RosterData", new RosterData { UnlockedPlayers = owned, BrandStrength = owned.Sum(superstar => superstar.TempOverallRatingProxy) }.ToXML());
+        if (player.Elements("waits").Select(line => line.Value().Split(' ')).Select(words => new AwardData(words[0], words[1], int.Parse(words[2]))).ToList() is { Count: > 0 } awards)
+            Add("UserAwardData", new UserAwardData { AwardData = awards }.ToXML());
         var level = Math.Max(1, player.Number("level"));
         if (level == 1) return records;
 

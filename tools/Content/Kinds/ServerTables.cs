@@ -18,12 +18,16 @@ sealed class ServerTables : ContentKind
     public override void Check(Sources sources, Faults faults)
     {
         var superstars = sources.Pages("superstars").Where(block => block.Key == "superstar").Select(block => block.Value).ToHashSet();
+        var awards = sources.Page("economy/crates.txt").SelectMany(list => list.Children).Select(award => $"{award.Key} {award["ID"]}").ToHashSet();
         var boxes = sources.Page("economy/boxes.txt").Where(block => block.Key == "box").Select(block => block.Value).ToHashSet();
         foreach (var block in sources.Pages("server"))
         {
             foreach (var line in block.All("superstar"))
                 if (!superstars.Contains(line.Value.Split(' ')[0]))
                     faults.Add(line, block.Value, "there is no such superstar");
+            foreach (var line in block.All("waits"))
+                if (!awards.Contains(string.Join(' ', line.Value.Split(' ').Take(2))))
+                    faults.Add(line, block.Value, "there is no such award");
             foreach (var line in block.All("box"))
                 if (!boxes.Contains(line.Value))
                     faults.Add(line, block.Value, "there is no such box");

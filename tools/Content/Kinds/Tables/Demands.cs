@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Xml.Linq;
+using Korvanta.Challenges;
+using Korvanta.Data;
 using Calendar = Korvanta.Server.Content.Calendar;
 
 namespace Korvanta.ContentBuilder.Tables;
@@ -31,6 +33,17 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
         ]),
     ];
 
+    /// <summary>Texts that must be one of the words which a class of the game lists.</summary>
+    static readonly (string Record, string Member, Type Words)[] listed =
+    [
+        ("StorylineConfig", "Championship", typeof(Modes.Story.EChampionship)), ("Restriction", "TitleHeld", typeof(Modes.Story.EChampionship)),
+        ("ChampionshipMultiplier", "Championship", typeof(Modes.Story.EChampionship)),
+        ("AchievementItem", "AchievementType", typeof(EAchievements)), ("AchievementItem", "AchievementTypeSecondary", typeof(ESubAchievements)),
+        ("Objective", "Type", typeof(EObjectiveType)), ("EventConfig", "Type", typeof(EventConfig.EventType)),
+        ("MysteryBox", "Flavor", typeof(Economy.Rewards.MysteryBox.MysteryBoxFlavor)),
+        ("RewardData", "RewardType", typeof(Economy.Rewards.ERewardType)), ("RewardBoxPayout", "RewardType", typeof(Economy.Rewards.ERewardType)),
+    ];
+
     readonly ILookup<string, XElement> records = files.SelectMany(file => file.Descendants())
         .ToLookup(element => element.Annotation<Type>()?.Name ?? element.Name.LocalName);
 
@@ -39,6 +52,25 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
         foreach (var (record, member, values) in named)
             foreach (var missing in values.Except(records[record].Select(element => Read(element, member))))
                 Report(record, missing!, "is missing; the game asks for it by this name");
+
+        foreach (var (record, member, type) in listed)
+        {
+            var known = type.GetFields().Where(field => field.FieldType == typeof(SecureString)).Select(field => ((SecureString?)field.GetValue(null))?.ToString()).ToHashSet();
+            foreach (var element in records[record])
+                if (Read(element, member) is { } word && !known.Contains(word)) Report(Read(element, "ID") ?? record, member, $"\"{word}\" is no {type.Name}");
+        }
+
+        foreach (var wheelhouse in records["Wheelhouse"])
+        {
+            var (kind, who) = (Read(wheelhouse, "Restriction"), Read(wheelhouse, "RestrictionData") ?? "");
+            var isKnown = kind switch
+            {
+                "Faction" => Enum.TryParse<Superstars.EPlayerFaction>(who, out var brand) && brand <= Superstars.EPlayerFaction.FactionTarsel,
+                "Style" => Enum.TryParse<Superstars.EStyle>(who, out var style) && style != Superstars.EStyle.DoesntMatter,
+                _ => who.Split(',').All(id => records["PlayerData"].Any(player => Read(player, "ID") == id)),
+            };
+            if (!isKnown) Report(Read(wheelhouse, "ID")!, "RestrictionData", $"\"{who}\" names nobody");
+        }
 
         foreach (var pack in records["HealthPack"])
             if ((Read(pack, "Roster") == "true" ? "RosterHealth" : "Health") + Read(pack, "ID") is var box && !records["RewardBox"].Any(element => Read(element, "ID") == box))
@@ -52,8 +84,13 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
         foreach (var objective in records["Objective"])
             if (Read(objective, "GoButtonMenuLink") is { Length: > 0 } link && !links.Contains(link)) Report(Read(objective, "ID")!, "GoButtonMenuLink", $"there is no link \"{link}\"");
 
-        foreach (var word in records["BadWords"].SelectMany(list => list.Descendants("string")))
-            if (word.Value.Trim().Length == 0 || word.Value != word.Value.ToLowerInvariant()) Report("BadWords", word.Value, "must be a word in small letters");
+        var words = records["BadWords"].SelectMany(list => list.Descendants("string")).Select(word => word.Value).ToList();
+        foreach (var word in words)
+            if (word.Trim().Length == 0 || word != word.ToLowerInvariant()) Report("BadWords", word, "must be a word in small letters");
+        foreach (var first in records["NicknameData"].Descendants("FirstWords").Elements())
+            foreach (var second in records["NicknameData"].Descendants("SecondWords").Elements())
+                if ((first.Value + second.Value) is var name && (name.Length > 16 || words.Exists(word => name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+                    Report("NicknameData", name, "would be refused as a name");
 
         CheckCalendar("EventDefinition", "EventStartDate", "EventEndDate", "event");
         CheckCalendar("Chapter", "EventStartDate", "EventEndDate", "visiting chapter");

@@ -99,6 +99,7 @@ sealed class GameTables
         if (Roots.Find(root => root.Element == block.Key) is { } root) root.Lines.AddRange(block.Children);
         else if (block.Key == "rosters") this[typeof(Configuration)].AddRange(Rosters.Make(block, superstars));
         else if (block.Key == "unlocks") this[typeof(StoreSuperstarPacksTriggeredBySuperstarUnlocks)].AddRange(Unlocks(block, superstars));
+        else if (block.Key == "tasks") this[typeof(Configuration)].Add(new Line(block, "DailyObjectives").With(Tasks.Objectives(block)));
         else if (block.Key == "MatchRestrictionsList") this[typeof(StorylinesDataList)].Add(block);
         else if (block.Key == "StorylineRosterData") this[typeof(CampaignDataList)].Add(block);
         else if (block.Key != "training") this[typeof(Configuration)].Add(block);
