@@ -4,21 +4,21 @@ namespace Korvanta.Desktop;
 sealed class Options
 {
     const string Usage = """
-        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--hear FILE] [--scene NAME]
+        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--scene NAME] [--hear FILE]
           --data FOLDER   keeps everything of this player there, so that several can play side by side
           --link ADDRESS  opens what the address names, as com.kem.zrw://goldstore
           --shot FILE     writes a picture (PNG) of the home screen and ends
           --at SCREEN     of this screen instead
-          --hear FILE     writes down all that is heard (WAV)
           --scene NAME    opens a scene for developers in place of the game: WrestlerPreviewer
+          --hear FILE     writes down all that is heard (WAV)
         """;
 
     public string Data { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvanta");
     public string? Shot { get; private set; }
     public string? At { get; private set; }
-    public string? Hear { get; private set; }
     public string? Scene { get; private set; }
+    public string? Hear { get; private set; }
 
     /// <summary>Null when they make no sense; the player has been told.</summary>
     public static Options? Read(string[] words)

@@ -17,8 +17,8 @@ try
     Window.Title = "Korvanta";
     Layout.Translate = Localization.GetString;
     Boot.Server = Boot.Server with { Data = options.Data };
-    using var recording = options.Hear == null ? null : new Engine.Audio.Recording(File.Create(options.Hear));
     if (options.Scene != null) Boot.First = options.Scene;
+    using var recording = options.Hear == null ? null : new Engine.Audio.Recording(File.Create(options.Hear));
     var shot = options.Shot == null ? null : new Shot(options.Shot, options.At ?? "ScreenHome");
     if (shot != null && options.At != nameof(ConsentPanel)) Consent.AssumeLeast();
     Window.Open("Boot", shot == null ? null : shot.Begin);

@@ -18,6 +18,7 @@ sealed class LocalServices(Database database, Sessions sessions, Shop shop, Push
         local.MapPost("/purchases", (HttpContext http, Product product) => For(http, user => shop.Buy(user, product.ProductId)));
         local.MapGet("/purchases", (HttpContext http) => For(http, shop.Unfinished));
         local.MapDelete("/purchases/{id}", (HttpContext http, string id) => For(http, user => new { Finished = shop.Finish(user, id) }));
+        local.MapGet("/videos", (HttpContext http) => For(http, user => new { Seconds = shop.SecondsUntilVideo(user) }));
         local.MapPost("/videos", (HttpContext http, Reward reward) => For(http, user => new { Paid = shop.PayForVideo(user, reward.RewardId) }));
         local.MapGet("/notices", (HttpContext http) => For(http, pushes.Waiting));
         local.MapDelete("/notices/{last:long}", (HttpContext http, long last) => For(http, user => new { Delivered = pushes.Delivered(user, last) }));

@@ -19,13 +19,16 @@ sealed class Typeface
     /// <summary>From one line to the next, in sizes.</summary>
     public float Lead { get; }
 
+    /// <summary>It writes nothing but capitals, whatever the text.</summary>
+    public bool IsUpper { get; private init; }
+
     /// <summary>Height of a capital letter, in sizes.</summary>
     public float Capitals => Main.Capitals;
 
     Face Main => main ??= Face.Load(file);
 
-    public static void Add(string name, string file, string? bold, string others, float othersScale, float lead) =>
-        all[name] = new(file, bold, others, othersScale, lead);
+    public static void Add(string name, string file, string? bold, string others, float othersScale, float lead, bool isUpper) =>
+        all[name] = new(file, bold, others, othersScale, lead) { IsUpper = isUpper };
 
     /// <summary>An unknown name gives the plain face that is always there.</summary>
     public static Typeface Of(string name) => all.TryGetValue(name, out var found) ? found : all[name] = new(name, null, "", 1, 1.3f);

@@ -314,6 +314,7 @@ sealed class Prose
             if (words.Count > 0 && words[^1].Text is [.., > '\u2E00' and var before] && "!?.,:%)".Contains(word[0])) letter = before;
             var (face, scale) = look.Font.For(letter, marks.IsBold);
             word = word.Replace("\u200B", "");
+            if (look.Font.IsUpper) word = word.ToUpperInvariant();
             words.Add(new(word, face, marks.Size, scale, marks.Color, word == "" ? 0 : face.Measure(word, marks.Size * scale), mayBreak || word == " "));
             mayBreak = false;
         }

@@ -9,8 +9,8 @@ public sealed partial class AppManager
     /// <summary>A gift for coming back waits to be shown.</summary>
     public bool LoginGiftAvailable { get; set; }
 
-    /// <summary>Nothing counts them.</summary>
-    public static int NumberOfLaunches => 0;
+    /// <summary>How often the menus were entered since the start.</summary>
+    public static int NumberOfLaunches { get; set; }
 
     /// <summary>The player has been led to the free offers by an objective.</summary>
     public bool hasSeenFreeOffer { get; set; }

@@ -48,13 +48,6 @@ namespace Korvanta.Modes.Battles
 
 namespace Korvanta.Modes.Story
 {
-    public partial class UserStorylineData
-    {
-        public bool ShouldCollectReward() => false;
-        public void SaveStorylineData(Action? callback) => callback?.Invoke();
-        public void SaveStorylineAndMiscUserData(Action? callback) => callback?.Invoke();
-    }
-
     public partial class StorylineReference
     {
         public int GetWheelhousePercentage(RosterPlayer rosterPlayer) => 0;
@@ -71,6 +64,9 @@ namespace Korvanta.Ui
     public static partial class HelpManagerLogic
     {
         public static void MarkStepAsComplete(UserHelpStep userHelpStep) => userHelpStep.Completed = true;
+        public static void DisplayDialogForStep(UserHelpStep helpStep, string wrestler1OverrideID) { }
+        public static void DisplayDialogForStepWithScreenManager(UserHelpStep helpStep, UIScreenManager ScreenManagerTemp, string wrestler1OverrideID) { }
+        public static void ClearContinuedState() { }
     }
 }
 
@@ -92,11 +88,6 @@ namespace Korvanta.Challenges
     {
         public PlayerData? GetPlayerOfHighestTier(bool useBonusTiers) => null;
         public TieredSpenderTier? GetTierByIndex(int i) => Tiers.ElementAtOrDefault(i);
-    }
-
-    public partial class TieredSpenderEvents
-    {
-        public TieredSpenderEvent? GetActiveForRightNow() => Items.Find(item => item.EventStartDate <= TimeManager.Now() && TimeManager.Now() < item.EventEndDate);
     }
 
     public partial class TieredSpenderTier

@@ -12,16 +12,27 @@ public sealed class FEMainMenuManager : UIScreenManager
     }
 
     /// <summary>The launch step finishes what was left open, then shows home.</summary>
-    protected override void OnStart() => OpenScreen("LaunchActions", false);
+    protected override void OnStart()
+    {
+        AppManager.Instance.SetScreenManagerForDeeplinks(this);
+        CreateOverlay<FEMainMenu>(FEMainMenu.SCREEN_NAME, menu => menu.Connect(this));
+        OpenScreen(LaunchActions.SCREEN_NAME, false);
+    }
 
     protected override void OnExit()
     {
-        if (SceneLoad.FrontEndScreenManager == this || ReferenceEquals(SceneLoad.FrontEndScreenManager, this)) Serve(null);
+        // The next scene's manager may stand already.
+        if (!ReferenceEquals(SceneLoad.FrontEndScreenManager, this)) return;
+        AppManager.Instance?.SetScreenManagerForDeeplinks(null);
+        TheSpriteManager.Clear();
+        Serve(null);
     }
 
     static void Serve(UIScreenManager? manager)
     {
         NetworkPopupsManager._UIScreenManager = manager;
+        IAPPopupsManager._UIScreenManager = manager;
+        GameActions.AwardActions._UIScreenManager = manager;
         SceneLoad.FrontEndScreenManager = manager;
     }
 }

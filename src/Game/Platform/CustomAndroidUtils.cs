@@ -45,6 +45,9 @@ public sealed class CustomAndroidUtils
         Log.Info($"Device Tier: {_instance.TierOverride},  GPU Renderer: {_instance.MODEL}");
         Window.KeepsScreenOn = true;
         UIBackButtonManager.IsAllowed = CheckBackKey;
+#if DEBUG
+        Vellum.GetPluginsObject().Add<DeveloperPanel.Keys>();
+#endif
     }
 
     /// <summary>Takes the tier from the table on the content server, if it knows the graphics card.</summary>

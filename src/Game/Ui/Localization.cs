@@ -37,6 +37,14 @@ public static class Localization
         finally { _IsDownloading = false; }
     }
 
+    /// <summary>The same from a file that came with the program.</summary>
+    public static void LoadFromResource(string? language)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "Localization", string.IsNullOrEmpty(language) ? "default.pot.txt" : $"{language}.po.txt");
+        if (File.Exists(file)) ParseLanguage(File.ReadAllText(file));
+        else Log.Warning($"No language file {file}");
+    }
+
     /// <summary>Fills the table anew from pairs of msgid and msgstr lines; "&lt;br&gt;" stands for a line break.</summary>
     public static bool ParseLanguage(string text)
     {

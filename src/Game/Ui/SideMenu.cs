@@ -13,6 +13,8 @@ public class UISNavMenu : UIScreen
         m_ScreenManager.CloseOverlay(GetScreenName(), true);
     }
 
+    public void OnClickMilestoneRequest(string requestName) => AppManager.RevSDKMilestoneContentRequest(requestName, requestName);
+
     /// <summary>Its animation began to open or to close it.</summary>
     public void DoStateChange(bool open)
     {

@@ -54,6 +54,8 @@ public class UITabbedNavigation : UIScreenManager
 
     public void OpenScreen(string screen) => OpenScreen(screen, false);
 
+    public void OnClickMilestoneRequest(string requestName) => AppManager.RevSDKMilestoneContentRequest(requestName, requestName);
+
     public void SetStartTab(string screen_name)
     {
         var tabs = new List<UITab>();

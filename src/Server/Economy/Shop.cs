@@ -51,9 +51,17 @@ public sealed class Shop(Database database, Balances balances, Catalogue catalog
         if (rewardId is not { Length: >= 16 and <= 64 } || catalogue.FreeGold is not { } rule) return false;
         var id = $"video {userId} {rewardId}";
         if (database.Any($"select 1 from receipts where id = {id}")) return true;
-        if (database.Any($"select 1 from receipts where user_id = {userId} and product = 'video' and time > {clock.Milliseconds - rule.Seconds * 1000L} and time <= {clock.Milliseconds}")) return false;
+        if (SecondsUntilVideo(userId) != 0) return false;
         database.Run($"insert into receipts values ({id}, {userId}, 'video', 'finished', {clock.Milliseconds})");
         return balances.Change(userId, new() { ["HARD"] = rule.Amount });
+    }
+
+    /// <summary>How long until a watched video pays again; null when none ever does.</summary>
+    public long? SecondsUntilVideo(string userId)
+    {
+        if (catalogue.FreeGold is not { } rule) return null;
+        var last = database.Number($"select max(time) from receipts where user_id = {userId} and product = 'video' and time <= {clock.Milliseconds}");
+        return Math.Max(0, rule.Seconds - (clock.Milliseconds - last) / 1000);
     }
 
     /// <summary>In the form of an app store's, but only this server can sign it.</summary>

@@ -9,9 +9,6 @@ public static partial class IAPPopupsManager
         ShowDialog2Choices(GetString("Your reward is on its way."), GetString("TRY AGAIN"), GetString("CONTINUE"), tryAgainCallback, continueCallback);
 
     public static void HideIAPRewardsInProgressPopup() => _UIScreenManager?.CloseDialog(nameof(UIDialog2Choices), true);
-
-    public static void ShowDialogGeneralRewardsAcquired(List<RewardData>? rewardData) =>
-        ShowIAPNotificationPopup(GetString(rewardData is { Count: > 0 } ? "REWARD COLLECTED!" : "NO REWARD AVAILABLE!"));
 }
 
 /// <summary>Ways to earn gold without paying.</summary>
@@ -19,10 +16,4 @@ public sealed partial class DialogFreeGold : UIDialog_New
 {
     public void Show() { }
     public void OfferwallPressed() { }
-}
-
-/// <summary>The store that changes every day.</summary>
-public sealed partial class DialogDailyStore : UIScreen
-{
-    public void ForceTab(string tab) { }
 }

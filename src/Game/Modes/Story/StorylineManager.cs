@@ -18,16 +18,42 @@ public static partial class StorylineManager
         };
     }
 
+    /// <summary>The name that the campaign's record is saved under; null for no campaign.</summary>
+    public static string? GetUserStorylineAttributesForCampaignID(string? campaignID) => campaignID switch
+    {
+        "1" => "FenStorylineData",
+        "2" => "VexmoorStorylineData",
+        "3" => "OpenStorylineData",
+        "4" => "DailyCyclicalStorylineData",
+        "5" => "LimitedTimeStorylineData",
+        "6" => "ChampionshipStorylineData",
+        _ => null
+    };
+
     /// <summary>The definitions at the campaign's cursor; missing ones are null.</summary>
     public static void GetChapterAndStorylineDataForCampaignID(string? campaignID, out Chapter? chapterData, out Storyline? storyline,
         out StorylineConfig? storylineConfig, out StorylineSegment? storylineSegmentData, out MatchInfo? matchInfoData)
     {
         var record = GetUserStorylineDataForCampaignID(campaignID)!;
-        int segment = record.CurrentSegmentIndex;
-        chapterData = AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(record.CurrentChapterIndex);
-        storyline = AppManager.Instance.StorylinesDataList?.getByID(chapterData?.StorylineReference.ElementAtOrDefault(record.CurrentStorylineIndex)?.IDProxy);
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex,
+            out chapterData, out storyline, out storylineConfig, out storylineSegmentData, out matchInfoData);
+    }
+
+    /// <summary>The same for any place. Segment -1 is the one that wins a lost title back.</summary>
+    public static void GetChapterAndStorylineDataForCampaignChapterStorySegment(string? campaignID, int chapterIndex, int storyIndex, int segmentIndex,
+        out Chapter? chapterData, out Storyline? storyline, out StorylineConfig? storylineConfig, out StorylineSegment? storylineSegmentData, out MatchInfo? matchInfoData)
+    {
+        chapterData = AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIndex);
+        storyline = AppManager.Instance.StorylinesDataList?.getByID(chapterData?.StorylineReference.ElementAtOrDefault(storyIndex)?.IDProxy);
         storylineConfig = storyline?.StorylineConfig;
-        storylineSegmentData = segment == -1 ? storyline?.RegainSegment : storyline?.StorylineSegment.ElementAtOrDefault(segment);
+        storylineSegmentData = segmentIndex == -1 ? storyline?.RegainSegment : storyline?.StorylineSegment.ElementAtOrDefault(segmentIndex);
         matchInfoData = storylineSegmentData?.MatchInfo;
+    }
+
+    public static StorylineSegment? GetCurrentStorylineSegmentData(UserStorylineData record)
+    {
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex,
+            out _, out _, out _, out var segment, out _);
+        return segment;
     }
 }

@@ -7,6 +7,9 @@ public partial class StorylineRewardDataList : Serializable<StorylineRewardDataL
 {
     public string? Perforce { get; set; }
     [XmlElement("StorylineRewardData")] public StorylineReward[] StorylineRewards { get; set => field = value ?? []; } = [];
+
+    public RewardBox? GetRewardBoxForStoryline(string? campaignID, string? chapterID, int storylineIndex, bool firstTime) =>
+        Array.Find(StorylineRewards, row => row.CampaignID == campaignID && row.ChapterID == chapterID && row.StorylineIndex == storylineIndex)?.GetRewardBoxToUse(firstTime);
 }
 
 /// <summary>The price, the boxes and the opponents' overrides of one storyline.</summary>
@@ -22,12 +25,29 @@ public partial class StorylineReward : Serializable<StorylineReward>
 
     /// <summary>Two entries a segment, one for each opponent; 0 or less means none.</summary>
     [XmlElement] public List<SecureInt> OverrideDesiredRatingsForOpponents { get; set; } = [];
+
+    /// <summary>Who skipped the first lesson gets the usual box for it.</summary>
+    public RewardBox? GetRewardBoxToUse(bool firstTime)
+    {
+        var isLesson = CampaignID == "1" && ChapterID == "1" && StorylineIndex == 0;
+        return firstTime && !(isLesson && AppManager.Instance.UserData.ShouldSkipLearnToPlayFromABTest())
+            ? FirstTimeRewardBox : AppManager.Instance.RewardBoxDataList.getByID(ReplayRewardBoxID);
+    }
 }
 
 /// <summary>What a retry costs after a lost segment.</summary>
 public partial class StorylineRetryCosts : Serializable<StorylineRetryCosts>
 {
     [XmlElement("StorylineRetryCost")] public StorylineRetryCost[] Items { get; set => field = value ?? []; } = [];
+
+    public int GetMaxSegments() => Items.Select(row => row.SegmentsRemainingProxy).DefaultIfEmpty().Max();
+
+    /// <summary>In gold. Beyond the last row its price stays.</summary>
+    public int GetCostBySegmentsRemaining(int segmentsRemaining) => Row(Math.Min(segmentsRemaining, GetMaxSegments()))?.HardCurrencyPriceProxy ?? 0;
+
+    public bool AllowCVAForSegment(int segmentsRemaining) => Row(segmentsRemaining)?.AllowCVA ?? false;
+
+    StorylineRetryCost? Row(int segmentsRemaining) => Array.Find(Items, row => row.SegmentsRemainingProxy == segmentsRemaining);
 }
 
 public partial class StorylineRetryCost : Serializable<StorylineRetryCost>

@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-using Korvanta.Kem.Plugins.Tressle.Json;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Platform.Device;
@@ -50,31 +47,5 @@ public sealed class AdvertView : DeviceView
             if (payment.Refusal == null) reward(payment.Id);
         }
         _Done.Node.Active = true;
-    }
-}
-
-/// <summary>Gold for one watched video. The server pays it, once for each id.</summary>
-public sealed class Payment
-{
-    public const string Gold = "Gold";
-    const int Attempts = 3;
-
-    public string Id { get; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-
-    /// <summary>Why there is none, in the player's words.</summary>
-    public string? Refusal { get; private set; }
-
-    public Steps Collect()
-    {
-        for (var attempt = 1; ; attempt++)
-        {
-            var call = Http.Post(Config.ConfigurationFolder + "local/videos", Encoding.UTF8.GetBytes(JsonUtil.ToJson(new Dictionary<string, string> { ["rewardId"] = Id })))
-                .With("Content-Type", "application/json").With("Authorization", "Bearer " + GameServer.UserSession.GetSessionId());
-            yield return call;
-            if (call.Error != null && attempt < Attempts) continue;
-            Refusal = !call.IsGood ? GetString("The till is closed. No gold this time.")
-                : AJson.ParseString(call.Text)["paid"].AsBoolean() ? null : GetString("The till pays now and then. Not now.");
-            yield break;
-        }
     }
 }

@@ -22,11 +22,15 @@ public sealed class Advertising(string answerObject, JsonResult config)
     {
         Tell("loadStarted", type, placement);
         if (SecondsOf(type, placement) is null) Tell("loadFinished", type, placement, $"No {type} at {placement}");
-        else
-        {
-            loaded.Add((type, placement));
-            Tell("loadFinished", type, placement);
-        }
+        // Nobody is to watch for gold that isn't paid.
+        else if (placement == Payment.Gold) AppManager.Instance.Run(Payment.Ask(doesPay => FinishLoad(type, placement, doesPay ? null : "The till is closed")));
+        else FinishLoad(type, placement, null);
+    }
+
+    void FinishLoad(string type, string placement, string? error)
+    {
+        if (error == null) loaded.Add((type, placement));
+        Tell("loadFinished", type, placement, error);
     }
 
     public void Show(string type, string placement, string item)

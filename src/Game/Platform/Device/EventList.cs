@@ -18,6 +18,9 @@ public static class EventList
     /// <summary>The newest last.</summary>
     public static IReadOnlyList<string> Latest => latest;
 
+    /// <summary>How many there were in this run.</summary>
+    public static int Count { get; private set; }
+
     /// <summary>Whose events these are.</summary>
     public static string? Player { get; set; }
 
@@ -28,6 +31,7 @@ public static class EventList
         if (Consent.Given == null) return;
         var lines = held.ConvertAll(Write);
         held.Clear();
+        Count += lines.Count;
         latest.AddRange(lines);
         if (latest.Count > Remembered) latest.RemoveRange(0, latest.Count - Remembered);
         Save(lines);

@@ -10,10 +10,14 @@ public sealed class OfferWallView : DeviceView
 
     Action finished = null!;
 
-    public void Set(Action finished) => this.finished = finished;
+    public void Set(Action finished)
+    {
+        this.finished = finished;
+        Look();
+    }
 
-    public void OnFirst() => Watch(_First, 6);
-    public void OnSecond() => Watch(_Second, 10);
+    public void OnFirst() => Watch(6);
+    public void OnSecond() => Watch(10);
 
     public void OnClose()
     {
@@ -21,9 +25,16 @@ public sealed class OfferWallView : DeviceView
         Close();
     }
 
-    void Watch(Button offer, int seconds) => Open<AdvertView>(view => view.Set(Advert.Next(), seconds, Payment.Gold, _ =>
+    /// <summary>Offers only what is paid.</summary>
+    void Look()
     {
-        offer.Interactable = false;
-        _Result.Text = GetString("Earned. Thank you for your eyes.");
-    }, static () => { }));
+        _First.Interactable = _Second.Interactable = false;
+        Run(Payment.Ask(doesPay =>
+        {
+            _First.Interactable = _Second.Interactable = doesPay;
+            _Result.Text = doesPay ? "" : GetString("The till pays now and then. Not now.");
+        }));
+    }
+
+    void Watch(int seconds) => Open<AdvertView>(view => view.Set(Advert.Next(), seconds, Payment.Gold, static _ => { }, Look));
 }

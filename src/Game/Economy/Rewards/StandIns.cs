@@ -1,0 +1,31 @@
+namespace Korvanta.Economy.Rewards;
+
+// Doors to what is still being built. A class goes when the real one is there.
+
+public sealed class DialogRewardsEarned : NotOpenYet
+{
+    public void Set(List<RewardData> rewardData, string description, Action? OnClosed, RewardBox? rewardBox, Action<bool>? buyAgainCallback) => Answer = OnClosed;
+
+    public void SetWithClubPoints(int basePoints, int bonusPoints, int totalPoints, List<RewardData> rewardData, string description, Action? OnClosed,
+        RewardBox? rewardBox, Action<bool>? buyAgainCallback, bool towerBattle, int perfectBonus) => Answer = OnClosed;
+}
+
+public sealed class DialogGlobalGifting : NotOpenYet
+{
+    public void Setup(IReadOnlyList<string> GiftList, Action? getGift) => Answer = getGift;
+}
+
+public sealed class DialogPercentageDetails : NotOpenYet
+{
+    public void Set(RewardBox box) { }
+}
+
+public partial class RewardBox
+{
+    public List<RewardWithMinMax> GetPossibleRewardsWithMinMaxInfo(RewardBoxPayoutDataList? dataList, PlayerDataList? playerDataList) => [];
+}
+
+public static partial class Gifting
+{
+    public static void ClearGiftList() => gifts.Clear();
+}

@@ -1,0 +1,41 @@
+namespace Korvanta.Economy.Store;
+
+// Doors to what is still being built. A class goes when the real one is there.
+
+public sealed class DialogUpsell : NotOpenYet
+{
+    public void Set(UpsellItem upsellItem, Action? callback) => Answer = callback;
+}
+
+public static partial class UpsellManager
+{
+    public static UpsellItem? GetNextLimitedSpecialtyPackUpsellItem() => null;
+}
+
+public partial class UserStorylineSpecialtyPackData
+{
+    public void UpdateUserSuperstarPacks(SecureString? campaignID, int chapterIndex, int storylineIndex, bool firstTime) { }
+}
+
+/// <summary>Popups around buying and getting.</summary>
+public static partial class IAPPopupsManager
+{
+    public static void ShowNotEnoughCurrencyDialogNew(string[] failedCurrencies, Action? getMoreCallback) => _UIScreenManager?.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set(failedCurrencies, getMoreCallback));
+    public static void ShowDialogGeneralRewardsAcquired(List<RewardData> rewardData) => _UIScreenManager?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewardData, "", null, null, null));
+    public static void ShowDialogGiftsAcquired(IReadOnlyList<string> gifts) { }
+}
+
+public sealed class DialogNotEnoughCurrency : NotOpenYet
+{
+    public void Set(string[] failedCurrencies, Action? getMoreCallback) { }
+}
+
+public sealed class ScreenStore : ScreenNotOpenYet
+{
+    public void SetStartTab(string screen_name) { }
+}
+
+public sealed class DialogDailyStore : ScreenNotOpenYet
+{
+    public void ForceTab(string? tabName) { }
+}

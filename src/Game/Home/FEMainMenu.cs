@@ -1,0 +1,126 @@
+namespace Korvanta.Home;
+
+/// <summary>The menu at the side: who the player is, and the ways that the top bar has no room for.</summary>
+public sealed class FEMainMenu : UISNavMenu
+{
+    public const string SCREEN_NAME = "MainMenu";
+
+    public Label? _TextUserName, _TextClubName, _Wins, _Losses, _RankText, _RankLevelText1, _RankLevelText2;
+    public Image? _ImageLogo, _RankLogo;
+    public Button? _ClickBlocker, _ChangeName, _ChangeTeam, _RankClick;
+    public Node? _RankRoot, _SideItemStore, _SideItemClubs, _SideItemCompete, _SideItemTeam;
+    public MenuAlertItem? _MenuAlertPrefab;
+
+    UIBackButtonManager? backButton;
+    UserData? user;
+
+    public bool _IsOpen { get; private set; }
+
+    public override void OnInit()
+    {
+        backButton = Scenes.Find<UIBackButtonManager>();
+        if (backButton != null) backButton.RegisterScreenManagerHandler(OnBackButtonOverlay);
+        _Wins.SafeSetText(0);
+        _Losses.SafeSetText(0);
+        _RankRoot.SafeSetActive(false);
+        ChangeBlockState();
+        user = AppManager.Instance?.UserData;
+        if (user == null) return;
+        HandleUserNameChangedEvent();
+        UpdateClubName();
+        user.UserNickNameChangedEvent += HandleUserNameChangedEvent;
+        user.UserClubNameChangedEvent += HandleClubNameEvent;
+        if (user.UserStatsData is not { } stats) return;
+        _Wins.SafeSetText(stats.OverallMatchesWon);
+        _Losses.SafeSetText(stats.OverallMatchesLost);
+    }
+
+    public override void OnExit()
+    {
+        if (user != null)
+        {
+            user.UserNickNameChangedEvent -= HandleUserNameChangedEvent;
+            user.UserClubNameChangedEvent -= HandleClubNameEvent;
+        }
+        if (backButton != null) backButton.UnregisterScreenManagergHandler(OnBackButtonOverlay);
+    }
+
+    public void UpdateClubName() => _TextClubName.SafeSetText(AppManager.Instance.UserData.userClubData.club?.name ?? "");
+    public void HandleUserNameChangedEvent() => _TextUserName.SafeSetText(AppManager.Instance.UserData.Name);
+    public void HandleClubNameEvent() => UpdateClubName();
+
+    protected override void OnStateChange(bool open)
+    {
+        _IsOpen = open;
+        ChangeBlockState();
+        UpdateMenuFlags();
+    }
+
+    /// <summary>Touches beside the open menu close it.</summary>
+    public void ChangeBlockState() => _ClickBlocker.SafeSetActive(_IsOpen);
+
+    public void OnClickToggleMenu()
+    {
+        PlayButtonSFX();
+        m_ScreenManager.ToggleOverlay(SCREEN_NAME, true);
+        ChangeBlockState();
+    }
+
+    public void PlayButtonSFX() => AppManager.Instance?.GameSoundManager.PlayUISelect();
+
+    /// <summary>Marks the entries where something waits.</summary>
+    public void UpdateMenuFlags()
+    {
+        _SideItemStore.RemoveAllChildCopies();
+        _SideItemClubs.RemoveAllChildCopies();
+        _SideItemCompete.RemoveAllChildCopies();
+        if (AppManager.Instance?.UserData is not { } player) return;
+        if (player.userClubData.UserHasValidClubData())
+        {
+            var running = AppManager.Instance.Configuration.EventsList.GetActiveEvent();
+            if (running != null && player.MiscUserData.LastViewedClubEventIDBadge != running.GetEventID() || GameActions.ClubActions.DoWeHaveRewardsToCollect()) Mark(_SideItemClubs);
+        }
+        if (player.PrimeEventData?.State == PrimeEventState.Started) Mark(_SideItemCompete);
+    }
+
+    public void ShowRank() => GetTopMostScreenManager().OpenDialog<DialogUserProgressionInfo>(dialog => dialog.Setup());
+
+    public void ChangeNickName() => GetTopMostScreenManager().OpenDialog<DialogUserProfile>(dialog => dialog.Set(AppManager.Instance.UserData.ID, null, "Stats", null));
+
+    public void OnClickDailyStorylines() => OpenCycles(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
+    public void OnClickLimitedTimeStoryline() => OpenCycles(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+
+    /// <summary>Takes back what was planned; the app object plans the notices of events anew.</summary>
+    public void SchedulePrimeEventNotifications()
+    {
+        if (AppManager.Instance.Configuration.LocalNotificationConfig?.LocalNotificationScheduler is not { } scheduler) return;
+        foreach (var type in new[]
+        {
+            LocalNotificationCreationData.LocalNotificationType.PrimeEventStart, LocalNotificationCreationData.LocalNotificationType.PrimeEventEnd,
+            LocalNotificationCreationData.LocalNotificationType.ClubEventStart, LocalNotificationCreationData.LocalNotificationType.ClubEventEnd,
+        }) scheduler.CancelAllScheduledLocalNotificationsOfType(type);
+    }
+
+    public void ScheduleTieredSpenderNotifications() { }
+    public void OpenDialogFavoriteTeam() { }
+    public void SetupFavoriteTeamLogo() { }
+    public void ChangeTeam() { }
+
+    /// <summary>Open, it closes before any screen is asked, and the battles come up. Closed, it opens when nobody else wanted the key.</summary>
+    public bool OnBackButtonOverlay(int pass)
+    {
+        if (pass != (_IsOpen ? 1 : 3)) return false;
+        var wasOpen = _IsOpen;
+        OnClickToggleMenu();
+        if (wasOpen) m_ScreenManager.OpenScreen("MMGames", true);
+        return true;
+    }
+
+    void OpenCycles(SecureString campaign)
+    {
+        AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID = campaign;
+        OpenScreen("ScreenCycles");
+    }
+
+    void Mark(Node? entry) => entry.AddChildFromTemplate(_MenuAlertPrefab, mark => mark.SetupExclamationAlert());
+}

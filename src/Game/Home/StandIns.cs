@@ -1,0 +1,4 @@
+namespace Korvanta.Home;
+
+/// <summary>Still being built.</summary>
+public sealed class MMSettings : ScreenNotOpenYet;

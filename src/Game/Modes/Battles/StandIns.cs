@@ -1,0 +1,24 @@
+namespace Korvanta.Modes.Battles;
+
+// Doors to what is still being built. A class goes when the real one is there.
+
+/// <summary>The list of all battles.</summary>
+public sealed class MMGames : ScreenNotOpenYet;
+
+public sealed class DialogPVP : NotOpenYet
+{
+    public const string SCREEN_NAME = "DialogPVP";
+
+    public void Setup(PvPBattleData? battleData) { }
+    public void SetupForTowerBattle() { }
+}
+
+public partial class PvPBattleData
+{
+    public void LocalUserExitsToMenusAfterCompleteMatch(Action<PvPBattleData>? callback) => MainThread.Post(() => callback?.Invoke(this));
+}
+
+public partial class UserTowerBattleData
+{
+    public void SetUpAndSaveANewUserTowerBattleGame(Action? callback) => MainThread.Post(() => callback?.Invoke());
+}

@@ -1,0 +1,39 @@
+namespace Korvanta.Modes.Story;
+
+/// <summary>How often storylines were tried and won, and when.</summary>
+public partial class UserStorylineData
+{
+    public void IncrementStorylineTries(string? campaignID, int chapterIndex, int storylineIndex) => Change(campaignID, chapterIndex, storylineIndex, info =>
+    {
+        info.Tries = info.Tries + 1;
+        info.DailyTries = info.DailyTries + 1;
+        info.DateTimeLastStarted = TimeManager.Now();
+    });
+
+    public void SetStorylineLastFinished(string? campaignID, int chapterIndex, int storylineIndex) =>
+        Change(campaignID, chapterIndex, storylineIndex, info => info.DateTimeLastFinished = TimeManager.Now());
+
+    /// <summary>Counts a reward that was handed out. Gives today's number.</summary>
+    public int IncrementStorylineWins(int chapterIndex, int storylineIndex) => Change(CurrentCampaignID, chapterIndex, storylineIndex, info =>
+    {
+        info.DailyWins = info.DailyWins + 1;
+        info.AllTimeWins = info.AllTimeWins + 1;
+    }).DailyWins;
+
+    public int GetDailyStorylineWinCount(int chapterIndex, int storylineIndex) => GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, storylineIndex, true).DailyWins;
+    public int GetAllTimeStorylineWinCount(int chapterIndex, int storylineIndex) => GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, storylineIndex, true).AllTimeWins;
+
+    public int GetDailyChapterTriesCount(int chapterIndex)
+    {
+        var storylines = (string?)CurrentCampaignID is "4" or "5" ? StorylinesIn(CurrentChapterIndex) : 6;
+        return Enumerable.Range(0, storylines).Sum(i => (int)GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, i, false).DailyTries);
+    }
+
+    StorylineProgressInfo Change(string? campaignID, int chapterIndex, int storylineIndex, Action<StorylineProgressInfo> change)
+    {
+        var info = GetStorylineProgressInfo(campaignID, chapterIndex, storylineIndex, true);
+        change(info);
+        Managed.SetDirty(true);
+        return info;
+    }
+}

@@ -1,0 +1,86 @@
+using static Korvanta.Modes.Story.UserStorylineData.EProgress;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>The way through a campaign: from match to match, storyline to storyline, chapter to chapter.</summary>
+public partial class UserStorylineData
+{
+    /// <summary>Afresh. What was reached before stays.</summary>
+    public void StartStoryline(string? campaignID, int chapterIndex, int storylineIndex)
+    {
+        CurrentSegmentIndex = 0;
+        // The events keep the results of several storylines side by side.
+        if ((string?)CurrentCampaignID is not ("4" or "5")) ResetSegmentProgressInfo();
+        var segments = StorylineAt(campaignID, chapterIndex, storylineIndex)?.StorylineSegment.Length ?? 0;
+        for (var i = 0; i < segments; i++) SetSegmentProgress(campaignID, chapterIndex, storylineIndex, i, INCOMPLETE);
+        if (GetStorylineProgress(campaignID, chapterIndex, storylineIndex) == LOST) SetStorylineProgress(campaignID, chapterIndex, storylineIndex, INCOMPLETE);
+        ClearAllWrestlersUsedInMatch();
+    }
+
+    public void StartCurrentStoryline() => StartStoryline(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
+
+    /// <summary>On to what follows the match whose result has just been written.</summary>
+    public void MoveToNextSegment()
+    {
+        int segments = GetCurrentTotalSegmentsCount(), won = GetSegmentsWithProgressInCurrentStoryline(WON), required = GetCurrentWinsRequired();
+        if (won + Open < required) CurrentSegmentIndex = 0;
+        else if (!(Lost > 0 && won >= required) && CurrentSegmentIndex + 1 < segments)
+        {
+            if (GetCurrentSegmentProgress() != INCOMPLETE) CurrentSegmentIndex = CurrentSegmentIndex + 1;
+        }
+        else MoveToNextStoryline();
+        HasStorylineMatchInProgress = false;
+        Managed.SetDirty(true);
+    }
+
+    void MoveToNextStoryline()
+    {
+        int chapter = CurrentChapterIndex, storyline = CurrentStorylineIndex;
+        var isChapterNew = HighestChapterCompletedIndex < chapter;
+        var chapters = AppManager.Instance.CampaignDataList?.getByID(CurrentCampaignID)?.Chapters.Length ?? 0;
+        if (storyline + 1 < StorylinesIn(chapter))
+        {
+            var isWon = IsWon(UpdateStorylineProgress(CurrentCampaignID, chapter, storyline));
+            CurrentSegmentIndex = 0;
+            if (!isWon)
+            {
+                StartCurrentStoryline();
+                return;
+            }
+            if (isChapterNew && HighestStorylineCompletedIndex < storyline) HighestStorylineCompletedIndex = storyline;
+            CurrentStorylineIndex = storyline + 1;
+        }
+        else if (chapter + 1 < chapters)
+        {
+            var isWon = IsWon(UpdateStorylineProgress(CurrentCampaignID, chapter, storyline));
+            CurrentSegmentIndex = 0;
+            CurrentStorylineIndex = 0;
+            if (!isWon) StartCurrentStoryline();
+            else
+            {
+                if (isChapterNew) Complete(chapter);
+                if ((string?)CurrentCampaignID is not ("4" or "5")) CurrentChapterIndex = chapter + 1;
+            }
+        }
+        else
+        {
+            if ((string?)CurrentCampaignID == "1" && IsWon(UpdateStorylineProgress(CurrentCampaignID, chapter, storyline)) && isChapterNew)
+                (HighestChapterCompletedIndex, HighestStorylineCompletedIndex) = (chapter, -1);
+            CurrentSegmentIndex = 0;
+            CurrentStorylineIndex = 0;
+        }
+        if ((string?)CurrentCampaignID == "6" && CurrentChapterIndex == HighestChapterCompletedIndex && CurrentChapterIndex + 1 < chapters && HasCompletedChapter(CurrentChapterIndex))
+            CurrentChapterIndex = CurrentChapterIndex + 1;
+    }
+
+    /// <summary>Levels follow the chapters of the championships.</summary>
+    void Complete(int chapter)
+    {
+        var user = AppManager.Instance.UserData;
+        var before = Level();
+        (HighestChapterCompletedIndex, HighestStorylineCompletedIndex) = (chapter, -1);
+        if (Level() > before) user.UserProgressionData.SetLeveledUp();
+
+        int Level() => AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(user.UserProgressionData.UserXP, user);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Korvanta.Modes.Story;
+
+/// <summary>Who fought which match of the running storyline.</summary>
+public partial class UserStorylineData
+{
+    public void ClearAllWrestlersUsedInMatch()
+    {
+        WrestlersUsedInMatch.Clear();
+        Managed.SetDirty(true);
+    }
+
+    public string? GetWrestlerUsedInSegment(int segmentIndex, int wrestlerToUseIndex) => WrestlersUsedInMatch.Find(used =>
+        used.StorylineIndexProxy == CurrentStorylineIndex && used.SegmentIndexProxy == segmentIndex && used.WrestlerToUseIndexProxy == wrestlerToUseIndex)?.WrestlerIDProxy;
+
+    /// <summary>The match is fought again: whoever was in it is free, with the health from before.</summary>
+    public void ClearWrestlerUsedInSegment(int segmentIndex)
+    {
+        string? first = GetWrestlerUsedInSegment(segmentIndex, 0), second = GetWrestlerUsedInSegment(segmentIndex, 1);
+        var ofSegment = WrestlersUsedInMatch.FindAll(used => used.SegmentIndexProxy == segmentIndex);
+        foreach (var used in WrestlersUsedInMatch)
+        {
+            if (used.SegmentIndexProxy == segmentIndex || used.WrestlerIDProxy != first && (second == null || used.WrestlerIDProxy != second)) continue;
+            used.GameHealth = used.PreviousGameHealth;
+            Managed.SetDirty(true);
+        }
+        if (ofSegment.Count == 0) return;
+        WrestlersUsedInMatch.Remove(ofSegment[0]);
+        WrestlersUsedInMatch.Remove(ofSegment[^1]);
+    }
+
+    /// <summary>Once for each match that he won. Superstars of the story come as new ones.</summary>
+    public List<RosterPlayer> GetRosterPlayersUsedInWinningSegments(string? campaignID, int chapterIndex, int storylineIndex)
+    {
+        var players = new List<RosterPlayer>();
+        var segments = StorylineAt(campaignID, chapterIndex, storylineIndex)?.StorylineSegment.Length ?? 0;
+        for (var i = 0; i < segments; i++)
+        {
+            if (GetSegmentProgress(campaignID, chapterIndex, storylineIndex, i) != EProgress.WON) continue;
+            foreach (var id in new[] { GetWrestlerUsedInSegment(i, 0), GetWrestlerUsedInSegment(i, 1) })
+                if (id != null) players.Add(AppManager.Instance.UserData.RosterData.GetUnlockedPlayerById(id) ?? new RosterPlayer(id, 1, EChampionship.None));
+        }
+        return players;
+    }
+}

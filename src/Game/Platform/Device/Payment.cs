@@ -1,0 +1,44 @@
+using System.Security.Cryptography;
+using System.Text;
+using Korvanta.Kem.Plugins.Tressle.Json;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>Gold for one watched video. The server pays it, once for each id, and now and then only.</summary>
+public sealed class Payment
+{
+    public const string Gold = "Gold";
+    const int Attempts = 3;
+
+    public string Id { get; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+
+    /// <summary>Why there is none, in the player's words.</summary>
+    public string? Refusal { get; private set; }
+
+    /// <summary>Tells whether a video would pay now.</summary>
+    public static Steps Ask(Action<bool> answer)
+    {
+        var call = Signed(Http.Get(Till));
+        yield return call;
+        answer(call.IsGood && AJson.ParseString(call.Text)["seconds"] is { IsNumber: true } left && left.AsInt64() == 0);
+    }
+
+    public Steps Collect()
+    {
+        var body = Encoding.UTF8.GetBytes(JsonUtil.ToJson(new Dictionary<string, string> { ["rewardId"] = Id }));
+        for (var attempt = 1; ; attempt++)
+        {
+            var call = Signed(Http.Post(Till, body).With("Content-Type", "application/json"));
+            yield return call;
+            if (call.Error != null && attempt < Attempts) continue;
+            Refusal = !call.IsGood ? GetString("The till is closed. No gold this time.")
+                : AJson.ParseString(call.Text)["paid"].AsBoolean() ? null : GetString("The till pays now and then. Not now.");
+            yield break;
+        }
+    }
+
+    static string Till => Config.ConfigurationFolder + "local/videos";
+
+    static HttpCall Signed(HttpCall call) => call.With("Authorization", "Bearer " + GameServer.UserSession.GetSessionId());
+}

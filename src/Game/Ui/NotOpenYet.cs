@@ -1,0 +1,35 @@
+namespace Korvanta.Ui;
+
+/// <summary>Says that something is still being built. Dialogs that are to come derive from it: they show this and answer when it closes.</summary>
+public class NotOpenYet : FEDialog
+{
+    /// <summary>What the caller waits for.</summary>
+    protected Action? Answer { get; set; }
+
+    /// <summary>For a button that has nowhere to lead yet.</summary>
+    public static void Show(UIScreenManager manager) => manager.OpenDialog<NotOpenYet>(_ => { });
+
+    public void OnClickOk()
+    {
+        CloseSelf();
+        Answer?.Invoke();
+    }
+
+    public override bool OnBackButtonPressed()
+    {
+        OnClickOk();
+        return true;
+    }
+}
+
+/// <summary>Screens that are to come derive from this one: it says so, and leads home.</summary>
+public class ScreenNotOpenYet : UIScreen
+{
+    public void OnClickHome() => GetTopMostScreenManager().OpenScreen("ScreenHome", true);
+
+    public override bool OnBackButtonPressed()
+    {
+        OnClickHome();
+        return true;
+    }
+}
