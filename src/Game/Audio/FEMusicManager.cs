@@ -59,17 +59,14 @@ public sealed class FEMusicManager : Component
     {
         var song = Dice.Pick(TheMenuMusicManager.availableSongs);
         if (SceneLoad.IsFirstLaunchBeforeTutorial() && QualityManager.Settings is { EarlyDownloadMenuMusic: false }) yield break;
-        if (!IsCached(song))
-        {
-            if (Array.Find(TheMenuMusicManager.menuSongNames, IsCached) is { } other)
-            {
-                Run(RequestFor(song)!.LoadAsset(static request => request.UnloadAsset())); // for one of the next turns
-                song = other;
-            }
-            else PlayLoop();
-        }
+        if (!IsCached(song)) PlayLoop();
         var request = RequestFor(song)!;
         yield return Run(request.LoadAsset(null));
+        if (request.bundle == null && Array.Find(TheMenuMusicManager.menuSongNames, IsCached) is { } other)
+        {
+            request = RequestFor(song = other)!;
+            yield return Run(request.LoadAsset(null));
+        }
         var template = request.bundle?.Find<Node>(song);
         if (template != null && !bStopMusic) Play(song, template, request);
         else request.UnloadAsset();

@@ -1,0 +1,114 @@
+using Engine;
+using Engine.Audio;
+using Korvanta.Audio;
+using Korvanta.Core;
+using static Korvanta.Audio.GameSoundManager.SoundEffectReference;
+
+namespace Game.Tests.Audio;
+
+public sealed class GameSoundTests : SoundWorld
+{
+    AudioSource[] crowd = [];
+    GameSoundManager sounds = null!;
+
+    void Start(bool isMatch = true, float volume = 1)
+    {
+        Preferences.Set("sound", 1);
+        for (var effect = uiClick; effect < Count; effect++) Add(GameSoundManager.EffectId(effect)).concurrencySettings.uniquePoolSize = 3;
+        Begin();
+        sounds = new();
+        sounds.Init();
+        if (isMatch) crowd = FillHall(sounds, volume);
+    }
+
+    void Play(float seconds)
+    {
+        for (var frame = 0; frame < seconds * 50 - 0.5f; frame++)
+        {
+            Loop.Advance(0.02f);
+            sounds.Update();
+        }
+    }
+
+    [Fact]
+    public void The_bell_rings_three_times_and_is_remembered_until_the_match_is_left()
+    {
+        Start();
+        sounds.PlayBellRinging();
+        Assert.Equal(1, Playing("Bell"));
+        Play(0.3f);
+        Assert.Equal(2, Playing("Bell"));
+        Play(0.2f);
+        Assert.Equal(3, Playing("Bell"));
+        Assert.True(sounds.HasBellSoundedToStartMatch());
+        sounds.PlaySoundEffectDelayed(unbelievable3, 0.1f);
+        sounds.CleanUpCrowdAndDelayedSoundEffectsWhenGoingFromGameToMenus();
+        Play(0.3f);
+        Assert.False(sounds.HasBellSoundedToStartMatch());
+        Assert.Equal(0, Playing("Unbelievable3"));
+    }
+
+    [Fact]
+    public void The_crowd_begins_quietly_and_swells()
+    {
+        Start();
+        sounds.StartBackgroundCrowd(0.6f);
+        Assert.Equal(0.1f, crowd[0].Volume);
+        Play(2);
+        Assert.Equal(0.35f, sounds.CrowdCurrentVolume(), 0.01f);
+        Play(2.1f);
+        Assert.Equal(0.6f, sounds.CrowdCurrentVolume());
+        sounds.SetBackgroundCrowdVolumeGradual(1.7f, true);
+        Play(0.2f);
+        Assert.Equal(0.8f, sounds.CrowdCurrentVolume(), 0.01f);
+        Play(0.3f);
+        Assert.Equal(1, sounds.CrowdCurrentVolume());
+    }
+
+    public static TheoryData<string, int, float, float> Reactions => new()
+    {
+        // what happens, the source by its place, its volume at a level of 0.5, seconds until it is heard
+        { nameof(GameSoundManager.PlayCrowdGroanAfterBriefDelay), 6, 0.4f, 0.1f },
+        { nameof(GameSoundManager.PlayCrowdMediumCheerAfterBriefDelay), 2, 0.8f * 0.65f, 0.1f },
+        { nameof(GameSoundManager.PlayCrowdBigBooAfterMediumDelay), 5, 0.8f * 0.75f, 0.4f },
+        { nameof(GameSoundManager.PlayCrowdOneWithNoDelay), 4, 0.5f, 0 },
+        { nameof(GameSoundManager.PlayCrowdTooSweetWithMediumDelay), 11, 0.8f, 0.4f },
+        { nameof(GameSoundManager.PlayCrowdWinCheerLongWithNoDelay), 16, 0.4f, 0 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Reactions))]
+    public void Reactions_are_as_loud_as_the_murmur_allows(string reaction, int place, float volume, float delay)
+    {
+        Start(volume: 0.8f);
+        sounds.SetBackgroundCrowdVolumeGradual(0.5f, true);
+        typeof(GameSoundManager).GetMethod(reaction)!.Invoke(sounds, null);
+        Assert.Equal(volume, crowd[place].Volume, 0.001f);
+        Play(delay + 0.1f);
+        Assert.Equal(0.1f, crowd[place].Time, 0.03f);
+    }
+
+    [Fact]
+    public void With_the_switch_off_sources_are_left_alone()
+    {
+        Start();
+        Preferences.Set("sound", 0);
+        sounds.PlayAudioSource(crowd[3], 0, 0.2f);
+        Assert.Equal((1, false), (crowd[3].Volume, crowd[3].IsPlaying));
+        Preferences.Set("sound", 1);
+        sounds.PlayAudioSource(crowd[3], 0, 0.05f);
+        Assert.Equal((0.1f, true), (crowd[3].Volume, crowd[3].IsPlaying));
+    }
+
+    [Fact]
+    public void Effects_are_found_by_name_and_can_be_stopped()
+    {
+        Start(isMatch: false);
+        Assert.Null(sounds.GetSoundEffect(subTapOut));
+        sounds.PlaySoundEffect(aRiskyChoice);
+        sounds.PlaySoundEffect(zrwAction);
+        Assert.Equal((1, 1), (Playing("ARiskyChoice"), Playing("ZRWAction")));
+        sounds.StopSoundEffect(zrwAction);
+        Assert.Equal(0, Playing("ZRWAction"));
+    }
+}

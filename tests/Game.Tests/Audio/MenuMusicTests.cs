@@ -1,0 +1,83 @@
+using Engine;
+using Engine.Audio;
+using Engine.Content;
+using Korvanta.Audio;
+using Korvanta.Core;
+using Korvanta.Data;
+
+namespace Game.Tests.Audio;
+
+public sealed class MenuMusicTests : SoundWorld
+{
+    /// <summary>Four songs of one second each, as the content server has them.</summary>
+    void Serve()
+    {
+        var folder = Directory.CreateTempSubdirectory("songs").FullName + "/";
+        Config.ConfigurationFolder = folder;
+        App.Configuration = new() { MiscAppConfig = new() { MenuAudioSuffix = "01" } };
+        App.AssetVersions = new() { Items = [] };
+        for (var i = 1; i <= 4; i++)
+        {
+            var heard = new MemoryStream();
+            using (new Recording(heard)) Loop.Play(1);
+            var file = $"{Config.AssetBundlesURL}Audio/Android/menumusic0{i}_01";
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllBytes(file, Bundle.Pack([($"menuMusic0{i}.scene.xml", System.Text.Encoding.UTF8.GetBytes($"<AudioSource name=\"menuMusic0{i}\" sound=\"music\"/>")), ("music.wav", heard.ToArray())]));
+            App.AssetVersions.Items.Add(new() { Asset = $"Audio/Android/menumusic0{i}_01", Hash = $"{i:x32}" });
+        }
+        TheMenuMusicManager.availableSongs.Clear(); // it outlives a visit to the menus
+        Add("BaseMenuMusic", effect => effect.loop = true);
+        Begin();
+    }
+
+    /// <summary>The song that sounds now, waited for while it loads.</summary>
+    static string? Song(float patience = 20)
+    {
+        for (; patience > 0; patience -= 0.05f)
+        {
+            Loop.Advance(0.05f);
+            Thread.Sleep(1);
+            if (Enumerable.Range(1, 4).Select(i => $"menuMusic0{i}").FirstOrDefault(name => Scenes.Find(name)?.Get<AudioSource>()?.IsPlaying == true) is { } song) return song;
+        }
+        return null;
+    }
+
+    [Fact]
+    public void Four_songs_take_turns_with_a_rest_between_them()
+    {
+        Serve();
+        new Node("music").Add<FEMusicManager>();
+        TheMenuMusicManager.StartMenuMusic(true);
+        Assert.Null(Song(1)); // nothing was stopped by hand, so there is nothing to go on with
+        TheMenuMusicManager.StartMenuMusic(false);
+        Assert.Equal(1, Playing("BaseMenuMusic"));
+        var played = new HashSet<string?>();
+        for (var i = 0; i < 4; i++)
+        {
+            played.Add(Song());
+            Assert.Equal(0, Playing("BaseMenuMusic"));
+            Loop.Play(2);
+            Assert.Null(Song(12));
+        }
+        Assert.Equal(4, played.Count);
+        Assert.DoesNotContain(null, played);
+    }
+
+    [Fact]
+    public void It_stays_silent_while_it_should()
+    {
+        Serve();
+        new Node("music").Add<FEMusicManager>();
+        TheMenuMusicManager.StartMenuMusic(false);
+        Assert.NotNull(Song());
+        TheMenuMusicManager.StopMenuMusic(true);
+        Assert.Null(Song(3));
+        TheMenuMusicManager.StartMenuMusic(true);
+        Assert.NotNull(Song());
+        Library.VolumeMusic = 0;
+        Loop.Play(0.1f);
+        Assert.Null(Song(3));
+        Library.VolumeMusic = 1;
+        Assert.NotNull(Song());
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+using Korvanta.Kem.SoundManager;
+
+namespace Game.Tests.Audio;
+
+public sealed class SoundLibraryTests : SoundWorld
+{
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void When_all_sources_are_busy_the_oldest_play_gives_way_or_the_new_one_is_dropped(bool gives, float left)
+    {
+        Add("hit", effect => effect.concurrencySettings = new() { uniquePoolSize = 2, isInterruptable = gives });
+        Begin();
+        var hit = Library.GetEffect("hit")!;
+        for (var i = 0; i < 3; i++)
+        {
+            hit.Play();
+            Loop.Play(0.3f);
+        }
+        Assert.Equal(2, Playing("hit"));
+        Loop.Play(0.25f); // 1.15 s after the first play, 0.85 after the second, 0.55 after the third
+        Assert.Equal(left, Playing("hit"));
+    }
+
+    [Fact]
+    public void A_sender_lowers_the_others_while_it_plays_and_a_little_longer()
+    {
+        (Ducking.enabled, Ducking.volumeRatio, Ducking.fadeInTime, Ducking.fadeOutTime, Ducking.fadeOutDelay) = (true, 0.5f, 0.4f, 1, 0.5f);
+        Add("murmur", effect => (effect.loop, effect.volume) = (true, new(0.8f)));
+        Add("bell", effect => effect.loop = true).duckingSettings.duckingEffect = DuckingType.Disabled;
+        Add("call").duckingSettings.duckingEffect = DuckingType.Sender;
+        Begin();
+        foreach (var id in (string[])["murmur", "bell"]) Library.GetEffect(id)!.Play();
+        Library.GetEffect("call")!.Play();
+        Loop.Play(0.5f);
+        Expect(0.8f);
+        Library.GetEffectInstance("call")!.Play();
+        Loop.Play(0.2f);
+        Expect(0.6f);
+        Loop.Play(0.3f);
+        Expect(0.4f);
+        Loop.Play(0.95f); // it ended after one second, and the rest lasts half a second more
+        Expect(0.4f);
+        Loop.Play(0.55f);
+        Expect(0.6f);
+        Loop.Play(0.6f);
+        Expect(0.8f);
+
+        void Expect(float volume)
+        {
+            Assert.Equal(volume, SourcesOf("murmur")[0].Volume, 0.04f);
+            Assert.Equal(1, SourcesOf("bell")[0].Volume);
+        }
+    }
+
+    [Fact]
+    public void Each_kind_of_sound_has_its_own_volume_and_its_own_pause()
+    {
+        Add("song", effect => (effect.loop, effect.type) = (true, AudioType.Music));
+        Add("click", effect => effect.loop = true);
+        Begin();
+        foreach (var id in (string[])["song", "click"]) Library.GetEffect(id)!.Play();
+        Library.VolumeSounds = 0;
+        Loop.Play(0.1f);
+        Assert.Equal((1, 0), (SourcesOf("song")[0].Volume, SourcesOf("click")[0].Volume));
+
+        Library.PauseSoundSystem(0.5f, AudioType.Music);
+        Loop.Play(0.2f);
+        Assert.Equal(0.6f, SourcesOf("song")[0].Volume, 0.04f);
+        Library.ResumeSoundSystem(0.5f); // before it has fallen silent: it never stops
+        Loop.Play(0.6f);
+        Assert.Equal(1, SourcesOf("song")[0].Volume);
+        Library.PauseSoundSystem(0, AudioType.Music);
+        Assert.Equal((0, 1), (Playing("song"), Playing("click")));
+        Library.ResumeSoundSystem(0);
+        Assert.Equal((1, 1), (Playing("song"), Playing("click")));
+    }
+
+    [Fact]
+    public void Plays_keep_their_distance_their_delay_and_their_fades()
+    {
+        Add("tap").timingSettings.minInterval = 0.5f;
+        Add("echo").timingSettings.delayBeforePlay = 0.3f;
+        Add("wind", effect => (effect.loop, effect.timingSettings) = (true, new() { fadeInTime = 1, fadeOutTime = 1 }));
+        Begin();
+        var (tap, wind) = (Library.GetEffect("tap")!, Library.GetEffectInstance("wind")!);
+        tap.Play();
+        Library.GetEffect("echo")!.Play();
+        wind.Play();
+        Loop.Play(0.25f);
+        tap.Play();
+        Assert.Equal(0.25f, SourcesOf("tap")[0].Time, 0.05f);
+        Assert.Equal(0, Playing("echo"));
+        Assert.Equal(0.25f, SourcesOf("wind")[0].Volume, 0.05f);
+        Loop.Play(0.1f);
+        Assert.Equal(1, Playing("echo"));
+        Loop.Play(0.7f);
+        wind.Stop();
+        Loop.Play(0.5f);
+        Assert.Equal(0.5f, SourcesOf("wind")[0].Volume, 0.05f);
+        Loop.Play(0.6f);
+        Assert.Equal(0, Playing("wind"));
+    }
+
+    [Fact]
+    public void What_nobody_holds_goes_with_the_scene_and_comes_back_when_asked_for()
+    {
+        Add("roar");
+        Begin();
+        Library.GetEffect("roar")!.Dispose();
+        Assert.Single(SourcesOf("roar"));
+        Scenes.Find("ZZZ_AudioPoolDisposer")!.Destroy();
+        Loop.Play(0.1f);
+        Assert.Empty(SourcesOf("roar"));
+        Library.GetEffect("roar")!.Play();
+        Assert.Equal(1, Playing("roar"));
+        Assert.Null(Library.GetEffect("nothing"));
+    }
+}
