@@ -9,6 +9,7 @@ using Persistence = Korvanta.Persistence;
 namespace Server.Tests;
 
 /// <summary>The real game client against the real server.</summary>
+[Collection("The game")]
 public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
 {
     static readonly int rounds = Environment.GetEnvironmentVariable("CHECK_LONG") == "1" ? 3000 : 25;

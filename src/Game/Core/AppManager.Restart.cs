@@ -6,13 +6,13 @@ public sealed partial class AppManager
     /// <summary>Seconds by which the computer's clock and the running time may disagree about an absence.</summary>
     public const float BACKGROUND_DURATION_DELTA_TO_RESTART = 60;
 
+    readonly HashSet<object> restartHolds = [];
     bool restartsBegun;
-    int restartHolds;
     double backgroundTime;
     DateTime backgroundDateTime;
 
     /// <summary>Whether a return from the background may start the game anew.</summary>
-    public bool AllowRestart => restartsBegun && restartHolds == 0;
+    public bool AllowRestart => restartsBegun && restartHolds.Count == 0;
 
     /// <summary>Real seconds at which the game was started, or started anew.</summary>
     public double startTime { get; private set; }
@@ -26,8 +26,9 @@ public sealed partial class AppManager
     /// <summary>No restart until this is disposed: a purchase, an advert or a link is at work.</summary>
     public IDisposable HoldRestarts()
     {
-        restartHolds++;
-        return new Token(() => restartHolds--);
+        var hold = new object();
+        restartHolds.Add(hold);
+        return new Token(() => restartHolds.Remove(hold));
     }
 
     /// <summary>From here on returns may restart the game.</summary>
@@ -85,6 +86,8 @@ public sealed partial class AppManager
         GameplayManager.Instance?.Stop();
         TheMenuMusicManager.StopMenuMusic(false);
         GameplayBackgroundCounter = 0;
+        restartHolds.Clear(); // whoever held it has gone with the old scene
+        videoHold = null;
         startTime = Clock.Real.Now;
         lastInterstitialTime = lastPrefetchTime = LongAgo;
         SceneStartup.softReboot = true;

@@ -10,6 +10,7 @@ public sealed class GameConfigurationManager : Component
     public const string FORCE_REMOTE_CONFIGURATION_FILE = "ForceRemoteConfiguration";
 
     GzipEncryptedCompressor compressor = null!;
+    bool isServerSilent;
 
     /// <summary>Whether the last pass fetched and understood everything.</summary>
     public bool LoadSucceeded { get; private set; }
@@ -38,11 +39,13 @@ public sealed class GameConfigurationManager : Component
         }
     }
 
-    /// <summary>All files, one after the other. One that fails keeps none of the others from coming.</summary>
+    /// <summary>All files, one after the other. One that fails keeps none of the others from coming, but a server that says
+    /// nothing at all is not asked seventeen times.</summary>
     public Steps LoadConfigurationFiles()
     {
         var app = AppManager.Instance;
         LoadSucceeded = true;
+        isServerSilent = false;
         yield return Load<Configuration>("Configuration.xml", read => app.Configuration = read);
         yield return Load<PlayerDataList>("PlayerDataList.xml", read => app.PlayerDataList = read);
         yield return Load<CommonGearList>("CommonGearList.xml", read => app.CommonGearList = read);
@@ -63,7 +66,8 @@ public sealed class GameConfigurationManager : Component
         yield return Load<ShardCosts>("ZRWExpDataList.xml", read => app.ShardCosts = read);
         SecurePlayerPrefs.Save();
 
-        Job Load<T>(string name, Action<T> keep) where T : Serializable<T> => Run(LoadConfigurationFile(name, keep, UseCaching));
+        Job? Load<T>(string name, Action<T> keep) where T : Serializable<T> =>
+            isServerSilent ? null : Run(LoadConfigurationFile(name, keep, UseCaching));
     }
 
     public Steps LoadConfigurationFile<T>(string name, Action<T> callback, bool useCache) where T : Serializable<T>
@@ -105,6 +109,7 @@ public sealed class GameConfigurationManager : Component
             if (!call.IsGood)
             {
                 LogFailure(call, address);
+                isServerSilent = call.IsTooLate;
                 callback(null, null, false);
                 yield break;
             }
