@@ -7,12 +7,12 @@ namespace Server.Tests;
 public class ContentTests(RunningServer server) : IClassFixture<RunningServer>
 {
     [Fact]
-    public void Configuration_goes_out_packed_once_a_day_with_the_dates_of_now()
+    public async Task Configuration_goes_out_packed_once_a_day_with_the_dates_of_now()
     {
         using var client = new TestClient(server.Address, server.Data);
         var path = "1.4.0/" + Convert.ToBase64String(Encoding.UTF8.GetBytes("Configuration.xml")) + "?nocache=1";
         using var full = client.Get(path);
-        var events = XElement.Parse(Encoding.UTF8.GetString(client.Unpack(full.Content.ReadAsByteArrayAsync().Result))).Element("EventsList")!.Elements("Events").ToList();
+        var events = XElement.Parse(Encoding.UTF8.GetString(client.Unpack(await full.Content.ReadAsByteArrayAsync()))).Element("EventsList")!.Elements("Events").ToList();
         Assert.Equal(12, events.Select(one => (string?)one.Attribute("ID")).Distinct().Count());
         Assert.Contains(events, one => DateTime.Parse((string)one.Element("EventDefinition")!.Attribute("StartDate")!) is var start && start <= DateTime.UtcNow && start > DateTime.UtcNow.AddDays(-7));
 

@@ -40,10 +40,9 @@ if (Number("--simulate") is { } count)
 }
 
 bool isFirst = Has("--first"), isAuto = Has("--auto");
-if (isFirst) Stage.SignIn(wins: 0, level: 1);
 int size = Has("--tag") ? 2 : 1;
-RosterPlayer[] Team() => [.. Enumerable.Range(0, size).Select(_ => isFirst ? new RosterPlayer("10", 1, null, 1) : Stage.Draw())];
-var game = Stage.MakeMatch(Team(), Team());
+RosterPlayer[] Team() => [.. Enumerable.Range(0, size).Select(_ => Stage.Draw())];
+var game = isFirst ? Stage.MakeFirstMatch() : Stage.MakeMatch(Team(), Team());
 IPlayer player = !isAuto ? new TypingPlayer() : isFirst ? new Pupil(() => EMeterTap.Great) : new DrawnPlayer(scatter);
 foreach (var team in new[] { game.UserTeam, game.OpponentTeam })
     Console.WriteLine(string.Join(" and ", team.Players.Select(wrestler => $"{wrestler.Data.PlayerData()!.Fullname} ({wrestler.CurrentOverallRating(null, null)})")));

@@ -72,5 +72,12 @@ public static class Stage
         GameManager.CreateStandardGame(MatchType.Standard, AppManager.Instance.UserData, new(user[0]), user.Count > 1 ? new(user[1]) : null, false, false,
             new(cpu[0]), cpu.Count > 1 ? new(cpu[1]) : null, false, false);
 
+    /// <summary>A new player's very first match: the story lends him a strong superstar against a weak one.</summary>
+    public static GameData MakeFirstMatch()
+    {
+        SignIn(wins: 0, level: 1);
+        return MakeMatch([new("10", 3, null, 1)], [new("41", 1, null, 1)]);
+    }
+
     static PlayerData[] Playable => field ??= Array.FindAll(AppManager.Instance.PlayerDataList.Players, player => player.PlayerType != EPlayerType.StorylinesOnly);
 }

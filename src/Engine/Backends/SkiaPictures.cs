@@ -20,7 +20,7 @@ static class SkiaPictures
         using var plain = SKImage.FromPixelCopy(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pixels);
         // Multiplied with alpha once here, not at every drawing.
         using var surface = SKSurface.Create(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.DrawImage(plain, 0, 0);
+        surface.Canvas.DrawImage(plain, 0, 0, SKSamplingOptions.Default);
         image = surface.Snapshot();
         images.Add(texture, image);
         return image;

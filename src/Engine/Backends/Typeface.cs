@@ -77,7 +77,7 @@ sealed class Face
         return system[letter] = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, ["ja", "ko"], letter) is { } type ? new(type) : null;
     }
 
-    public bool Has(int letter) => type.GetGlyph(letter) != 0;
+    public bool Has(int letter) => Font(16).GetGlyph(letter) != 0;
     public float Measure(string text, float size) => Font(size).MeasureText(text);
 
     /// <summary>How many letters fit into the width.</summary>

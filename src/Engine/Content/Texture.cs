@@ -24,7 +24,7 @@ public class Texture(int width, int height) : EngineObject
         rgba.Length == width * height * 4 ? new Texture(width, height) { Pixels = rgba } : throw new ArgumentException("Four bytes for each pixel", nameof(rgba));
 
     /// <summary>RGBA, top row first. Empty for what is only drawn into.</summary>
-    public ReadOnlySpan<byte> Read() => Pixels;
+    public virtual ReadOnlySpan<byte> Read() => Pixels;
 
     internal override void Free() => Destroy();
 

@@ -24,7 +24,8 @@ public sealed partial class Animator
         if (owner == null && path[0] == nameof(Ui.Fade) && node?.Box is not null) owner = node.Add<Ui.Fade>();
         if (path.Length < 2 || owner?.GetType().GetProperty(path[1]) is not { CanWrite: true } property) return null;
         var kind = path.Length == 2 ? typeof(NumberSlot<>) : property.PropertyType == typeof(Vector2) ? typeof(PlaceSlot<>) : null;
-        return kind == null ? null : (Slot)Activator.CreateInstance(kind.MakeGenericType(owner.GetType()), owner, property, path[^1])!;
+        object[] parts = path.Length == 2 ? [owner, property] : [owner, property, path[2]];
+        return kind == null ? null : (Slot)Activator.CreateInstance(kind.MakeGenericType(owner.GetType()), parts)!;
     }
 
     /// <summary>Where a track writes: found once, written without boxing.</summary>
@@ -34,7 +35,7 @@ public sealed partial class Animator
         public abstract void Write(float value);
     }
 
-    sealed class NumberSlot<T>(T owner, PropertyInfo property, string _) : Slot(owner) where T : Component
+    sealed class NumberSlot<T>(T owner, PropertyInfo property) : Slot(owner) where T : Component
     {
         readonly Action<T, float>? set = property.PropertyType == typeof(float) ? property.SetMethod!.CreateDelegate<Action<T, float>>() : null;
         readonly Action<T, bool>? turn = property.PropertyType == typeof(bool) ? property.SetMethod!.CreateDelegate<Action<T, bool>>() : null;

@@ -23,7 +23,7 @@ public sealed class Darkroom : IDisposable
         var pixels = target.Read();
         camera.Target = before;
         target.Destroy();
-        return new Picture(width * finer, height * finer, pixels).Shrunk(finer);
+        return new Picture(width * finer, height * finer, pixels.ToArray()).Shrunk(finer);
     }
 
     public void Dispose()

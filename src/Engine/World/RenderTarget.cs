@@ -15,5 +15,5 @@ public sealed class RenderTarget(int width, int height, bool depth = true, int l
     public void Fill(Material material, int level = 0) => Cameras.Renderer?.Fill(this, material, level);
 
     /// <summary>RGBA as it was drawn last, top row first. Waits for the graphics card.</summary>
-    public byte[] Read() => Cameras.Renderer?.Read(this) ?? new byte[Width * Height * 4];
+    public override ReadOnlySpan<byte> Read() => Cameras.Renderer?.Read(this) ?? new byte[Width * Height * 4];
 }

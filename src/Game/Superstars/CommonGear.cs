@@ -7,7 +7,7 @@ public class CommonGear : Serializable<CommonGear>
 {
     public SecureString? ID { get; set; }
     [XmlElement("Name")] public SecureString? NameProxy { get; set; }
-    [XmlIgnore] public string Name => Tevlin.Localization.GetString(NameProxy);
+    [XmlIgnore] public string Name => Tevlin.Localization.GetString(NameProxy ?? "");
 
     /// <summary>Shards a superstar must have before it can wear the item.</summary>
     public SecureInt? MinimumWrestlerShards { get; set; }

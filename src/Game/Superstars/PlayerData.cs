@@ -24,7 +24,7 @@ public partial class PlayerData : Serializable<PlayerData>
 
     /// <summary>English name of the style; <see cref="StyleName"/> is what players read.</summary>
     [XmlAttribute("StyleName")] public string? StyleNameProxy { get; set; }
-    [XmlIgnore] public string StyleName => Tevlin.Localization.GetString(StyleNameProxy);
+    [XmlIgnore] public string StyleName => Tevlin.Localization.GetString(StyleNameProxy ?? "");
 
     [XmlArrayItem("string")] public List<string>? PlayerAlliancesLabels { get; set; }
     [XmlArrayItem("string")] public List<string>? VersionsOfSuperstar { get; set; }

@@ -29,7 +29,7 @@ public partial class RosterPlayer
         {
             float attack = GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Attack, iStars, playerDataOpponent1, playerDataOpponent2);
             float health = GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Health, iStars, playerDataOpponent1, playerDataOpponent2);
-            return Round(GetStorylineWheelhouseBoostMultiplier() * ((attack + health) * 0.5f));
+            return GetOverallRating(attack, health);
         }
 
         float rating = ratingCategory switch
@@ -47,6 +47,9 @@ public partial class RosterPlayer
         return Round(rating);
     }
 
+    /// <summary>The overall rating that goes with these two.</summary>
+    public int GetOverallRating(float attack, float health) => Round(GetStorylineWheelhouseBoostMultiplier() * ((attack + health) * 0.5f));
+
     public int GetPointsForShards() =>
         Tables.RarityTableData.GetRatingPointsPerShard(PlayerData()?.Rarity) * Math.Min(GetCurrentShardCount(), GetMaxLegalShardsToCountTowardRatings());
 
@@ -54,16 +57,13 @@ public partial class RosterPlayer
 
     public int CalculatePointsForPreviousAndCurrentGear(ERosterPlayerRatingCategory Category)
     {
-        int points = 0;
-        foreach (var item in CurrentLevelGearList) points += PointsOf(item);
-        foreach (var item in PreviousLevelGearList) points += PointsOf(item);
+        int points = PlayerData()!.GetPointsOfCompletedGear(GearLevel, Category);
+        foreach (var item in CurrentLevelGearList)
+            points += CalculateTotalForCommonGear(AppManager.Instance.CommonGearList.getByID(item.IDProxy), Category) * item.CountProxy;
         return points;
-
-        int PointsOf(EquippedGearItem item) =>
-            CalculateTotalForCommonGear(AppManager.Instance.CommonGearList.getByID(item.IDProxy), Category) * item.CountProxy;
     }
 
-    public int CalculateTotalForCommonGear(CommonGear? gear, ERosterPlayerRatingCategory Category) => Category switch
+    public static int CalculateTotalForCommonGear(CommonGear? gear, ERosterPlayerRatingCategory Category) => Category switch
     {
         ERosterPlayerRatingCategory.Attack => gear?.PointsPerAttack,
         ERosterPlayerRatingCategory.Health => gear?.PointsPerHealth,

@@ -165,14 +165,16 @@ public partial class UIScreenManager : Component
 
     public void OpenOverlay(string screen_name, bool animate)
     {
-        if (FindOverlay(screen_name) is not { } overlay) return;
+        var overlay = FindOverlay(screen_name);
+        if (overlay == null) return;
         overlay.AnimateOpen(animate);
         OpenOverlayEvent?.Invoke();
     }
 
     public void ToggleOverlay(string screen_name, bool animate)
     {
-        if (FindOverlay(screen_name) is not { } overlay) return;
+        var overlay = FindOverlay(screen_name);
+        if (overlay == null) return;
         overlay.AnimateToggle(animate);
         OpenOverlayEvent?.Invoke();
     }
@@ -181,7 +183,8 @@ public partial class UIScreenManager : Component
 
     public void DestroyOverlay(string screen_name)
     {
-        if (FindOverlay(screen_name) is not { } overlay) return;
+        var overlay = FindOverlay(screen_name);
+        if (overlay == null) return;
         m_CurrentOverlay.Remove(overlay);
         overlay.Node.Destroy();
         ScreenClosed?.Invoke(overlay);

@@ -150,7 +150,9 @@ public sealed class TreeTests : InWorld
         node.Add<Teller>();
         node.Active = false;
         told.Clear();
-        Task.Run(() => Messages.Send("RevSDK", "OnConsentUpdate", "yes")).Wait();
+        Thread outside = new(() => Messages.Send("RevSDK", "OnConsentUpdate", "yes"));
+        outside.Start();
+        outside.Join();
         Assert.Empty(told);
         Loop.Advance(0.02f);
         Assert.Equal(["consent yes", "consent yes"], told);

@@ -16,16 +16,16 @@ public sealed class Stage : Widget
         if (width < 1 || height < 1) return;
         if (picture == null || picture.Width != width || picture.Height != height)
         {
-            Free();
+            Drop();
             sprite = new(picture = new RenderTarget(width, height));
             camera.Target = picture; // seen from the next frame on
         }
         pen.Picture(sprite!, Vector2.Zero, box.Laid, Color ?? Engine.Color.White);
     }
 
-    protected override void Destroyed() => Free();
+    protected override void Destroyed() => Drop();
 
-    void Free()
+    void Drop()
     {
         picture?.Destroy();
         picture = null;

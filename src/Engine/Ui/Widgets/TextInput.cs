@@ -51,14 +51,14 @@ public sealed class TextInput : Widget, IMoving
         if (!Interactable || !IsReachable) return;
         Input.Focus = this;
         caret = anchor = LetterAt(touch.At);
-        Wake();
+        Blink();
     }
 
     internal override void Moved(Touch touch)
     {
         if (Input.Focus != this) return;
         caret = LetterAt(touch.At);
-        Wake();
+        Blink();
     }
 
     internal void Enter()
@@ -66,7 +66,7 @@ public sealed class TextInput : Widget, IMoving
         Box.Set("active", true);
         caret = anchor = text.Length;
         Canvases.Move(this);
-        Wake();
+        Blink();
         Handler.Guard(this, Entered);
     }
 
@@ -107,25 +107,25 @@ public sealed class TextInput : Widget, IMoving
                 break;
             case Ui.Key.Tab: Next(isShift ? -1 : 1); break;
         }
-        Wake();
+        Blink();
     }
 
     internal override void Paint(Pen pen, Box box, Look look)
     {
         var isActive = Input.Focus == this;
-        var shown = text == "" ? Layout.Translate(Placeholder) : Shown;
+        var shown = text == "" ? Layout.Translate(Placeholder) : Written;
         var edges = look.Padding;
         var (room, size, font) = (box.Laid.X - edges.Across, look.Size, look.Word("font"));
         var line = box.Laid.Y / 2 - look.Font.Capitals * size / 2;
         using var clipped = pen.Clip(Outline.Box(new(edges.Left - 2, 0), new(room + 4, box.Laid.Y)));
-        var to = pen.Measure(Shown[..caret], font, size);
+        var to = pen.Measure(Written[..caret], font, size);
         // The caret stays in sight, and no room is left empty behind the text.
         shift = isActive ? Math.Clamp(shift, to - room, to) : 0;
-        shift = Math.Clamp(shift, 0, Math.Max(0, pen.Measure(Shown, font, size) - room));
+        shift = Math.Clamp(shift, 0, Math.Max(0, pen.Measure(Written, font, size) - room));
         var x = edges.Left - shift;
         if (isActive && caret != anchor)
         {
-            var from = pen.Measure(Shown[..anchor], font, size);
+            var from = pen.Measure(Written[..anchor], font, size);
             pen.Box(new(x + Math.Min(from, to), box.Laid.Y / 2 - size * 0.65f), new(Math.Abs(to - from), size * 1.3f), look.Ink("selection", look.Ink("ink") with { A = 80 }));
         }
         pen.Text(shown, new(x, line), font, size, text == "" ? look.Ink("placeholder", look.Ink("ink")) : Color ?? look.Ink("ink"));
@@ -140,7 +140,7 @@ public sealed class TextInput : Widget, IMoving
         return Input.Focus == this;
     }
 
-    string Shown => Secret ? new('•', text.Length) : text;
+    string Written => Secret ? new('•', text.Length) : text;
 
     void Put(string letters)
     {
@@ -153,7 +153,7 @@ public sealed class TextInput : Widget, IMoving
         var old = text;
         text = text[..from] + letters + text[to..];
         caret = anchor = from + letters.Length;
-        Wake();
+        Blink();
         if (text == old) return;
         Change.Call(this, text);
         Handler.Guard(this, Changed, text);
@@ -184,7 +184,7 @@ public sealed class TextInput : Widget, IMoving
         var x = Pointing.Inside(Node, at).X - look.Padding.Left + shift;
         var (face, _) = look.Font.For('x', false);
         for (var i = 1; i <= text.Length; i++)
-            if ((face.Measure(Shown[..(i - 1)], look.Size) + face.Measure(Shown[..i], look.Size)) / 2 > x) return i - 1;
+            if ((face.Measure(Written[..(i - 1)], look.Size) + face.Measure(Written[..i], look.Size)) / 2 > x) return i - 1;
         return text.Length;
     }
 
@@ -198,7 +198,7 @@ public sealed class TextInput : Widget, IMoving
         if (all.Count > 1) Input.Focus = all[(all.IndexOf(this) + way + all.Count) % all.Count];
     }
 
-    void Wake()
+    void Blink()
     {
         typed = Clock.Real.Now;
         Canvases.Changed();

@@ -61,7 +61,8 @@ public sealed class Grapple : Component
 
     protected override void LateFrame()
     {
-        if (Part == 1 && IsOn && Partner() is { } partner) Fit(partner);
+        var partner = Part == 1 && IsOn ? Partner() : null;
+        if (partner != null) Fit(partner);
     }
 
     /// <summary>Sets the two right as they are posed now.</summary>
@@ -83,7 +84,7 @@ public sealed class Grapple : Component
     Grapple? Partner()
     {
         foreach (var other in all)
-            if (other != this && other.Part == 2 && other.Playing is { } clip && Playing?.Name == clip.Name) return other;
+            if (other != this && other.Part == 2 && other.Playing == Playing) return other;
         return null;
     }
 
@@ -91,14 +92,14 @@ public sealed class Grapple : Component
     {
         get
         {
-            animator ??= Node.Get<Animator>();
-            return animator == null ? null : animator.Leading;
+            if (animator == null) animator = Node.Get<Animator>();
+            return animator?.Leading;
         }
     }
 
     bool Find()
     {
-        if (joints[0] is { } known && known != null) return true;
+        if (joints[0] != null) return true;
         for (var i = 0; i < joints.Length; i++) joints[i] = Node.Find(Names[i], hidden: true);
         return Array.TrueForAll(joints, static joint => joint != null);
     }

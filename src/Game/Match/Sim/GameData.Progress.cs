@@ -33,6 +33,7 @@ public partial class GameData
         foreach (var player in UserTeam.Players.Concat(OpponentTeam.Players))
         {
             player.Show = Show;
+            player.ForgetRatings();
             player.SetStartingHealth();
         }
         if (UserTeam.Players.Count > 1)

@@ -175,7 +175,7 @@ public partial class GameSim
         _iKickoutPointsScored = 0;
 
         int wins = Wins, rampStart = t.MoreCPUAutopinsWinsBeforeAutopinCanHappenAgainstHuman, rampEnd = t.MoreCPUAutopinsWinsForFullDifficultyKickoutMeter;
-        int Ramped(int from, int to) => from + (int)((wins - rampStart) / (float)(rampEnd - rampStart) * (to - from));
+        int Ramped(int from, int to) => from + (int)(Math.Max(0, wins - rampStart) / (float)(rampEnd - rampStart) * (to - from));
         bool isNewUser = wins < rampEnd && rampEnd != rampStart;
         int min, max;
         if (t.DifferentKickoutGameplayExperiment)

@@ -147,6 +147,7 @@ public partial class GameSim
         int sum = 0;
         foreach (var player in team.Players)
         {
+            player.ForgetRatings();
             player.SetStartingHealth();
             sum += player.OverallInGameAutoplayRatingPossiblyIncludingSkillBonuses(first, second);
         }

@@ -80,7 +80,11 @@ public class GameWrestler
         foreach (var known in knownRatings)
             if (known.Category == category && ReferenceEquals(known.Opponent1, playerDataOpponent1) && ReferenceEquals(known.Opponent2, playerDataOpponent2))
                 return known.Rating;
-        int rating = Data.CurrentRating(category, playerDataOpponent1, playerDataOpponent2);
+        int rating = category == ERosterPlayerRatingCategory.Overall && Data.PlayerData() != null
+            ? Data.GetOverallRating(
+                CurrentRatingPotentiallyIncludingSkills(ERosterPlayerRatingCategory.Attack, playerDataOpponent1, playerDataOpponent2),
+                CurrentRatingPotentiallyIncludingSkills(ERosterPlayerRatingCategory.Health, playerDataOpponent1, playerDataOpponent2))
+            : Data.CurrentRating(category, playerDataOpponent1, playerDataOpponent2);
         knownRatings.Add((category, playerDataOpponent1, playerDataOpponent2, rating));
         return rating;
     }
@@ -109,12 +113,10 @@ public class GameWrestler
         _ => 4
     };
 
-    /// <summary>Makes the wrestler ready for a match.</summary>
-    public void SetStartingHealth()
-    {
-        knownRatings.Clear();
-        GameHealth = iStartingHealthOverrideValue;
-    }
+    public void SetStartingHealth() => GameHealth = iStartingHealthOverrideValue;
+
+    /// <summary>A new match begins: the superstar may have grown since the last one.</summary>
+    public void ForgetRatings() => knownRatings.Clear();
 
     public void ApplyDamageToHealth(int iDamage, int iDisplayDamageForMeter)
     {

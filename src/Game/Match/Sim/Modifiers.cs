@@ -26,8 +26,8 @@ public class Modifier : Serializable<Modifier>
     [XmlIgnore] public SecureInt? Length { get; set; }
     [XmlIgnore] public int InGameLength { get; set; }
 
-    [XmlIgnore] public string NameProxy => Tevlin.Localization.GetString(Name);
-    [XmlIgnore] public string DescriptionProxy => Tevlin.Localization.GetString(Description);
+    [XmlIgnore] public string NameProxy => Tevlin.Localization.GetString(Name ?? "");
+    [XmlIgnore] public string DescriptionProxy => Tevlin.Localization.GetString(Description ?? "");
     [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
     [XmlAttribute("Type")] public string? TypeProxy { get => Type; set => Type = value; }
     [XmlAttribute("DamageLevelDelta")] public int DamageLevelDeltaProxy { get => DamageLevelDelta; set => DamageLevelDelta = value; }

@@ -47,7 +47,7 @@ public class WrestleMoveInfo
 {
     public string? id { get; set; }
     [XmlElement("displayName")] public string? displayNameProxy { get; set; }
-    [XmlIgnore] public string displayName => Tevlin.Localization.GetString(displayNameProxy);
+    [XmlIgnore] public string displayName => Tevlin.Localization.GetString(displayNameProxy ?? "");
     public TapDefinition[] tapTimes { get; set; } = [];
     [XmlElement("Event")] public List<MoveEvent> events { get; set; } = [];
     public EMovePositioning positioning { get; set; } = EMovePositioning.VictimCenterExact;

@@ -13,7 +13,7 @@ public sealed class StoryMatch
         var record = StorylineManager.GetUserStorylineDataForCampaignID(main.CurrentCampaignID)!;
         var progress = record.GetStorylineProgressInfo(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, false);
         StorylineManager.GetChapterAndStorylineDataForCampaignID(main.CurrentCampaignID, out _, out _, out _, out _, out var match);
-        return new() { Record = record, Match = match, IsFirstTry = progress.TriesProxy < 2 };
+        return new() { Record = record, Match = match!, IsFirstTry = progress.TriesProxy < 2 };
     }
 
     public void RecordResult(bool userWon)

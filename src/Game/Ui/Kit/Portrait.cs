@@ -38,7 +38,7 @@ public sealed class Portrait : Drawn
         using var moved = pen.Move(new(edge, edge));
         size -= new Vector2(2 * edge, 2 * edge);
         if (Brand != "") Field.Draw(pen, size, Brand, new(0.5f, 0.5f), dots: false);
-        var picture = Sprite ?? Find(Photo, size, Crop);
+        var picture = Sprite != null ? Sprite : Find(Photo, size, Crop);
         if (picture == null) return;
         using var clipped = Brand != "" ? pen.Clip(Outline.Box(Vector2.Zero, size)) : default;
         Print(pen, picture, size, isLocked, Flip);

@@ -67,10 +67,10 @@ public sealed class Pack : Drawn
     public override void Draw(Pen pen, Look look)
     {
         var size = new Vector2(Box.Width, Box.Height);
-        pen.Keep(new Shown(size, Layout.Translate(Title), Kit.Brand.Of(Brand), Portrait.Find(Photo, new(0, 200)), Rarity), size, 16, static (pen, pack) => pack.Draw(pen));
+        pen.Keep(new Face(size, Layout.Translate(Title), Kit.Brand.Of(Brand), Portrait.Find(Photo, new(0, 200)), Rarity), size, 16, static (pen, pack) => pack.Draw(pen));
     }
 
-    readonly record struct Shown(Vector2 Size, string Title, Brand Brand, Sprite? Picture, string Rarity)
+    readonly record struct Face(Vector2 Size, string Title, Brand Brand, Sprite? Picture, string Rarity)
     {
         public void Draw(Pen pen)
         {

@@ -32,14 +32,14 @@ public sealed class SuperstarCard : Drawn
     public override void Draw(Pen pen, Look look)
     {
         var size = new Vector2(Box.Width, Box.Height);
-        var card = new Shown(size, Title, Sprite ?? Portrait.Find(Photo, size.X < 130 ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
+        var card = new Face(size, Title, Sprite != null ? Sprite : Portrait.Find(Photo, size.X < 130 ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
             Shards, ShardsNeeded, Missing, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
         pen.Keep(card, size, 28, static (pen, card) => card.Draw(pen));
     }
 
     static Color[] Colors(string inks) => Array.ConvertAll(inks.Split(' '), Engine.Color.Parse);
 
-    readonly record struct Shown(Vector2 Size, string Name, Sprite? Picture, Brand Brand, string Rarity, int Overall, int Gear, int Stars,
+    readonly record struct Face(Vector2 Size, string Name, Sprite? Picture, Brand Brand, string Rarity, int Overall, int Gear, int Stars,
         int Shards, int Needed, string Missing, bool IsSelected, bool IsLocked, bool IsChampion, bool IsNew)
     {
         public void Draw(Pen pen)

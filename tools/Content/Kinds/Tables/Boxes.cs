@@ -5,6 +5,8 @@ namespace Korvanta.ContentBuilder.Tables;
 /// <summary>Turns boxes that say what they give into the records of boxes, payouts and pools.</summary>
 sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
 {
+    static readonly string[] purchases = ["First", "Second", "Third", "Fourth", "Fifth"];
+
     readonly Dictionary<string, Line> pools = [];
 
     public List<Line> Records { get; } = [];
@@ -19,6 +21,9 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
                 else throw new ContentException(block, $"\"{block.Key}\" is no box");
     }
 
+    /// <summary>The box as it is written; null when there is none of this id.</summary>
+    public Line? Source(string id) => sources.Page("economy/boxes.txt").Concat(sources.Page("economy/prizes.txt")).FirstOrDefault(block => block.Value == id);
+
     /// <summary>A box from lines like "gives 500 SOFT"; its payouts join the others.</summary>
     public Line Box(Line source, string element, string id, string name, string? about)
     {
@@ -30,6 +35,7 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
             .With("MinLegalUserLevel", levels[0]).With("MaxLegalUserLevel", levels[1]).With("IAPSpendInCentsMin", 0).With("IAPSpendInCentsMax", 1000000000)
             .With("PurchaseLimit", source["limit"] ?? "-1").With("LifetimePurchaseLimit", source["ever"] ?? "-1")
             .With(new Line(source, "PriceObjectCurrency").With("Cost", price[0]).With("Type", price[1]));
+        foreach (var purchase in purchases) box.With($"OverrideRewardBox{purchase}PurchaseID", source[purchase.ToLowerInvariant()]);
         var number = 0;
         List<(string Item, float Chance)> odds = [];
         foreach (var line in source.Children)
@@ -79,7 +85,9 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
         return words[1..] switch
         {
             ["xp"] => ("UserXP", "GENERAL_EX", count, "Experience"),
-            ["box", var id] => ("RewardBox", id, count, NameOf(id)),
+            ["box", var id] => ("RewardBox", id, count, Source(id)?["name"] ?? id),
+            ["crate", var id] => ("MysteryBox", id, count, "Crate"),
+            ["pick", var id] => ("DraftPick", id, count, "Draft Pick"),
             ["accolade", var tier] => ("Accolade", tier, count, tier),
             ["gear", "of", "tier", var tier] => ("Currency", "RANDOM_" + Pool(line, "Gear" + tier, gear.OfTier(tier)), count, "Gear"),
             ["gear", var id] => ("Gear", id, count, "Gear"),
@@ -89,9 +97,6 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
             _ => throw new ContentException(line, "is no gift that boxes know"),
         };
     }
-
-    string NameOf(string box) =>
-        sources.Page("economy/boxes.txt").Find(block => block.Value == box)?["name"] ?? box;
 
     string CurrencyName(string id) =>
         sources.Page("economy/currencies.txt")[0].Children.Find(item => item["ID"] == id)?["Name"] ?? id;

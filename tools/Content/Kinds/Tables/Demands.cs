@@ -80,6 +80,10 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
         if (!achievements.SequenceEqual(Enumerable.Range(0, achievements.Count)))
             Report("AchievementItem", "ID", "must count from 0 without gaps: players' records are kept by position");
 
+        var prices = records["TowerBattleUnlockSuperstarCost"].Select(price => (From: Read(price, "MinRating"), To: Read(price, "MaxRating"))).ToList();
+        for (var i = 1; i < prices.Count; i++)
+            if (prices[i].From != prices[i - 1].To) Report("TowerBattleUnlockSuperstarCost", "MinRating", $"must be {prices[i - 1].To}: a price holds for ratings above it");
+
         var links = records["DeepLinkingData"].SelectMany(element => element.Elements()).Select(link => link.Value).ToHashSet();
         foreach (var objective in records["Objective"])
             if (Read(objective, "GoButtonMenuLink") is { Length: > 0 } link && !links.Contains(link)) Report(Read(objective, "ID")!, "GoButtonMenuLink", $"there is no link \"{link}\"");

@@ -10,7 +10,7 @@ sealed partial class References(IReadOnlyList<XElement> files, Faults faults)
     static readonly (Regex Member, string[] Targets)[] rules =
     [
         (new("^RewardBox/RewardBoxPayoutIDs$"), ["RewardBoxPayout"]),
-        (new("/(.*RewardBox(Refence)?IDs?(Override)?|RelatedRewardBoxes)$"), ["RewardBox"]),
+        (new("/(.*RewardBox(Refence)?IDs?(Override)?|OverrideRewardBox.*PurchaseID|RelatedRewardBoxes)$"), ["RewardBox"]),
         (new("/(WrestlerID|PlayerID|ActorID|ExclusiveSuperstarID.*|BrandTeamOverrideID.*)$|^(ActorInfo|RosterPlayer|SuperstarToLoad)/ID$"), ["PlayerData"]),
         (new("^RandomSuperstarShardsData/SuperstarIDs$"), ["PlayerData", "CommonGear"]),
         (new("^PlayerData/(Primary.*|Submission)MoveID$"), ["WrestleMoveInfo"]),
@@ -24,6 +24,7 @@ sealed partial class References(IReadOnlyList<XElement> files, Faults faults)
         (new("/TowerOpponentStartingBucketID$"), ["TowerBattleBackupTeam"]),
         (new("/EventConfigID$"), ["EventConfig"]),
         (new("/AccoladeID$"), ["Accolade"]),
+        (new("^StorylineReference/WheelhouseIDs$"), ["StorylineWheelhouse"]),
         (new("/WheelhouseIDs$"), ["Wheelhouse"]),
         (new("/GiftingID$"), ["LoginGiftingData"]),
         (new("/CampaignID$"), ["CampaignData"]),
@@ -67,6 +68,9 @@ sealed partial class References(IReadOnlyList<XElement> files, Faults faults)
             "Gear" => "CommonGear",
             "RewardBox" => "RewardBox",
             "Accolade" => "AccoladeTier",
+            "MysteryBox" => "MysteryBox",
+            "DraftPick" => "DraftPick",
+            "MultiDraft" => "MultiDraft",
             _ => null,
         };
         if (target != null && !Has(target, id)) Report(element, idMember, $"there is no {target} \"{id}\"");
@@ -93,8 +97,9 @@ sealed partial class References(IReadOnlyList<XElement> files, Faults faults)
         faults.Add(line?.Place ?? "content", id, member, text);
     }
 
-    /// <summary>The record's type, whatever the list calls its entries.</summary>
-    static string NameOf(XElement element) => element.Annotation<Type>()?.Name ?? element.Name.LocalName;
+    /// <summary>The record's type, whatever the list calls its entries. Stories have wheelhouses of their own.</summary>
+    static string NameOf(XElement element) =>
+        element.Parent?.Name.LocalName == "StorylineWheelhouses" ? "StorylineWheelhouse" : element.Annotation<Type>()?.Name ?? element.Name.LocalName;
 
     static string? IdOf(XElement element) => Read(element, NameOf(element) switch
     {

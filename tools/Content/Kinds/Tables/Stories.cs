@@ -19,59 +19,57 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         var head = blocks[0];
         var campaign = new Line(head, "CampaignData").With("ID", head.Value).With("Name", head.Need("title"));
         Campaigns.Add(campaign);
-        Line? chapter = null, storyline = null;
-        List<Line> matches = [];
-        for (var i = 1; i <= blocks.Count; i++)
+        Line? chapter = null;
+        for (var i = 1; i < blocks.Count;)
         {
-            var block = i < blocks.Count ? blocks[i] : null;
-            if (block?.Key == "match")
+            var block = blocks[i++];
+            List<Line> matches = [];
+            while (i < blocks.Count && blocks[i].Key == "match") matches.Add(blocks[i++]);
+            if (block.Key == "chapter")
             {
-                matches.Add(block);
-                continue;
+                campaign.With(chapter = Chapter(block));
+                if (matches.Count > 0) Shows(head.Value, chapter, block, matches);
             }
-            if (storyline != null) Storyline(head.Value, chapter!, storyline, matches);
-            (storyline, matches) = (null, []);
-            if (block?.Key == "chapter") campaign.With(chapter = Chapter(head.Value, block));
-            else if (block?.Key == "storyline") storyline = block;
-            else if (block != null) throw new ContentException(block, $"\"{block.Key}\" is neither chapter, storyline nor match");
+            else if (block.Key == "storyline" && chapter != null) Storyline(head.Value, chapter, block, matches);
+            else throw new ContentException(block, $"\"{block.Key}\" is neither chapter, storyline nor match");
         }
     }
 
-    /// <summary>A chapter. Where its matches stand in the chapter itself it has one storyline, or one for each size.</summary>
-    Line Chapter(string campaign, Line source)
+    static Line Chapter(Line source)
     {
-        var number = source.Value.Split('.')[1];
         var turn = source["turn"];
-        var chapter = new Line(source, "Chapter").With("ID", turn == null ? number : $"{{everweek {turn}}}")
+        var chapter = new Line(source, "Chapter").With("ID", turn == null ? source.Value.Split('.')[1] : $"{{everweek {turn}}}")
             .With("Title", source.Need("title")).With("Description", source["about"] ?? source["title"]).With("Image", "Chapter" + source.Value.Replace('.', '-'))
             .With("DaysAvailable", source["days"]);
         if (turn != null)
             chapter.With("EventStartDate", "01/05/2001 12:00").With("EventEndDate", "01/12/2001 11:00").With("LimitedTimeStorylineWinLimitAllTime", 6);
+        return chapter;
+    }
 
+    /// <summary>A chapter whose matches stand in the chapter itself has one storyline, or the same one in several sizes.</summary>
+    void Shows(string campaign, Line chapter, Line source, List<Line> matches)
+    {
         var sizes = source.All("sizes").ToList();
+        if (sizes.Count == 0)
+        {
+            Storyline(campaign, chapter, new Line(source, "storyline", source.Value + ".1").With("wins", "All").With(source.Children), matches);
+            return;
+        }
         for (var size = 0; size < sizes.Count; size++)
         {
             var row = sizes[size];
-            var first = row["First"] is { } box ? boxes.Records.Find(record => record["ID"] == box) ?? throw new ContentException(row, $"there is no box {box}") : null;
             Line story = new(source, "storyline", $"{source.Value}.{size + 1}");
             story.With("title", source["title"]).With("about", source["about"]).With("wins", "2").With("rating", row.Need("Rating")).With("energy", row.Need("Energy"))
-                .With("needs", source["needs"]).With("again", row.Need("Again"));
-            if (first != null) story.With(sources.Page("economy/prizes.txt").Concat(sources.Page("economy/boxes.txt")).First(block => block.Value == row["First"]).Children.Where(line => line.Key is "gives" or "one"));
-            else story.With("gives", $"{row.Need("Copies")} copies {source.Need("guest")}").With("gives", "25 xp");
-            story.With(source.Children.Where(line => line.Key is "them" or "before" or "after"));
-            Storyline(campaign, chapter, story, [], size);
+                .With("needs", source["needs"]).With("helped", source["helped"]).With("again", row.Need("Again"));
+            if (row["First"] is not { } first) story.With("gives", $"{row.Need("Copies")} copies {source.Need("guest")}").With("gives", "25 xp");
+            else story.With((boxes.Source(first) ?? throw new ContentException(row, $"there is no box {first}")).Children.Where(line => line.Key is "gives" or "one"));
+            Storyline(campaign, chapter, story, matches, size);
         }
-        if (sizes.Count == 0 && source["them"] != null)
-        {
-            Line story = new(source, "storyline", source.Value + ".1");
-            Storyline(campaign, chapter, story.With("wins", "All").With(source.Children), []);
-        }
-        return chapter;
     }
 
     void Storyline(string campaign, Line chapter, Line source, List<Line> matches, int size = 0)
     {
-        if (matches.Count == 0) matches = Outline(source);
+        if (matches.Count == 0) throw new ContentException(source, "has no matches");
         var rating = Number(source, "rating");
         var title = source.Need("title");
         var belt = source["belt"];
@@ -85,28 +83,17 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
                 .With("SuccessfulStorylineCompletionWinsChampionship", belt != null && !defends).With("IsDefendingChampionship", defends).With("Championship", belt ?? "None"));
         for (var match = 0; match < matches.Count; match++)
             storyline.With(Segment("StorylineSegment", source, matches[match], rating * (1 + .06f * match + (match == matches.Count - 1 ? .04f : 0)), match == matches.Count - 1));
-        if (source["lost"] is { } guard)
-            storyline.With(Segment("RegainSegment", source, new Line(source.Find("lost")!, "match").With("them", guard), rating, true));
+        if (source.Find("lost") is { } lost)
+            storyline.With(Segment("RegainSegment", source, new Line(lost, "match").With("them", lost.Value).With(lost.Children), rating, true));
         Storylines.Add(storyline);
 
-        chapter.With(new Line(source, "StorylineReference").With("ID", source.Value).With("StorylineRosterID", source["roster"])
+        chapter.With(new Line(source, "StorylineReference").With("ID", source.Value).With("StorylineRosterID", source["roster"]).With("WheelhouseIDs", source["helped"])
             .With("QuickSimType", campaign == "6" ? "NeverAvailable" : "AvailableAfterEnoughWinsToPassStoryline")
             .With("ClubEventPoints", campaign is "4" or "5" ? 10 * (size + 1) : null));
 
         var id = $"STORY{source.Value}";
         Rewards.Add(new Line(source, "StorylineRewardData").With("CampaignID", campaign).With("ChapterID", chapter["ID"]).With("StorylineIndex", index)
             .With("EnergyCost", Number(source, "energy")).With(boxes.Box(source, "FirstTimeRewardBox", id, title, null)).With("ReplayRewardBoxID", source.Need("again")));
-    }
-
-    /// <summary>Matches from the opponents alone: the first one is greeted, the last one has the last word.</summary>
-    static List<Line> Outline(Line source)
-    {
-        List<Line> matches = [.. source.All("them").Select(them => new Line(them, "match").With("them", them.Value))];
-        if (matches.Count == 0) throw new ContentException(source, "has no matches");
-        matches[0].With(source.All("before"));
-        matches[^1].With(source.All("after"));
-        if (source["you"] is { } you) matches.ForEach(match => match.With("you", you));
-        return matches;
     }
 
     Line Segment(string element, Line storyline, Line match, float rating, bool isLast)
@@ -123,10 +110,8 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         foreach (var id in them) info.With(Fighter(match, "OpponentWrestler", id, rating));
 
         var lent = you.Where(corner => corner.StartsWith("lend ", StringComparison.Ordinal)).Select(corner => corner[5..]).ToList();
-        var after = match.All("after").ToList();
-        return new Line(match, element)
-            .With(match.All("before").Select(line => Talk(line, "StorylineScreen_PreMatch", lent, them, false))).With(info)
-            .With(after.Select(line => Talk(line, "StorylineScreen_PostMatch", lent, them, line == after[^1] && !isLast)));
+        return new Line(match, element).With(Talk(match, "before", "StorylineScreen_PreMatch", lent, them, false)).With(info)
+            .With(Talk(match, "after", "StorylineScreen_PostMatch", lent, them, !isLast));
     }
 
     Line Corner(Line match, string corner, float rating) => corner.Split(' ') switch
@@ -143,14 +128,25 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         new Line(match, element).With("Type", "Franchise").With("WrestlerID", Find(match, id).Id)
             .With("DesiredStars", Math.Clamp(1 + (int)(rating / 130), 1, 7)).With("OverallRating", (int)MathF.Round(rating));
 
-    /// <summary>One line of talk: 1 from the player's corner, 2 from the other, 3 with the score, 0 from outside.</summary>
-    Line Talk(Line line, string element, List<string> lent, string[] them, bool score)
+    /// <summary>
+    /// A screen for each line: 1 from the player's corner, 2 from the other, 3 with the score, 0 from outside.
+    /// Whoever spoke before stays and listens.
+    /// </summary>
+    IEnumerable<Line> Talk(Line match, string when, string element, List<string> lent, string[] them, bool endsWithScore)
     {
-        var bar = line.Value.IndexOf(" | ", StringComparison.Ordinal);
-        if (bar < 0) throw new ContentException(line, "needs a speaker, a bar and the words");
-        var speaker = line.Value[..bar].Split(' ')[0];
-        return new Line(line, element).With("TypeID", score ? 3 : lent.Contains(speaker) ? 1 : them.Contains(speaker) ? 2 : 0)
-            .With(new Line(line, "ActorInfo").With("ID", Find(line, speaker).Id).With("Text", line.Value[(bar + 3)..]));
+        var lines = match.All(when).ToList();
+        string? listener = null, last = null;
+        foreach (var line in lines)
+        {
+            var bar = line.Value.IndexOf(" | ", StringComparison.Ordinal);
+            if (bar < 0) throw new ContentException(line, "needs a speaker, a bar and the words");
+            var speaker = Find(line, line.Value[..bar].Split(' ')[0]).Id;
+            if (last != speaker) (listener, last) = (last, speaker);
+            var screen = new Line(line, element)
+                .With("TypeID", endsWithScore && line == lines[^1] ? 3 : lent.Contains(speaker) ? 1 : them.Contains(speaker) ? 2 : 0)
+                .With(new Line(line, "ActorInfo").With("ID", speaker).With("Text", line.Value[(bar + 3)..]));
+            yield return listener == null ? screen : screen.With(new Line(line, "ActorInfo").With("ID", listener));
+        }
     }
 
     string? Restriction(string? id) =>

@@ -1,9 +1,11 @@
+using System.Text.RegularExpressions;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Korvanta.ContentBuilder.Texts;
 
-/// <summary>Finds the English texts of the tables that players read. The records give each of them a translated twin.</summary>
-static class ShownTexts
+/// <summary>Finds the English texts that players read: those of the tables, to which the records give a translated twin, of the layouts and of the code.</summary>
+static partial class ShownTexts
 {
     /// <summary>Read too, though the screens translate them themselves.</summary>
     static readonly HashSet<string> others =
@@ -26,6 +28,35 @@ static class ShownTexts
                 if (text.Length > 0 && IsShown(type, member)) yield return (text, element.AncestorsAndSelf().Select(parent => parent.Annotation<Line>()).OfType<Line>().First());
         }
     }
+
+    /// <summary>The texts of the screens and those that the code asks a translation for, with file and line.</summary>
+    public static IEnumerable<(string Text, string Place)> InGame(Sources sources)
+    {
+        var repository = Path.GetDirectoryName(sources.Root)!;
+        var game = Path.Combine(repository, "src", "Game");
+        foreach (var file in Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var name = Path.GetRelativePath(repository, file).Replace('\\', '/');
+            if (name.Contains("/bin/") || name.Contains("/obj/") || name.Contains("/Kit/Pages/")) continue;
+            if (name.EndsWith(".ui.xml", StringComparison.Ordinal))
+                foreach (var attribute in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Attributes())
+                {
+                    if (attribute.Name.LocalName is "text" or "placeholder") yield return (attribute.Value, $"{name}:{((IXmlLineInfo)attribute).LineNumber}");
+                }
+            else if (name.EndsWith(".cs", StringComparison.Ordinal))
+            {
+                var number = 0;
+                foreach (var line in File.ReadLines(file))
+                {
+                    number++;
+                    foreach (System.Text.RegularExpressions.Match call in Asked().Matches(line)) yield return (Regex.Unescape(call.Groups[1].Value), $"{name}:{number}");
+                }
+            }
+        }
+    }
+
+    [GeneratedRegex(@"Localization\.GetString(?:Format)?\(""((?:[^""\\]|\\.)+)""")]
+    private static partial Regex Asked();
 
     static bool IsShown(Type type, string member) =>
         type.GetProperty(member) is { } one && type.GetProperty(member + "Proxy") is { } other

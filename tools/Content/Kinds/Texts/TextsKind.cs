@@ -15,21 +15,36 @@ public sealed partial class TextsKind : ContentKind
 
     public override IEnumerable<Piece> Pieces(Sources sources)
     {
-        var files = sources.Files(TextSource.Folder);
-        return [.. languages.Select(language => Piece(language, text => text.Words.Count > 0)),
-            // English stands in the game; the file only holds what reads better now.
-            Piece("en", text => text.Words.ContainsKey("en")),
-            new("template", files, output => output.Write("Localization/default.pot.txt", File("", _ => true)))];
-
-        Piece Piece(string language, Predicate<Text> isListed) =>
-            new(language, files, output => output.Write($"Localization/{language}.po.txt", File(language, isListed)));
-
-        string File(string language, Predicate<Text> isListed)
+        // The layouts have a say in it, so they are made every time.
+        return [new("languages", [], output =>
         {
-            StringBuilder file = new();
-            foreach (var text in TextSource.Read(sources).Where(text => isListed(text)))
-                file.Append($"msgid \"{text.Key}\"\nmsgstr \"{(language.Length == 0 ? text.Key : text.In(language))}\"\n\n");
-            return file.ToString();
+            var texts = TextSource.Read(sources).ToList();
+            texts.AddRange(Capitals(sources, texts));
+            foreach (var language in languages) Write($"{language}.po.txt", text => text.Words.Count > 0, text => text.In(language));
+            // English stands in the game; the file only holds what reads better now.
+            Write("en.po.txt", text => text.Words.ContainsKey("en"), text => text.In("en"));
+            Write("default.pot.txt", _ => true, text => text.Key);
+
+            void Write(string name, Predicate<Text> isListed, Func<Text, string> words)
+            {
+                StringBuilder file = new();
+                foreach (var text in texts.Where(text => isListed(text))) file.Append($"msgid \"{text.Key}\"\nmsgstr \"{words(text)}\"\n\n");
+                output.Write("Localization/" + name, file.ToString());
+            }
+        })];
+    }
+
+    /// <summary>Texts that a screen writes in capitals follow those that are written ordinarily.</summary>
+    static IEnumerable<Text> Capitals(Sources sources, List<Text> texts)
+    {
+        var known = texts.Select(text => text.Key).ToHashSet();
+        var twins = texts.GroupBy(text => text.Key.ToUpperInvariant()).ToDictionary(group => group.Key, group => group.First());
+        foreach (var (key, place) in ShownTexts.InGame(sources))
+        {
+            if (!twins.TryGetValue(key, out var twin) || !known.Add(key)) continue;
+            Text capitals = new(key, place);
+            foreach (var (language, words) in twin.Words) capitals.Words[language] = words.ToUpperInvariant();
+            yield return capitals;
         }
     }
 
@@ -49,9 +64,12 @@ public sealed partial class TextsKind : ContentKind
             }
         }
 
+        foreach (var text in Capitals(sources, [.. known.Values])) known[text.Key] = text;
         var tables = new GameTables(sources, new()).Write().Select(file => file.Xml);
         foreach (var (text, line) in ShownTexts.In(tables))
             if (text.Any(char.IsLetter) && !known.ContainsKey(text)) faults.Add(line, $"\"{text}\"", "has no translation in content/texts");
+        foreach (var (text, place) in ShownTexts.InGame(sources))
+            if (Place().Replace(text, "").Any(char.IsLetter) && !known.ContainsKey(text.Replace("\n", "<br>"))) faults.Add(place, $"\"{text}\"", "", "has no translation in content/texts");
     }
 
     static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Value)];

@@ -1,0 +1,39 @@
+using Engine;
+using Korvanta.Match.Sim;
+using Korvanta.MatchConsole;
+
+namespace Korvanta.Bench;
+
+/// <summary>
+/// Whole matches and simulated ones, each between two superstars drawn beforehand. Most of the time goes into reading
+/// protected tuning values, some dozens for each move; ratings and win chances are worked out once a match.
+/// </summary>
+sealed class Matches : Subject
+{
+    public override string[] Names => ["match-played", "match-simulated"];
+
+    public override IEnumerable<Figure> Measure()
+    {
+        Stage.SetUp();
+        var players = Enumerable.Range(0, 200).Select(_ => Stage.Draw()).ToArray();
+        DrawnPlayer hand = new(scatter: 0.06f);
+        yield return Each("match-played", 1000, () => new PlainMatch(Stage.MakeMatch([Dice.Pick(players)], [Dice.Pick(players)]), hand).Play());
+
+        GameSim sim = new();
+        yield return Each("match-simulated", 100, () =>
+            sim.DoesHumanWinAnAutoplayMatch(Team(Dice.Pick(players)), Team(Dice.Pick(players)), null, true, false, out string _));
+
+        static TeamData Team(Korvanta.Superstars.RosterPlayer player) => new() { Players = { new GameWrestler(player) } };
+    }
+
+    /// <summary>The mean over many, because matches differ in length.</summary>
+    static Figure Each(string name, double most, Action match)
+    {
+        const int count = 200;
+        var times = Time(40, _ =>
+        {
+            for (var i = 0; i < count; i++) match();
+        });
+        return new(name, At(times, 0.5) * 1000 / count, "us", most);
+    }
+}
