@@ -13,7 +13,7 @@ public sealed partial class GameAnalytics
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
-    public static bool KemAnalyticsEnabled() => App is { Configuration.MiscAppConfig.KemAnalyticsDisabled: false, Analytics: not null };
+    public static bool KemAnalyticsEnabled() => App != null && App.Configuration is { MiscAppConfig.KemAnalyticsDisabled: false } && App.Analytics != null;
 
     /// <summary>An event under its name; the category groups it.</summary>
     /// <param name="kind">The name again, unless it is told.</param>
