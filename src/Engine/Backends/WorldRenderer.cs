@@ -23,6 +23,9 @@ sealed unsafe class WorldRenderer
     int shadowSize;
     Frame frame;
 
+    /// <summary>What all shaders knew of the last picture.</summary>
+    internal ref readonly Frame Last => ref frame;
+
     public WorldRenderer()
     {
         var buffers = stackalloc uint[2];
@@ -395,7 +398,7 @@ sealed unsafe class WorldRenderer
 
     /// <summary>As frame.glsl has it.</summary>
     [StructLayout(LayoutKind.Sequential)]
-    struct Frame
+    internal struct Frame
     {
         public Matrix4x4 Seen, KeySeen;
         public Vector4 Eye, KeyPlace, KeyAim, KeyColor, FillAim, FillColor;
@@ -405,8 +408,8 @@ sealed unsafe class WorldRenderer
     }
 
     [InlineArray(2)]
-    struct Two { Vector4 first; }
+    internal struct Two { Vector4 first; }
 
     [InlineArray(4)]
-    struct Four { Vector4 first; }
+    internal struct Four { Vector4 first; }
 }

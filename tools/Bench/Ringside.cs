@@ -1,0 +1,132 @@
+using Engine;
+using Engine.Backends;
+using Engine.Motion;
+using Engine.World;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Match.Actors;
+using Korvanta.Match.Arena;
+
+namespace Korvanta.Bench;
+
+/// <summary>Performers in the ring before a full hall: posing them, and drawing them beside the bare calls to the graphics card.</summary>
+sealed class Ringside : Subject
+{
+    static readonly string[] performers = ["10", "41", "20", "70"];
+
+    public override string[] Names => ["world-frame", "mixing", "mixing-garbage"];
+
+    public override IEnumerable<Figure> Measure()
+    {
+        using var darkroom = new Darkroom();
+        Loop.Restart();
+        var before = Config.ConfigurationFolder;
+        Config.ConfigurationFolder = Content() + "/";
+        var app = new Node("App").Add<AppManager>();
+        var models = performers.Select((id, i) => Stand(app, id, new((i - 1.5f) * 0.9f, 0, 0))).ToList();
+        Figure[] figures = [.. Mixing(models), Frame(models)];
+        app.Node.DestroyNow();
+        Config.ConfigurationFolder = before;
+        return figures;
+    }
+
+    /// <summary>Four performers, each fading from one clip into another over his state machine.</summary>
+    static IEnumerable<Figure> Mixing(List<PlayerModelInfo> models)
+    {
+        foreach (var model in models)
+        {
+            var mixer = model.Animator.Mixer;
+            mixer[0].Weight = mixer[1].Weight = mixer[2].Weight = 0.5f;
+            (mixer[1].Clip, mixer[2].Clip) = (Between.Clips["RopeRun"], Between.Clips["Stunned"]);
+        }
+        for (var i = 0; i < 200; i++) Pose();
+        var garbage = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++) Pose();
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
+        yield return new("mixing", At(Time(2000, _ => Pose()), 0.5), "ms", Most: 0.2);
+        yield return new("mixing-garbage", garbage / 1000.0, "bytes", Most: 0);
+
+        void Pose()
+        {
+            foreach (var model in models) model.Animator.Advance(1 / 60f);
+        }
+    }
+
+    /// <summary>A whole frame of two performers, ring and crowd, beside its draw calls alone.</summary>
+    static Figure Frame(List<PlayerModelInfo> models)
+    {
+        foreach (var model in models.Skip(2)) model.Node.Destroy();
+        new Node("Ring").Add<Ring>();
+        new Node("Crowd").Add<Shape>().Mesh = Crowd();
+        var key = new Node("Key") { LocalPosition = new(-2.6f, 5, 4), LocalRotation = Quaternion.Look(new(2.6f, -5, -4)) }.Add<Light>();
+        (key.Kind, key.Shadows, key.Range, key.Angle) = (LightKind.Spot, true, 14, 50);
+        var camera = new Node("Camera") { LocalPosition = new(0, 1.5f, -5.5f) }.Add<Camera>();
+        camera.View = 33;
+        using var target = new Target(camera);
+        Loop.Advance(1 / 60f);
+        camera.Draw();
+        var bare = new BareScene(camera);
+        var (ours, theirs) = (new double[60], new double[60]);
+        for (var i = -10; i < ours.Length; i++) // in turns, so that whatever else the machine does meets both
+        {
+            var (drawn, called) = (Time(1, _ => Draw())[0], Time(1, _ => bare.Draw())[0]);
+            if (i >= 0) (ours[i], theirs[i]) = (drawn, called);
+        }
+        Array.Sort(ours);
+        Array.Sort(theirs);
+        return new("world-frame", At(ours, 0.5), "ms", Baseline: At(theirs, 0.5), MostRatio: 1.2);
+
+        void Draw()
+        {
+            Loop.Advance(1 / 60f);
+            camera.Draw();
+            bare.Finish();
+        }
+    }
+
+    static WrestlerStates Between => AppManager.Instance.MoveAnimationsManager.Between!;
+
+    static PlayerModelInfo Stand(AppManager app, string id, Vector3 place)
+    {
+        var load = app.Run(app.PlayerVisualsManager.PreloadPlayerModel(id, null));
+        while (!load.IsDone)
+        {
+            Thread.Sleep(1);
+            Loop.Advance(0.001f);
+        }
+        var model = app.PlayerVisualsManager.InstantiatePlayerModel(id) ?? throw new InvalidDataException($"The content has no model {id}");
+        model.Node.Position = place;
+        return model;
+    }
+
+    /// <summary>Two thousand people round the ring, each a picture that faces it.</summary>
+    static Mesh Crowd()
+    {
+        var set = new SetBuilder();
+        for (var i = 0; i < 2000; i++)
+        {
+            var row = i / 100;
+            var mark = set.Mark;
+            var (low, away) = (Ring.Floor + row * 0.35f, 7 + row * 0.8f);
+            set.Board(new(-0.25f, low, away), new(0.25f, low, away), new(0.25f, low + 1.2f, away), new(-0.25f, low + 1.2f, away), new((byte)(i * 37), (byte)(i * 91), (byte)(i * 53)));
+            set.Turn(mark, i % 100 * 3.6f);
+        }
+        return set.Build(new Material("Plain"));
+    }
+
+    // What ./bench has built before.
+    static string Content()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Korvanta.slnx"))) folder = Path.GetDirectoryName(folder)!;
+        return Path.Combine(folder, "out", "content");
+    }
+
+    sealed class Target : IDisposable
+    {
+        readonly RenderTarget picture = new(1280, 720);
+
+        public Target(Camera camera) => camera.Target = picture;
+        public void Dispose() => picture.Destroy();
+    }
+}
