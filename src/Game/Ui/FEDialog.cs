@@ -21,6 +21,7 @@ public sealed class FEDisplayName : Component
 
     protected override void Created()
     {
-        if (_DisplayName != "" && Node.Get<UIScreen>() is { } screen) screen.SetDisplayName(_DisplayName);
+        var screen = Node.Get<UIScreen>();
+        if (_DisplayName != "" && screen != null) screen.SetDisplayName(_DisplayName);
     }
 }

@@ -159,7 +159,9 @@ public sealed class DialogExitPrompt : UIDialog_New
     {
         _header.SafeSetText(header);
         _message.SafeSetText(message);
-        (Node.Get<Canvas>() ?? Node.Add<Canvas>()).Order = 99;
+        var canvas = Node.Get<Canvas>();
+        if (canvas == null) canvas = Node.Add<Canvas>();
+        canvas.Order = 99;
     }
 
     public void OnClickYes() => _CallbackYes?.Invoke();

@@ -29,7 +29,7 @@ public sealed partial class LaunchActions : UIScreen
         _InvokeScheduled = false;
         Log.Info("LaunchActions.OnInit begin");
         AppManager.NumberOfLaunches++;
-        AdManager.Instance.LoadRewardedAd("Gold", null);
+        AdManager.Instance?.LoadRewardedAd("Gold", null);
         if (AppManager.NumberOfLaunches < 2)
         {
             if (PLC_Wrapper.Exists) GameAnalytics.HasEnabledPushNotifications(PLC_Wrapper.AreNotificationsEnabled());

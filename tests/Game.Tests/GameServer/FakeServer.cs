@@ -10,6 +10,9 @@ public abstract class ServedWorld : World
 {
     readonly Transport transport;
 
+    // The client keeps its own: neither may work for two threads at once.
+    readonly GzipEncryptedCompressor served = new();
+
     protected GzipEncryptedCompressor Codec { get; } = new();
 
     /// <summary>Every envelope that arrived.</summary>
@@ -26,7 +29,10 @@ public abstract class ServedWorld : World
     protected ServedWorld()
     {
         Reply = envelope => Packed(envelope.ToJson());
-        Http.Transport = transport = new Transport(Serve);
+        Http.Transport = transport = new Transport(request =>
+        {
+            lock (served) return Serve(request);
+        });
         App.UserData = new UserData { ID = "me", Name = "Me" };
         App.Configuration = new Configuration { MiscAppConfig = new(), NewUserDefaults = new() { DefaultHardCurrency = 50, DefaultSoftCurrency = 900 } };
         Client = GameServerManager.Instance;
@@ -35,7 +41,7 @@ public abstract class ServedWorld : World
 
     protected HttpResponseMessage Packed(string text, string type = "application/json")
     {
-        var content = new ByteArrayContent(Codec.Compress(text, ""));
+        var content = new ByteArrayContent(served.Compress(text, ""));
         content.Headers.TryAddWithoutValidation("Content-Type", type);
         return new(HttpStatusCode.OK) { Content = content };
     }
@@ -54,7 +60,7 @@ public abstract class ServedWorld : World
     HttpResponseMessage Serve(HttpRequestMessage request)
     {
         var body = request.Content!.ReadAsByteArrayAsync().Result;
-        var envelope = WireJson.Read<ProcessorRequest>(Codec.Decompress(body, ""));
+        var envelope = WireJson.Read<ProcessorRequest>(served.Decompress(body, ""));
         Received.Add(envelope);
         return Reply(new ProcessorResponse
         {

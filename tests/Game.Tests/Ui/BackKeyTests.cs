@@ -1,0 +1,80 @@
+using Engine;
+using Korvanta.Home;
+using Korvanta.Ui;
+
+namespace Game.Tests.Ui;
+
+public sealed class BackKeyTests : FrontEndWorld
+{
+    static FEMainMenu Menu => Scenes.Find<FEMainMenu>()!;
+
+    static void Press()
+    {
+        Scenes.Find<UIBackButtonManager>()!.Press();
+        Pass(0.3f);
+    }
+
+    [Fact]
+    public void Dialogs_come_first_then_the_open_menu_then_the_screen_then_the_closed_menu()
+    {
+        Enter();
+        Menus.OpenScreen(nameof(DeafScreen), true);
+        Press();
+        Assert.True(Menu._IsOpen);
+
+        Menus.OpenDialog<DialogGenericMessage>(dialog => dialog.Setup("", "Soup"));
+        Press();
+        Assert.Equal((true, false), (Menu._IsOpen, Menus.IsDialogActive()));
+
+        Press();
+        Assert.Equal((false, "MMGames"), (Menu._IsOpen, Menus.GetCurrentScreenName()));
+
+        Menus.OpenScreen(nameof(ListeningScreen), true);
+        Press();
+        Assert.False(Menu._IsOpen);
+    }
+
+    [Fact]
+    public void A_menu_that_was_closed_twice_still_opens_and_its_state_follows_every_press()
+    {
+        Enter();
+        Menus.OpenScreen(nameof(DeafScreen), true);
+        Menus.CloseOverlay(FEMainMenu.SCREEN_NAME, true);
+        Pass(0.1f);
+        Menu.OnClickToggleMenu();
+        Pass(0.3f);
+        Assert.True(Menu._IsOpen);
+        Menu.OnClickToggleMenu();
+        Pass(0.05f); // in the middle of its movement
+        Menu.OnClickToggleMenu();
+        Pass(0.3f);
+        Assert.True(Menu._IsOpen);
+        Menu.OpenScreen(nameof(ListeningScreen));
+        Pass(0.3f);
+        Assert.Equal((false, nameof(ListeningScreen)), (Menu._IsOpen, Menus.GetCurrentScreenName()));
+    }
+
+    [Fact]
+    public void The_trail_leads_back_and_long_ways_end_at_home()
+    {
+        var trail = new BackButtonTrail();
+        foreach (var screen in new[] { "A", "A", "B" }) trail.AddToTrail(screen);
+        Assert.Equal(["B", "A", "ScreenHome"], new[] { trail.PopPreviousScreen(), trail.PopPreviousScreen(), trail.PopPreviousScreen() });
+
+        trail.ResetTrail();
+        for (var i = 0; i < 12; i++) trail.AddToTrail($"{i}");
+        for (var i = 0; i < 7; i++) trail.PopPreviousScreen();
+        Assert.Equal("ScreenHome", trail.PopPreviousScreen());
+    }
+}
+
+/// <summary>Two screens without a layout of their own.</summary>
+public sealed class DeafScreen : ScreenNotOpenYet
+{
+    public override bool OnBackButtonPressed() => false;
+}
+
+public sealed class ListeningScreen : ScreenNotOpenYet
+{
+    public override bool OnBackButtonPressed() => true;
+}

@@ -1,0 +1,86 @@
+using Engine;
+using Engine.Ui;
+using Game.Tests.GameServer;
+using Korvanta.Challenges;
+using Korvanta.ClubFramework;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Economy.Rewards;
+using Korvanta.Economy.Store;
+using Korvanta.GameServer;
+using Korvanta.Home;
+using Korvanta.Modes.Story;
+using Korvanta.Superstars;
+using Korvanta.Ui;
+
+namespace Game.Tests.Ui;
+
+/// <summary>The real menus over a small configuration: campaigns of one chapter with two stories of three matches each.</summary>
+public abstract class FrontEndWorld : ServedWorld
+{
+    Node? scene;
+
+    protected UserData User => App.UserData;
+
+    /// <summary>Those of the running campaign.</summary>
+    protected UserStorylineData Record => User.FenStorylineData;
+
+    protected static UIScreenManager Menus => Korvanta.Core.SceneLoad.FrontEndScreenManager!;
+
+    protected FrontEndWorld()
+    {
+        App.Configuration = new Configuration
+        {
+            MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60 }, NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new(), EventsList = new(), EventConfigs = new(),
+            TieredSpenderEvents = new(), StorylineRetryCosts = new(), ClubManagementConfig = new(), StoreSuperstarPacks = new(), StorylineWinLimitConfig = new(),
+        };
+        Storyline[] stories = [Story("first"), Story("second")];
+        App.StorylinesDataList = new() { Storylines = stories };
+        App.CampaignDataList = new() { Campaigns = [.. "12456".Select(id => new CampaignData { IDProxy = $"{id}", Chapters = [Chapter(stories)] })] };
+        App.StorylineRewardDataList = new();
+        App.RewardBoxDataList = new();
+        User.RosterData = new();
+        Answer = _ => new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+    }
+
+    /// <summary>Comes back to the menus, as from a match.</summary>
+    protected void Enter()
+    {
+        scene = Layout.Need("SceneFrontEnd").Copy();
+        NetworkPopupsManager.NetworkProgressAllowed = true;
+        Loop.Advance(0.001f);
+    }
+
+    /// <summary>Runs frames for so many seconds, and lets the server answer meanwhile.</summary>
+    protected static void Pass(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += 0.05f)
+        {
+            Loop.Advance(0.05f);
+            Thread.Sleep(1);
+        }
+    }
+
+    /// <summary>How the matches of the running story ended: W, L, or a dot for one still to come. The cursor is on the last one played.</summary>
+    protected void Results(string results)
+    {
+        for (var i = 0; i < results.Length; i++)
+            Record.SetSegmentProgress("1", 0, 0, i, results[i] switch { 'W' => "WON", 'L' => "LOST", _ => "INCOMPLETE" });
+        Record.CurrentSegmentIndex = results.TrimEnd('.').Length - 1;
+    }
+
+    static Storyline Story(string id) => new()
+    {
+        IDProxy = id, StorylineConfig = new() { WinsRequiredForCompletionProxy = "2" }, StorylineSegment = [new(), new(), new()],
+    };
+
+    static Chapter Chapter(Storyline[] stories) => new() { IDProxy = "1", StorylineReference = [.. stories.Select(story => new StorylineReference { IDProxy = story.IDProxy })] };
+
+    public override void Dispose()
+    {
+        scene?.DestroyNow();
+        NetworkPopupsManager.NetworkProgressAllowed = false;
+        Gifting.ClearGiftList();
+        base.Dispose();
+    }
+}
