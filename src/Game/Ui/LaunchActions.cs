@@ -38,7 +38,13 @@ public sealed partial class LaunchActions : UIScreen
             App.PrefetchInterstitial(AfterInning);
         }
         var attributesToSave = MendRecords();
-        UpdateReturnToLaunchAction(attributesToSave);
+        try { UpdateReturnToLaunchAction(attributesToSave); }
+        catch (Exception error)
+        {
+            // A record that can't be read here would keep the player out of the menus at every start.
+            Log.Error("The last match could not be settled", error);
+            HandOver(GoToMMGames);
+        }
         if (attributesToSave.Count > 0) GameActions.StoreActions.SaveAttributes([.. attributesToSave], null);
         App.RunBackgroundPlayerAssetBundleLoader();
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Korvanta.GameServer;
 using Korvanta.Modes.Story;
 using Korvanta.Superstars;
 using Korvanta.Ui;
@@ -16,7 +17,7 @@ public sealed class LaunchActionsTests : FrontEndWorld
         {
             Pass(0.2f);
             if (Menus.GetCurrentScreenName() != "LaunchActions") return string.Join(' ', [.. way, Menus.GetCurrentScreenName()]);
-            if (Scenes.Find<UIDialog_New>() is not { } dialog) continue;
+            if (Scenes.Find<UIDialog_New>() is not { } dialog || dialog is DialogNetworkProgress) continue;
             way.Add(dialog.GetScreenName());
             var launch = Scenes.Find<LaunchActions>()!;
             dialog.CloseSelf();
@@ -57,12 +58,18 @@ public sealed class LaunchActionsTests : FrontEndWorld
     [InlineData("warning", "DialogWarning ScreenHome")]
     [InlineData("battle", "DialogPVP ScreenHome")]
     [InlineData("tower", "DialogPVP ScreenHome")]
+    [InlineData("broken record", "ScreenHome")]
     [InlineData("too few superstars", "DialogStorylineComplete ScreenHome")] // first match done, nothing to choose: no screen follows by itself
     public void There_is_always_a_way_out(string what, string way)
     {
         User.ShowWarning = what == "warning";
         User.MiscUserData.bIsInTowerMatch = what == "tower";
         (User.MiscUserData.bIsInPvPMatch, User.MiscUserData.CurrentPvPBattleData) = (what == "battle", new());
+        if (what == "broken record")
+        {
+            Record.HasStorylineMatchInProgress = true;
+            App.StorylinesDataList.Storylines[0].StorylineConfig.WinsRequiredForCompletionProxy = "some";
+        }
         if (what == "too few superstars")
         {
             User.UserHelpData.FirstEverMatchCompleted.Completed = true;
