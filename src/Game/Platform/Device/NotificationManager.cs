@@ -18,7 +18,7 @@ public static class NotificationManager
     static readonly List<Timer> planned = [];
     static readonly Dictionary<string, string> channels = [];
     static readonly TimeSpan longest = TimeSpan.FromDays(40);
-    static bool isEnabled;
+    static bool isEnabled, isAway;
 
     internal static string AnswerObject { get; set; } = "";
 
@@ -57,8 +57,8 @@ public static class NotificationManager
     public static bool IsEnabled() => isEnabled;
     public static bool AreNotificationsEnabled() => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
     public static void SetEnabled(bool enable) => isEnabled = enable;
-    public static void OnPause() { }
-    public static void OnResume() { }
+    public static void OnPause() => isAway = true;
+    public static void OnResume() => isAway = false;
 
     // What should have come already doesn't come late.
     static void Plan(TimeSpan delay, string? message, string channel)
@@ -72,7 +72,7 @@ public static class NotificationManager
                 lock (planned)
                     if (!planned.Remove(timer!)) return;
                 timer!.Dispose();
-                if (isEnabled) Show(message);
+                if (isEnabled && isAway) Show(message);
             });
             planned.Add(timer);
             timer.Change(delay, Timeout.InfiniteTimeSpan);

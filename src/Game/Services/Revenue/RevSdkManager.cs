@@ -16,10 +16,10 @@ public sealed class RevSdkManager
     public static string? kemAppTrackingConfig { get; private set; }
     public static string? kemAnalyticsConfig { get; private set; }
     public static string? kemAdsConfig { get; private set; }
-    public static IKemAnalytics? _analytics { get; private set; }
-    public static IKemAppTracking? _apptracking { get; private set; }
-    public static IAdvertising? _advertising { get; private set; }
-    public static IKemCentralServices? _centralServices { get; private set; }
+    public static IKemAnalytics? _analytics => kit?.KemAnalytics;
+    public static IKemAppTracking? _apptracking => kit?.KemAppTracking;
+    public static IAdvertising? _advertising => kit?.KemAds;
+    public static IKemCentralServices? _centralServices => kit?.KemCentralServices;
 
     /// <summary>The player may change his mind in the settings.</summary>
     public static bool doesGDPRApply { get; private set; }
@@ -28,6 +28,8 @@ public sealed class RevSdkManager
     public static bool blockFlag { get; private set; }
 
     public static bool ageGatePassed { get; private set; }
+
+    static RevSDK? kit;
 
     Dictionary<string, object?>? runTimeprops;
     bool kemAnalyticsInitialized, kemCentralServices;
@@ -52,9 +54,8 @@ public sealed class RevSdkManager
         {
             (kemAdsConfig, kemCentralServicesConfig) = (kemAdsConfigValue, kemCentralServicesConfigValue);
             CreateAnalyticsRuntimeConfig();
-            var kit = RevSDK.Instance;
+            kit = RevSDK.Instance;
             kit.Initialize(MakeJSONConfigs(kemCentralServicesConfig, kemAnalyticsConfig, kemAppTrackingConfig, kemAdsConfig), runTimeprops);
-            (_analytics, _apptracking, _centralServices, _advertising) = (kit.KemAnalytics, kit.KemAppTracking, kit.KemCentralServices, kit.KemAds);
             kit.KemCentralServices!.Consent.ShowConsentReceived += ShowConsentCallback;
             kit.KemCentralServices.Consent.ConsentUpdateReceived += ConsentUpdateCallback;
             kit.KemCentralServices.Consent.Show("launch");
