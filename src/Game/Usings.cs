@@ -26,6 +26,7 @@ global using Korvanta.Superstars;
 global using Korvanta.Transactions;
 global using Korvanta.Ui;
 global using Korvanta.Ui.Kit;
+global using Korvanta.Ui.Tutorial;
 global using Key = Engine.Ui.Key;
 global using MatchType = Korvanta.Modes.Battles.MatchType;
 global using NetworkPopupsManager = Korvanta.GameServer.NetworkPopupsManager;

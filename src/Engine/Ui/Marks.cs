@@ -3,8 +3,12 @@ using System.Globalization;
 namespace Engine.Ui;
 
 /// <summary>The marks of a rich text: b, color, size, br. Nested, and good to the end where nobody closes them.</summary>
-sealed class Marks(float size)
+/// <param name="onPaper">The text is dark on a light ground.</param>
+sealed class Marks(float size, bool onPaper)
 {
+    /// <summary>Colours as texts write them, and what they look like on a dark ground and on paper.</summary>
+    public static readonly Dictionary<Color, (Color Dark, Color Paper)> Shown = [];
+
     readonly Stack<bool> bolds = [];
     readonly Stack<Color?> colors = [];
     readonly Stack<float> sizes = [];
@@ -29,7 +33,8 @@ sealed class Marks(float size)
         else if (mark is "/color") colors.TryPop(out _);
         else if (mark is "/size") sizes.TryPop(out _);
         else if (mark is "br" or "br/" or "br /") IsBreak = true;
-        else if (mark.StartsWith("color=") && Engine.Color.TryParse(mark[6..].Trim("\"' ").ToString(), out var color)) colors.Push(color);
+        else if (mark.StartsWith("color=") && Engine.Color.TryParse(mark[6..].Trim("\"' ").ToString(), out var color))
+            colors.Push(!Shown.TryGetValue(color, out var shown) ? color : onPaper ? shown.Paper : shown.Dark);
         else if (mark.StartsWith("size=") && mark[5..].Trim("\"' ") is var word && float.TryParse(word, CultureInfo.InvariantCulture, out var number))
             sizes.Push(Math.Max(1, word[0] is '+' or '-' ? Size + number : number));
         else return 0;

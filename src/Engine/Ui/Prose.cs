@@ -244,7 +244,8 @@ sealed class Prose
     public static List<Word> Read(string text, bool isRich, Look look)
     {
         var words = new List<Word>();
-        var marks = new Marks(look.Size);
+        var ink = look.Ink("ink", Color.White);
+        var marks = new Marks(look.Size, onPaper: ink.R + ink.G + ink.B < 300);
         var start = 0;
         var mayBreak = false;
         for (var i = 0; i < text.Length;)

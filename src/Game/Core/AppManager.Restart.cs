@@ -85,6 +85,7 @@ public sealed partial class AppManager
         Log.Info("AppManager.Reboot");
         GameplayManager.Instance?.Stop();
         TheMenuMusicManager.StopMenuMusic(false);
+        HelpManagerLogic.Forget();
         GameplayBackgroundCounter = 0;
         restartHolds.Clear(); // whoever held it has gone with the old scene
         videoHold = null;

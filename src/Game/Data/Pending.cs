@@ -54,22 +54,6 @@ namespace Korvanta.Modes.Story
     }
 }
 
-namespace Korvanta.Ui
-{
-    public sealed partial class UserHelpStep
-    {
-        public int GetStepIndexForUser() => StepIndex;
-    }
-
-    public static partial class HelpManagerLogic
-    {
-        public static void MarkStepAsComplete(UserHelpStep userHelpStep) => userHelpStep.Completed = true;
-        public static void DisplayDialogForStep(UserHelpStep helpStep, string wrestler1OverrideID) { }
-        public static void DisplayDialogForStepWithScreenManager(UserHelpStep helpStep, UIScreenManager ScreenManagerTemp, string wrestler1OverrideID) { }
-        public static void ClearContinuedState() { }
-    }
-}
-
 namespace Korvanta.Superstars
 {
     public partial class PlayerDataList

@@ -141,7 +141,7 @@ public partial class UIScreenManager : Component
         dialog.AnimateClose(animate);
         m_CurrentDialog.Remove(dialog);
         dialog.Node.Destroy();
-        ScreenClosed?.Invoke(dialog);
+        CanvasSafeZoneResizer.Instance?.ScreenClose(m_CurrentScreen, m_CurrentDialog, m_CurrentOverlay, m_NetworkProgressDialog);
     }
 
     /// <summary>The oldest dialog of that name.</summary>
@@ -187,7 +187,7 @@ public partial class UIScreenManager : Component
         if (overlay == null) return;
         m_CurrentOverlay.Remove(overlay);
         overlay.Node.Destroy();
-        ScreenClosed?.Invoke(overlay);
+        CanvasSafeZoneResizer.Instance?.ScreenClose(m_CurrentScreen, m_CurrentDialog, m_CurrentOverlay, m_NetworkProgressDialog);
     }
 
     /// <summary>Dialogs answer in the first pass, newest first, the current screen in the third.</summary>
@@ -198,9 +198,6 @@ public partial class UIScreenManager : Component
                 if (m_CurrentDialog[i] != null && m_CurrentDialog[i].OnBackButtonPressed()) return true;
         return pass == 2 && m_CurrentScreen != null && m_CurrentScreen.OnBackButtonPressed();
     }
-
-    /// <summary>For whoever fits screens into the visible area: a screen stands, or a dialog or overlay went.</summary>
-    public event Action<UIScreen>? ScreenStands, ScreenClosed;
 
     UIScreen? FindOverlay(string name) => m_CurrentOverlay.Find(overlay => overlay != null && overlay.GetScreenName() == name);
 
@@ -246,7 +243,7 @@ public partial class UIScreenManager : Component
         screen.Init(this, fromDeepLink);
         screen.Node.ToFront();
         setup(screen);
-        ScreenStands?.Invoke(screen);
+        CanvasSafeZoneResizer.Instance?.ScreenOpen(screen, m_CurrentDialog, m_CurrentOverlay, m_NetworkProgressDialog);
         return screen;
     }
 

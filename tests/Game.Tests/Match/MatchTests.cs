@@ -55,7 +55,7 @@ public sealed class MatchTests : World
         match.Play();
 
         Assert.True(match.UserWon, string.Join("\n", told));
-        foreach (var step in (Korvanta.Ui.UserHelpStep[])
+        foreach (var step in (Korvanta.Ui.Tutorial.UserHelpStep[])
             [
                 help.ChooseFirstBasicLightAttack, help.ChooseFirstMediumAttack, help.ChooseFirstSignature, help.SignatureMoveSucceeded, help.FirstBasicHeavyAttackFailed,
                 help.SecondBasicHeavyAttackSucceeded, help.UserCounterSucceeded, help.ChooseFirstFinisher, help.FinisherSucceeded, help.FirstEverMatchCompleted

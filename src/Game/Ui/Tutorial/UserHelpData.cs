@@ -1,4 +1,4 @@
-namespace Korvanta.Ui;
+namespace Korvanta.Ui.Tutorial;
 
 /// <summary>One step of the player's first steps.</summary>
 public sealed partial class UserHelpStep : Serializable<UserHelpStep>
@@ -13,6 +13,10 @@ public sealed partial class UserHelpStep : Serializable<UserHelpStep>
     public int StepIndexABTestForTestGroup;
 
     public UserHelpStep() { }
+
+    /// <summary>The place of the step in the reports. Who skips the first lesson goes through them in another order.</summary>
+    public int GetStepIndexForUser() =>
+        AppManager.Instance?.UserData?.ShouldSkipLearnToPlayFromABTest() == true ? StepIndexABTestForTestGroup : StepIndex;
 
     internal UserHelpStep(string? name, int index, int testIndex, bool multiStep = false)
     {

@@ -1,6 +1,6 @@
 using System.Xml.Serialization;
 
-namespace Korvanta.Ui;
+namespace Korvanta.Ui.Tutorial;
 
 /// <summary>The user levels between which each help of the menus shows.</summary>
 public sealed class HelpManagerValues

@@ -1,0 +1,22 @@
+namespace Korvanta.Ui.Tutorial;
+
+/// <summary>Greets a newcomer and takes him to his first match.</summary>
+public sealed class DialogLearnToPlay : FEDialog
+{
+    bool _LearnToPlayClicked;
+
+    public override void OnInit()
+    {
+        var app = AppManager.Instance;
+        if (app.MatchAudioManager != null && !app.UserData.UserHelpData.FirstEverMatchCompleted.Completed)
+            app.MatchAudioManager.PlayGenericAnnouncerAudio(GameSoundManager.SoundEffectReference.welcomeToZRW, 0);
+    }
+
+    public void OnLearnToPlayClicked()
+    {
+        if (_LearnToPlayClicked) return;
+        _LearnToPlayClicked = true;
+        StartGameUtils.StartTutorialGame();
+        CloseSelf();
+    }
+}
