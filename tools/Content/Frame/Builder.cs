@@ -28,18 +28,37 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
         return faults;
     }
 
-    public Faults Build()
+    /// <param name="only">The kinds to make; the others stay as they are. None means all.</param>
+    public Faults Build(params IReadOnlyList<ContentKind> only)
     {
         Faults faults = new();
         var kept = ReadNotes();
         Dictionary<string, Kept> now = [];
+        if (only.Count > 0)
+            foreach (var (id, piece) in kept)
+                if (!only.Any(kind => id.StartsWith(kind.Name + "/", StringComparison.Ordinal))) now[id] = piece;
+        foreach (var round in (only.Count > 0 ? only : kinds).GroupBy(kind => kind.IsLast).OrderBy(round => round.Key)) Make(round, kept, now, faults);
+
+        var files = now.Values.SelectMany(piece => piece.Files).ToHashSet();
+        foreach (var file in kept.Values.SelectMany(piece => piece.Files).Where(file => !files.Contains(file)))
+            File.Delete(Path.Combine(target, file));
+        new Output(target).Write(Manifest.Path, Manifest.Make(target, files));
+        Directory.CreateDirectory(output);
+        File.WriteAllText(notes, JsonSerializer.Serialize(now));
+        store.Tidy();
+        return faults;
+    }
+
+    void Make(IEnumerable<ContentKind> round, Dictionary<string, Kept> kept, Dictionary<string, Kept> now, Faults faults)
+    {
         List<(string Id, string Key, Piece Piece)> work = [];
-        foreach (var kind in kinds)
+        foreach (var kind in round)
             faults.Guard(kind.Name, () =>
             {
                 var code = Hash(kind.Code.SelectMany(FilesOf));
                 foreach (var piece in kind.Pieces(sources))
-                    work.Add(($"{kind.Name}/{piece.Name}", piece.Sources.Count == 0 && piece.Lines == "" ? "" : code + Hash(piece.Sources.Select(sources.PathOf), piece.Lines), piece));
+                    work.Add(($"{kind.Name}/{piece.Name}", piece.Sources.Count == 0 && piece.Lines == "" ? "" : 
+                        code + Hash(piece.Sources.Select(sources.PathOf).Concat(piece.From.Select(file => Path.Combine(target, file)).Where(File.Exists)), piece.Lines), piece));
             });
 
         Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(work, loadBalance: true), item =>
@@ -67,15 +86,6 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
             });
             lock (now) now[id] = result;
         });
-
-        var files = now.Values.SelectMany(piece => piece.Files).ToHashSet();
-        foreach (var file in kept.Values.SelectMany(piece => piece.Files).Where(file => !files.Contains(file)))
-            File.Delete(Path.Combine(target, file));
-        new Output(target).Write(Manifest.Path, Manifest.Make(target, files));
-        Directory.CreateDirectory(output);
-        File.WriteAllText(notes, JsonSerializer.Serialize(now));
-        store.Tidy();
-        return faults;
     }
 
     Dictionary<string, Kept> ReadNotes()

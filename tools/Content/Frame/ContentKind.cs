@@ -12,6 +12,9 @@ public abstract class ContentKind
     /// </summary>
     public virtual IEnumerable<string> Code => [];
 
+    /// <summary>Whether its pieces are made from what other kinds have made.</summary>
+    public virtual bool IsLast => false;
+
     /// <summary>The pieces; naming them must be quick, making them may take long.</summary>
     public abstract IEnumerable<Piece> Pieces(Sources sources);
 
@@ -27,12 +30,18 @@ public sealed record Piece(string Name, IReadOnlyList<string> Sources, Action<Ou
 {
     /// <summary>What else it is made from: the lines that concern it, when the rest of their file does not.</summary>
     public string Lines { get; init; } = "";
+
+    /// <summary>Files of other kinds that it is made from, by their paths on the content server.</summary>
+    public IReadOnlyList<string> From { get; init; } = [];
 }
 
 /// <summary>Takes the files of one piece. Paths are those that the content server serves below the version folder.</summary>
 public sealed class Output(string folder)
 {
     public List<string> Files { get; } = [];
+
+    /// <summary>Where a file lies that another kind has made; null when it has not.</summary>
+    public string? Find(string path) => Path.Combine(folder, path) is var file && File.Exists(file) ? file : null;
 
     public void Write(string path, byte[] bytes)
     {

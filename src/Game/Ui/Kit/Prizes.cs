@@ -70,7 +70,7 @@ public sealed class Pack : Drawn
         pen.Keep(new Face(size, Layout.Translate(Title), Kit.Brand.Of(Brand), Portrait.Find(Photo, new(0, 200)), Rarity), size, 16, static (pen, pack) => pack.Draw(pen));
     }
 
-    readonly record struct Face(Vector2 Size, string Title, Brand Brand, Sprite? Picture, string Rarity)
+    internal readonly record struct Face(Vector2 Size, string Title, Brand Brand, Sprite? Picture, string Rarity)
     {
         public void Draw(Pen pen)
         {

@@ -1,0 +1,122 @@
+using System.Runtime.CompilerServices;
+using Korvanta.ContentBuilder.Tables;
+using Korvanta.Ui.Kit;
+
+namespace Korvanta.ContentBuilder.Pictures;
+
+/// <summary>The pictures that boxes, gear, chapters, events and offers name.</summary>
+public sealed class PicturesKind : ContentKind
+{
+    const string List = "pictures/pictures.txt";
+
+    static readonly Lock press = new();
+
+    public override string Name => "pictures";
+    public override IEnumerable<string> Code => ["tools/Content/Kinds/Pictures", "src/Game/Ui/Kit/Art.cs", "src/Game/Ui/Kit/Prizes.cs", "src/Game/Ui/look.style.xml"];
+
+    /// <summary>The superstars are printed first.</summary>
+    public override bool IsLast => true;
+
+    public override IEnumerable<Piece> Pieces(Sources sources)
+    {
+        RuntimeHelpers.RunClassConstructor(typeof(Brand).TypeHandle);
+        Things things = new(sources);
+
+        foreach (var picture in Listed(sources, "boxes"))
+        {
+            var (name, shows, inks) = (picture.Need("Name"), picture.Need("Shows"), picture.Need("In"));
+            yield return shows == "pack"
+                ? Make($"reward_boxes/{name}.png", picture, [picture.Need("People")], printer => printer.Pack(300, picture.Need("Title"), inks, picture.Need("People"), picture.Need("Rarity")))
+                : Make($"reward_boxes/{name}.png", picture, [], printer => printer.Thing(300, shows, inks));
+        }
+        foreach (var picture in Listed(sources, "scenes"))
+        {
+            var people = picture.Need("People").Split(' ');
+            yield return Make($"upsell/{picture["Name"]}.png", picture, people, printer => printer.Scene(640, picture.Need("In"), people, picture["Shows"]));
+        }
+        foreach (var (line, id, brand, people) in Chapters(sources))
+            yield return Make($"chapter_art/{id}.png", line, people, printer => printer.Scene(640, brand, people, null));
+        foreach (var (piece, brand) in GearPieces(sources))
+        {
+            yield return Make($"gear_large/Gear{piece.Value}.png", piece, [], printer => printer.Thing(300, piece.Need("slot"), brand));
+            yield return Make($"gear_small/Gear{piece.Value}_Small.png", piece, [], printer => printer.Thing(120, piece.Need("slot"), brand));
+        }
+
+        foreach (var (line, file, brand, texts) in Signs(sources))
+            yield return Make($"crowdsigns/{file}.png", line, texts, printer => printer.Signs(512, brand, texts)) with { From = [] };
+
+        Piece Make(string file, Line line, IReadOnlyList<string> people, Func<Printer, byte[]> print) => new(file, [Things.File], output =>
+        {
+            lock (press) output.Write(file, print(new(things, output)));
+        })
+        {
+            Lines = string.Join('|', people) + string.Join('|', line.Children),
+            From = [.. people.SelectMany(id => new[] { $"portraits/{id}_por.png", $"portraits/{id}_match.png" })],
+        };
+    }
+
+    /// <summary>A chapter shows whom one meets there, the last one in front.</summary>
+    static IEnumerable<(Line Line, string Id, string Brand, string[] People)> Chapters(Sources sources)
+    {
+        var brands = Superstar.Read(sources).ToDictionary(star => star.Id, star => star.Brand);
+        List<Line> chapters = [.. sources.Pages("stories").Where(block => block.Key is "chapter" or "match")];
+        for (var i = 0; i < chapters.Count; i++)
+        {
+            if (chapters[i].Key != "chapter") continue;
+            var people = chapters.Skip(i + 1).TakeWhile(block => block.Key == "match").Reverse().SelectMany(match => match.Need("them").Split(' ')).Distinct().Take(3).ToArray();
+            yield return (chapters[i], "Chapter" + chapters[i].Value.Replace('.', '-'), brands[people[0]], people);
+        }
+    }
+
+    /// <summary>Two signs a picture. The game takes every set up to the first number that is missing.</summary>
+    static IEnumerable<(Line Line, string File, string Brand, string[] Texts)> Signs(Sources sources)
+    {
+        var signs = sources.Page("pictures/signs.txt")[0].All("sign").ToLookup(sign => sign.Need("For"));
+        foreach (var group in signs.Where(group => !char.IsDigit(group.Key[0])))
+        {
+            var (set, number) = (group.Key == "all" ? "Generic" : group.Key, 0);
+            foreach (var pair in group.Chunk(2))
+                yield return (pair[0], $"txt_sign_2x1_{set}{(number++ == 0 ? "" : $"_{number - 1}")}", group.Key, [.. pair.Select(sign => sign.Need("Says"))]);
+        }
+        foreach (var star in Superstar.Read(sources).Where(star => !star.IsSpeaker))
+        {
+            var name = star.Line["short"] ?? star.Line.Need("name").Split(' ')[0];
+            yield return (star.Line, $"MO_{star.Line.Need("size")}_{star.Id}", star.Brand, [name.ToUpperInvariant() + "!", signs[star.Id].FirstOrDefault()?["Says"] ?? "ZIVA!"]);
+        }
+    }
+
+    static IEnumerable<(Line Piece, string Brand)> GearPieces(Sources sources)
+    {
+        var brand = "";
+        foreach (var block in sources.Page("gear.txt"))
+            if (block.Key == "set") brand = block.Need("brand");
+            else if (block.Key == "gear") yield return (block, brand);
+    }
+
+    static IEnumerable<Line> Listed(Sources sources, string list) => sources.Page(List).Find(block => block.Key == list)!.All("picture");
+
+    public override void Check(Sources sources, Faults faults)
+    {
+        Things things = new(sources);
+        var people = Superstar.Read(sources).Select(star => star.Id).ToHashSet();
+        foreach (var picture in sources.Page(List).SelectMany(list => list.All("picture")))
+        {
+            if (picture["Shows"] is { } thing && thing != "pack" && !things.Has(thing)) faults.Add(picture, picture.Need("Name"), $"there is no thing \"{thing}\"");
+            foreach (var id in picture["People"]?.Split(' ') ?? [])
+                if (!people.Contains(id)) faults.Add(picture, picture.Need("Name"), $"there is no superstar {id}");
+        }
+
+        var made = Pieces(sources).Select(piece => piece.Name).ToHashSet();
+        foreach (var (_, xml) in new GameTables(sources, new()).Write())
+            foreach (var element in xml.DescendantsAndSelf())
+                if (element.Annotation<Type>()?.Name is { } record && Array.Find(shown, one => one.Record == record) is { Folder: { } folder } one
+                    && ((string?)element.Attribute(one.Member) ?? (string?)element.Element(one.Member)) is { Length: > 0 } name && !made.Contains($"{folder}/{name}.png"))
+                    faults.Add(element.Annotation<Line>()?.Place ?? "content", name, one.Member, $"there is no picture {folder}/{name}.png");
+    }
+
+    static readonly (string Record, string Member, string Folder)[] shown =
+    [
+        ("RewardBox", "IconName", "reward_boxes"), ("CommonGear", "ImageName", "gear_large"), ("Chapter", "Image", "chapter_art"),
+        ("EventDefinition", "Image", "upsell"), ("UpsellItem", "Image", "upsell"), ("DoubleOffer", "Image", "upsell"),
+    ];
+}
