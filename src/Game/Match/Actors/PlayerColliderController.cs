@@ -121,6 +121,20 @@ public sealed class PlayerColliderController : Component
     public void SetLeftFootCollider(bool enable) => SetColliderEnable(colliderSetup.LeftFootCollider, enable);
     public void SetRightFootCollider(bool enable) => SetColliderEnable(colliderSetup.RightFootCollider, enable);
 
+#if DEBUG
+    bool bGrab, bFeetCol;
+
+    /// <summary>To try the ropes: B lets the left hand touch them, V the feet.</summary>
+    protected override void EachFrame()
+    {
+        if (colliderSetup == null) return;
+        if (Input.IsPressed(Key.B)) SetLeftHandGrabCollider(bGrab = !bGrab);
+        if (!Input.IsPressed(Key.V)) return;
+        SetLeftFootCollider(bFeetCol = !bFeetCol);
+        SetRightFootCollider(bFeetCol);
+    }
+#endif
+
     static (Capsule[], (Ball, Ball)[]) Gather(Node root)
     {
         var (capsules, pairs) = (new List<PlayerModelClothColliderCapsule>(), new List<PlayerModelClothColliderSpherePair>());
