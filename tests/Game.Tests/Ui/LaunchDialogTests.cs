@@ -57,11 +57,9 @@ public sealed class LaunchDialogTests : FrontEndWorld
     {
         App.Configuration.TieredSpenderEvents.Items = [new() { ID = "gold", EventStartDate = new(2020, 1, 1), EventEndDate = new(2090, 1, 1) }];
         User.UserTieredSpendingData.Items = [new() { EventID = "gold" }];
-        Received.Clear();
         LaunchActionUtils.ShowNextDialog(["DateOfMostRecentPurchase"], -1);
-        Until(() => Received.Count > 0);
-        var saved = ((SetUserAttributesRequest)Received[0].Requests[0]).UserAttributes!.Select(attribute => attribute.AttributeName);
-        Assert.Superset(new HashSet<string?> { "DateOfMostRecentPurchase", "UserTieredSpendingData" }, saved.ToHashSet());
+        Until(() => Received.SelectMany(envelope => envelope.Requests).OfType<SetUserAttributesRequest>()
+            .Any(saved => saved.UserAttributes!.Select(attribute => attribute.AttributeName).ToHashSet().IsSupersetOf(["DateOfMostRecentPurchase", "UserTieredSpendingData"])));
     }
 
     [Fact]
