@@ -23,6 +23,22 @@ public sealed class DrawingTests : UiTest
     }
 
     [Fact]
+    public void A_scene_that_goes_leaves_no_picture_behind()
+    {
+        var scene = new Node("Scene");
+        Show("<Box fill=\"both\"/>").Parent = new Node("Loading", scene);
+        scene.Children[0].Add<Canvas>();
+        foreach (var change in new Action[] { () => scene.Active = false, () => scene.Active = true, scene.Destroy })
+        {
+            for (var i = 0; i < 5; i++) Loop.Advance(0.02f);
+            Canvases.Draw(new NoPen());
+            Assert.False(Canvases.HaveChanged);
+            change();
+            Assert.True(Canvases.HaveChanged);
+        }
+    }
+
+    [Fact]
     public void Canvases_are_drawn_by_their_order_wherever_they_hang()
     {
         var node = Show("""
