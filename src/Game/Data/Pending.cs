@@ -80,15 +80,6 @@ namespace Korvanta.Challenges
     }
 }
 
-namespace Korvanta.Economy.Rewards
-{
-    public static partial class RewardDataUtil
-    {
-        public static string? GetNameForAnalytics(RewardData me) => me.ID;
-        public static string? GetCategoryForAnalytics(RewardData me) => me.RewardType;
-    }
-}
-
 namespace Korvanta.Economy.Store
 {
     public sealed partial class IAPManager

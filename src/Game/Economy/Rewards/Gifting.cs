@@ -1,11 +1,20 @@
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>Gifts that wait for the player.</summary>
-public static partial class Gifting
+/// <summary>Gifts that wait for the player: those of the server and the one for coming back.</summary>
+public static class Gifting
 {
-    static readonly List<string> gifts = [];
+    public static List<GameServer.Gift>? GiftsAll { get; private set; }
 
-    public static void CheckForGifts() { }
-    public static void AddLocalGift(string rewardBoxID) => gifts.Add(rewardBoxID);
-    public static IReadOnlyList<string> GetGiftList() => gifts;
+    public static void CheckForGifts() => Persistence.CollectibleItems.GetGifts(HandleGifts);
+
+    public static void HandleGifts(List<GameServer.Gift>? gifts)
+    {
+        if (gifts is { Count: > 0 }) (GiftsAll ??= []).AddRange(gifts);
+    }
+
+    public static List<GameServer.Gift> GetGiftList() => GiftsAll ?? [];
+    public static void ClearGiftList() => GiftsAll?.Clear();
+
+    public static void AddLocalGift(string RewardBoxID) =>
+        (GiftsAll ??= []).Add(new() { Description = Tevlin.Localization.GetString("Welcome Back Gift"), RewardBoxId = RewardBoxID });
 }

@@ -2,12 +2,112 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korvanta.Economy.Rewards;
 
-public static partial class RewardDataUtil
+/// <summary>What rewards are called, for players and in reports.</summary>
+public static class RewardDataUtil
 {
-    /// <summary>The currency of a currency reward; soft currency for any other.</summary>
-    public static SecureString CurrencyType(RewardData reward) =>
-        (string?)reward.RewardType == "Currency" ? reward.ID! : ECurrencyType.SOFT;
+    /// <summary>Currency ids under the names that reports use.</summary>
+    public static readonly IReadOnlyDictionary<string, string> CurrencyTypeNames = new[]
+    {
+        "HARD", "SOFT", "SHARD", "EVOTOKEN", "CLUBLOYALTYPOINTS", "BEGINNER_CASH", "BLUE_SKILL", "CLUB_CASH", "EVENT_CASH", "GREEN_SKILL",
+        "HEALTHPACK_1", "HEALTHPACK_2", "HEALTHPACK_3", "HEALTHPACK_4", "HEALTHPACK_5", "HEALTHPACK_6", "HEALTHPACK_7",
+        "LEGEND_CASH", "ORANGE_SKILL", "PRIME_ENERGY", "FEN_CASH", "RED_SKILL",
+        "ROSTERHEALTHPACK_1", "ROSTERHEALTHPACK_2", "ROSTERHEALTHPACK_3", "ROSTERHEALTHPACK_4", "ROSTERHEALTHPACK_5", "ROSTERHEALTHPACK_6", "ROSTERHEALTHPACK_7",
+        "VEXMOOR_CASH", "STORY_LINE_CASH", "STORYLINE_ENERGY", "YELLOW_SKILL",
+    }.ToDictionary(id => id, id => id.Replace("HEALTHPACK_", "HEALTHPACK"));
 
-    public static bool IsNullOrEmpty([NotNullWhen(false)] RewardData? me) =>
-        me == null || (string?)me.RewardType == "Nothing" || string.IsNullOrEmpty(me.ID);
+    /// <summary>Draft pick ids under the names that reports use.</summary>
+    public static readonly IReadOnlyDictionary<string, string> DraftTypeNames = new Dictionary<string, string>
+    {
+        ["NumberOneDraftPick"] = "Number 1 Draft Pick",
+        ["FirstRoundDraftPick"] = "First Round Draft Pick",
+        ["SecondRoundDraftPick"] = "Second Round Draft Pick",
+        ["LateRoundDraftPick"] = "Late Round Draft Pick",
+    };
+
+    static Configuration Configuration => AppManager.Instance.Configuration;
+
+    /// <summary>The currency of a currency reward; soft currency for any other.</summary>
+    public static SecureString CurrencyType(this RewardData me) => me.RewardType == "Currency" ? me.ID! : ECurrencyType.SOFT;
+
+    public static bool IsNullOrEmpty([NotNullWhen(false)] this RewardData? me) => me == null || me.RewardType == "Nothing" || me.ID?.getValue() == null;
+    public static bool IsPlayer(SecureString? type) => type == "FreeAgent";
+    public static bool IsPrimeDraftPick(this RewardData me) => me.Is(ERewardType.DraftPick, "SpecialtyPrimeDraft");
+    public static bool IsSpecialtyDraftPick(this RewardData me) => me.Is(ERewardType.DraftPick, "Specialty5StarDraft") || me.IsPrimeDraftPick();
+    public static bool IsClubCurrency(string? type) => false;
+    public static string GetRewardTypeByProvidingID(string? ID) => "";
+
+    /// <summary>What players read; null for what has no name.</summary>
+    public static string? GetDisplayName(this RewardData? me, bool withCount)
+    {
+        if (me.IsNullOrEmpty()) return Tevlin.Localization.GetString("No Reward");
+        string? id = me.ID;
+        if (string.IsNullOrEmpty(id)) return "";
+        var name = NameOf(me.RewardType, id);
+        return withCount ? Tevlin.Localization.GetStringFormat(me.Count == 1 ? "{0} {1}" : "{0} {1}s", (int)me.Count, name) : name;
+    }
+
+    public static string? GetNameForAnalytics(this RewardData me)
+    {
+        string? id = me.ID;
+        if (string.IsNullOrEmpty(id)) return "";
+        return (string?)me.RewardType switch
+        {
+            "Currency" => CurrencyTypeNames.GetValueOrDefault(id),
+            "DraftPick" => DraftTypeNames.GetValueOrDefault(id),
+            "Consumable" => id == Consumable.ICE_WRAP ? id : null,
+            var type => KindForAnalytics(type),
+        };
+    }
+
+    public static string? GetCategoryForAnalytics(this RewardData me)
+    {
+        string? id = me.ID;
+        if (string.IsNullOrEmpty(id)) return "";
+        return (string?)me.RewardType switch
+        {
+            "Currency" => CurrencyTypeNames.GetValueOrDefault(id),
+            "DraftPick" => "Draft Pick",
+            "Consumable" => "Consumable",
+            var type => KindForAnalytics(type),
+        };
+    }
+
+    static string? KindForAnalytics(string? type) => type switch
+    {
+        "MysteryBox" => "Mystery Box",
+        "RewardBox" => "Reward Box",
+        "Accolade" or "ClubLoyaltyPoints" or "Energy" or "FreeAgent" or "Gear" or "Gloves" or "Helmets" or "MultiDraft" or "UserXP" or "Balls" => type,
+        _ => null,
+    };
+
+    static string? NameOf(string? type, string id) => type switch
+    {
+        "Currency" => NameOfCurrency(id),
+        "Consumable" => Configuration.Consumables.GetByCategory(id)?.Category,
+        "FreeAgent" => AppManager.Instance.PlayerDataList.getByID(id) is { } star ? Tevlin.Localization.GetStringFormat("{0}", star.Fullname) : null,
+        "DraftPick" => Configuration.GetDraftPick(id)?.Name,
+        "MysteryBox" => Configuration.GetMysteryBox(id)?.Name,
+        "RewardBox" => AppManager.Instance.RewardBoxDataList.getByID(id)?.Name,
+        "Accolade" => id,
+        "Gear" => AppManager.Instance.CommonGearList.getByID(id)?.Name,
+        "UserXP" => InfoOf(id),
+        _ => null,
+    };
+
+    static string? NameOfCurrency(string id)
+    {
+        if (ECurrencyType.IsWrestlerCurrency(id)) return AppManager.Instance.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(id))?.Fullname;
+        if (ECurrencyType.IsCurrencyHealthPack(id) || ECurrencyType.IsCurrencyRosterHealthPack(id) || ECurrencyType.IsBeginnerCurrency(id)) return InfoOf(id);
+        return id switch
+        {
+            "HARD" => Tevlin.Localization.GetString("Gold"),
+            "SOFT" => Tevlin.Localization.GetString("Cash"),
+            "CLUBLOYALTYPOINTS" => Tevlin.Localization.GetString("ClubLoyaltyPoints"),
+            "STORY_LINE_CASH" => Tevlin.Localization.GetString("PVP Cash"),
+            "EPIC_EXP" or "ULTRA_RARE_EXP" or "EXP" or "TOWER" => InfoOf(id),
+            _ => null,
+        };
+    }
+
+    static string? InfoOf(string id) => Configuration.CurrencyInfoData.getCurrencyDetailsFromID(id)?.NameProxy;
 }

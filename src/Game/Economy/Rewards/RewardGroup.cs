@@ -3,10 +3,28 @@ using System.Xml.Serialization;
 namespace Korvanta.Economy.Rewards;
 
 /// <summary>A weighted group of prizes in a mystery box.</summary>
-public partial class RewardGroup : Serializable<RewardGroup>
+public class RewardGroup : Serializable<RewardGroup>
 {
     [XmlAttribute] public int SpenderWeight { get; set; }
     [XmlAttribute] public int NonSpenderWeight { get; set; }
     [XmlAttribute] public int TieredSpenderWeight { get; set; }
     [XmlElement("RewardData")] public List<RewardData> RewardData { get; set; } = [];
+
+    public bool IsOnlyPlayers() => RewardData.TrueForAll(reward => reward.IsPlayer());
+    public RewardData? ChooseRandom() => RewardData.Count == 0 ? null : Dice.Pick(RewardData);
+    public RewardData? ChooseReward(bool spender) => ChooseRandom();
+
+    internal int WeightFor(bool spender, bool isTieredSpending) => !spender ? NonSpenderWeight : isTieredSpending ? TieredSpenderWeight : SpenderWeight;
+}
+
+public static class RewardGroupUtil
+{
+    /// <summary>Drawn by weight. The first group comes up on a draw of 0 even when it weighs nothing.</summary>
+    public static RewardGroup? GetRandomRewardGroup(List<RewardGroup> rewardGroups, bool spender)
+    {
+        if (rewardGroups.Count == 0) return null;
+        var isTieredSpending = AppManager.Instance.Configuration.TieredSpenderEvents?.GetActiveForRightNow() != null;
+        int draw = Dice.Int(0, rewardGroups.Sum(group => group.WeightFor(spender, isTieredSpending))), sum = 0;
+        return rewardGroups.Find(group => (sum += group.WeightFor(spender, isTieredSpending)) >= draw);
+    }
 }

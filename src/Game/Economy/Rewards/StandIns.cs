@@ -19,13 +19,3 @@ public sealed class DialogPercentageDetails : NotOpenYet
 {
     public void Set(RewardBox box) { }
 }
-
-public partial class RewardBox
-{
-    public List<RewardWithMinMax> GetPossibleRewardsWithMinMaxInfo(RewardBoxPayoutDataList? dataList, PlayerDataList? playerDataList) => [];
-}
-
-public static partial class Gifting
-{
-    public static void ClearGiftList() => gifts.Clear();
-}

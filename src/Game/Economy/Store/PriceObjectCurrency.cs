@@ -12,9 +12,22 @@ public partial class PriceObjectCurrency : Serializable<PriceObjectCurrency>
     public PriceObjectCurrency? SalePriceObjectCurrency { get; set; }
     public PriceObjectCurrency? BackupPriceObjectCurrency { get; set; }
 
+    public bool ArePriceObjectsEqual(PriceObjectCurrency? a, PriceObjectCurrency? b) =>
+        a != null && b != null && Same(a, b)
+        && (a.SalePriceObjectCurrency, b.SalePriceObjectCurrency) is var (saleA, saleB) && (saleA == null ? saleB == null : saleB != null && Same(saleA, saleB));
+
     public bool HasSaleData => SalePriceObjectCurrency != null && (int)SalePriceObjectCurrency.Cost < Cost;
 
     /// <summary>The sum of the positive prices in one currency.</summary>
     public static SecureInt GetTotalCost(PriceObjectCurrency[]? objs, string? currencyType) =>
         (objs ?? []).Where(price => (string?)price.Type == currencyType && (int)price.Cost > 0).Sum(price => (int)price.Cost);
+
+    /// <summary>A digest of each price and of each sale price that applies, to recognise a changed one.</summary>
+    internal static List<string> Seal(IEnumerable<PriceObjectCurrency> prices) =>
+        [.. prices.SelectMany(price => price.HasSaleData ? [price, price.SalePriceObjectCurrency!] : new[] { price }).Select(price => SealOf(price.Type, price.Cost))];
+
+    internal static string SealOf(string? currency, int cost) =>
+        Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes($"{currency} {cost}")));
+
+    static bool Same(PriceObjectCurrency a, PriceObjectCurrency b) => a.Cost == (int)b.Cost && a.Type == (string?)b.Type;
 }

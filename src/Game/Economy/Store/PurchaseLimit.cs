@@ -26,6 +26,26 @@ public partial class PurchaseLimitGroup : Serializable<PurchaseLimitGroup>
     public PurchaseLimitItem? Find(string? id) => Items.Find(item => item.ID == id);
 
     public int GetPurchaseCount(string? id) => Find(id)?.Count ?? 0;
+    public bool IsLastPurchasedToday(string? id) => Find(id) is { } item && item.LastPurchased.Date == TimeManager.Now().Date;
+    public void AddPurchaseCount(string? id, int amount) => GetOrAdd(id).CountProxy += amount;
+    public void ResetPurchaseCount(string? id) => GetOrAdd(id).CountProxy = 0;
+    public void AddLastPurchased(string? id, DateTime time) => GetOrAdd(id).LastPurchased = time;
+
+    /// <summary>Whether one more may be bought today. Begins the count anew when the last purchase was on another day.</summary>
+    /// <param name="unlimited">The limit that means none.</param>
+    internal bool IsBelowDailyLimit(string? id, int limit, int unlimited)
+    {
+        if (IsLastPurchasedToday(id)) return limit == unlimited || GetPurchaseCount(id) < limit;
+        ResetPurchaseCount(id);
+        return true;
+    }
+
+    PurchaseLimitItem GetOrAdd(string? id)
+    {
+        var item = Find(id);
+        if (item == null) Items.Add(item = new() { IDProxy = id });
+        return item;
+    }
 }
 
 /// <summary>How often and when last a thing was bought.</summary>

@@ -22,7 +22,7 @@ public static partial class IAPPopupsManager
 {
     public static void ShowNotEnoughCurrencyDialogNew(string[] failedCurrencies, Action? getMoreCallback) => _UIScreenManager?.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set(failedCurrencies, getMoreCallback));
     public static void ShowDialogGeneralRewardsAcquired(List<RewardData> rewardData) => _UIScreenManager?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewardData, "", null, null, null));
-    public static void ShowDialogGiftsAcquired(IReadOnlyList<string> gifts) { }
+    public static void ShowDialogGiftsAcquired(List<GameServer.Gift> gifts) { }
 }
 
 public sealed class DialogNotEnoughCurrency : NotOpenYet

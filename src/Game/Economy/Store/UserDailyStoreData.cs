@@ -42,6 +42,13 @@ public partial class DailyStoreRewardItemDataList : Serializable<DailyStoreRewar
 
     public DailyStoreRewardItemData? Find(string? id) => Items.Find(item => (string?)item.RewardBoxID == id);
 
+    internal DailyStoreRewardItemData GetOrAdd(string id)
+    {
+        var item = Find(id);
+        if (item == null) Items.Add(item = new() { RewardBoxIDProxy = id, PriceMultiplier = 1f });
+        return item;
+    }
+
     public SecureFloat GetPurchaseMultiplier(string? id) => Find(id) is { } item ? item.PriceMultiplier : new(1f);
 
     public int GetPurchaseCount(string? id) => Find(id)?.BuyCount ?? 0;

@@ -1,0 +1,55 @@
+namespace Korvanta.Economy.Rewards;
+
+public partial class DraftPick
+{
+    static PurchaseLimit Purchases => AppManager.Instance.UserData.PurchaseLimit;
+
+    /// <summary>No pick is for sale: users get them as awards. Asking tells of a window that makes no sense.</summary>
+    public bool DivisionRankValid
+    {
+        get
+        {
+            if (MaxLegalDivisionRank < MinLegalDivisionRank)
+                Log.Error("DivisionRankValid | MaxLegalDivisionRank is less than MinLegalDivisionRank. This needs to be fixed in the Configuration.xml file.");
+            return false;
+        }
+    }
+
+    public bool EligibleToDisplay => Active && DivisionRankValid;
+    public bool IsWithinStartAndEndDate => TimeManager.Now() is var now && StartDate <= now && now < EndDate;
+    public bool IsBelowPurchaseLimit => Purchases.DraftPicks.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);
+    public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == 0 || Purchases.LifetimeDraftPicks.GetPurchaseCount(ID) < LifetimePurchaseLimit;
+
+    public bool IsPlayersTeamInRealLifeRestrictionList(string team_name) => IsIn(RealLifeTeamPlayerRestriction, team_name);
+    public bool DoesPickAllowForUsersFavoriteTeam() => IsIn(TeamFilter, AppManager.Instance.UserData.MiscUserData.FavoriteFaction);
+
+    /// <summary>Lets the purchase check the price that it charges.</summary>
+    public void SetupSecurity() => securityKeys = PriceObjectCurrency.Seal(CurrencyPriceObjects);
+
+    public void SortOverrideSets()
+    {
+        if (bSortedOverrideSets) return;
+        OverrideSet = [.. OverrideSet.OrderBy(set => set.StartDate)];
+        bSortedOverrideSets = true;
+    }
+
+    /// <summary>The earliest of those that are open now.</summary>
+    public OverrideSet? GetActiveOverrideSet()
+    {
+        SortOverrideSets();
+        var now = TimeManager.Now();
+        return Array.Find(OverrideSet, set => set.StartDate <= now && now <= set.EndDate);
+    }
+
+    static bool IsIn(SecureString? list, string? team) => string.IsNullOrEmpty(list) || ((string)list).Split(',').Contains(team);
+}
+
+public partial class DraftPicks
+{
+    public bool AtLeastOneDraftIsEligibleToDisplay() => Items.Count(pick => pick.EligibleToDisplay) > 0;
+
+    public void SetCheckSumValues()
+    {
+        foreach (var pick in Items) pick.SetupSecurity();
+    }
+}

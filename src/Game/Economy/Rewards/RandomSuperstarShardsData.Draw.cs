@@ -1,0 +1,27 @@
+namespace Korvanta.Economy.Rewards;
+
+public partial class RandomSuperstarShardsData
+{
+    public string GetRandomSuperstar() => SuperstarIDs.Length == 0 ? "" : Dice.Pick(SuperstarIDs);
+}
+
+public partial class RandomSuperstarShardsDataList
+{
+    /// <summary>One draw from the pool that a currency stands for: the shards of a superstar, or a piece of gear.</summary>
+    public string? RandomlyChooseWrestlerCurrencyIDFromRandomWrestlerCurrencyID(string? ID)
+    {
+        var drawn = PoolOf(ID)?.GetRandomSuperstar();
+        return AppManager.Instance.PlayerDataList.getByID(drawn) == null ? drawn : (string)ECurrencyType.getCurrencyIdForWrestlerId(drawn);
+    }
+
+    public List<string> GetAvailableWrestlerShardIDsFromRandomWrestlerCurrencyID(string? ID) =>
+        [.. EntriesOf(ID).Where(entry => AppManager.Instance.PlayerDataList.getByID(entry) != null).Select(entry => (string)ECurrencyType.getCurrencyIdForWrestlerId(entry))];
+
+    public List<string> GetAvailableGearIDsFromRandomWrestlerCurrencyID(string? ID) =>
+        [.. EntriesOf(ID).Where(entry => AppManager.Instance.CommonGearList.getByID(entry) != null)];
+
+    IEnumerable<string> EntriesOf(string? ID) => PoolOf(ID)?.SuperstarIDs.Select(entry => (string)entry) ?? [];
+
+    RandomSuperstarShardsData? PoolOf(string? ID) =>
+        ID != null && ECurrencyType.IsRandomWrestlerCurrency(ID) ? getByID(ECurrencyType.getRandomSuperstarShardDataIdForCurrencyId(ID)) : null;
+}

@@ -1,0 +1,88 @@
+namespace Korvanta.Economy.Rewards;
+
+// What a box may hold, told before it is opened.
+public partial class RewardBox
+{
+    /// <summary>A reward that a box may hold, and how many of it.</summary>
+    public sealed class RewardWithMinMax
+    {
+        public RewardData reward = new();
+        public int min, max, weight, guaranteedAmount;
+        public string specialFlag = "";
+        public int possiblePlayerUnlockCount;
+
+        internal void Merge(RewardWithMinMax other)
+        {
+            (min, max) = (Math.Min(min, other.min), Math.Max(max, other.max));
+            reward.Count = max;
+            possiblePlayerUnlockCount = Math.Max(possiblePlayerUnlockCount, other.possiblePlayerUnlockCount);
+        }
+    }
+
+    /// <summary>Everything the box may hold, best first, each with the least and the most of it.</summary>
+    /// <param name="dataList">Where the payouts are; the game's own when null.</param>
+    public List<RewardWithMinMax> GetPossibleRewardsWithMinMaxInfo(RewardBoxPayoutDataList? dataList, PlayerDataList? playerDataList)
+    {
+        if (RewardBoxPayoutIDs.Length == 0) Log.Error($" Reward box with ID = {ID} has no RewardBoxPayoutIDs set");
+        List<RewardWithMinMax> all = [];
+        foreach (var id in RewardBoxPayoutIDs)
+        {
+            if ((dataList ?? App.RewardBoxPayoutDataList).getByID(id) is not { } payout) continue;
+            List<RewardWithMinMax> lines = [];
+            foreach (var line in payout.GetPossibleRewards().Where(reward => payout.GetMaxPossible(reward.ID) > 0).SelectMany(reward => LinesOf(payout, reward)))
+                if (FindSame(lines, line) is { } known) known.Merge(line);
+                else lines.Add(line);
+            foreach (var line in lines)
+                if (FindSame(all, line) is { } known)
+                {
+                    known.Merge(line);
+                    known.guaranteedAmount += line.guaranteedAmount;
+                }
+                else all.Add(line);
+        }
+        foreach (var line in all.Take(HowManyRewardsShouldGetFirstTimeDisplay))
+        {
+            line.specialFlag = Tevlin.Localization.GetString("Guaranteed!");
+            line.reward.SetSortOrder(line.reward.GetSortOrder(null) / 10); // ahead of all others
+        }
+        return [.. all.OrderBy(line => line.reward.GetSortOrder(playerDataList))];
+    }
+
+    /// <summary>The best superstar that the box can bring; null when there is none.</summary>
+    public string? GetIDForHighestRatedSuperstarInBox() => RewardBoxPayoutIDs
+        .SelectMany(id => App.RewardBoxPayoutDataList.getByID(id)?.GetPossibleRewards() ?? [])
+        .Where(reward => reward.RewardType == "Currency")
+        .SelectMany(reward => ShardsOf(reward.ID))
+        .Select(shards => App.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(shards)))
+        .MaxBy(star => star == null ? -1 : (int)star.MinOverallRatingToDisplay)?.ID;
+
+    static IEnumerable<string> ShardsOf(string? currency) =>
+        ECurrencyType.IsRandomWrestlerCurrency(currency) ? App.RandomSuperstarShardsDataList.GetAvailableWrestlerShardIDsFromRandomWrestlerCurrencyID(currency)
+        : ECurrencyType.IsWrestlerCurrency(currency) ? [currency!] : [];
+
+    /// <summary>One line for the reward itself, or one for each superstar and piece of gear of the pool that it stands for.</summary>
+    static IEnumerable<RewardWithMinMax> LinesOf(RewardBoxPayout payout, RewardData reward)
+    {
+        string? id = reward.ID;
+        RewardWithMinMax Line(SecureString? type, string? name, int guaranteed) => new()
+        {
+            reward = new(type, name, payout.GetMaxPossible(id)),
+            min = payout.GetMinPossible(id),
+            max = payout.GetMaxPossible(id),
+            weight = payout.GetTotalWeight(),
+            guaranteedAmount = guaranteed,
+        };
+
+        if (reward.RewardType != "Currency" || !ECurrencyType.IsRandomWrestlerCurrency(id)) return [Line(reward.RewardType, id, payout.GuaranteedRewardAmount())];
+        if (App == null) return [];
+        var pools = App.RandomSuperstarShardsDataList;
+        return
+        [
+            .. pools.GetAvailableWrestlerShardIDsFromRandomWrestlerCurrencyID(id).Select(star => Line(reward.RewardType, star, 0)),
+            .. pools.GetAvailableGearIDsFromRandomWrestlerCurrencyID(id).Select(gear => Line(ERewardType.Gear, gear, 0)),
+        ];
+    }
+
+    static RewardWithMinMax? FindSame(List<RewardWithMinMax> lines, RewardWithMinMax line) =>
+        lines.Find(known => (string?)known.reward.RewardType == (string?)line.reward.RewardType && (string?)known.reward.ID == (string?)line.reward.ID);
+}

@@ -1,0 +1,69 @@
+namespace Korvanta.Economy.Rewards;
+
+// To whom and when a box is offered, and how its price climbs in the daily store.
+public partial class RewardBox
+{
+    const string NoDailyStore = "Trying to set PriceMultiplierValue for RewardBoxData, but DailyStoreType is null!!";
+
+    static PurchaseLimit Purchases => App.UserData.PurchaseLimit;
+
+    public bool DatesAreWithinRange => TimeManager.Now() is var now && StartDate < now && EndDate > now;
+
+    /// <summary>Asking begins the count anew when the last purchase was on another day.</summary>
+    public bool IsBelowPurchaseLimit => Purchases.RewardBoxes.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: -1);
+
+    public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == -1 || Purchases.LifetimeRewardBoxes.GetPurchaseCount(ID) < LifetimePurchaseLimit;
+
+    public bool EligibleToDisplay => Active && IsForUsersLevel && DatesAreWithinRange && EligibleToDisplayIgnoringEndDatesAndLevel;
+    public bool EligibleToDisplayIgnoringEndDatesAndLevel => IsBelowPurchaseLimit && IsBelowLifetimePurchaseLimit && IsForUsersSpending;
+    public bool EligibleToDisplayInDailyStore => Active && IsForUsersLevel && IsForUsersSpending;
+    public bool IsBelowPurchaseLimitForDailyStore => Purchases.RewardBoxes.GetPurchaseCount(ID) < 1;
+
+    bool IsForUsersLevel =>
+        App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
+
+    bool IsForUsersSpending => LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()
+        || (long)App.UserData.IAPAmountSpentInCents is var spent && spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
+
+    public void ResetPurchaseLimit() => Purchases.RewardBoxes.ResetPurchaseCount(ID);
+
+    /// <summary>The daily box costs nothing once its hours have passed.</summary>
+    public bool IsFree() => ID == "DAILY" && (TimeManager.Now() - App.UserData.MiscUserData.LastDailyRewardBoxOpened).TotalHours > App.Configuration.MiscGameConfig.TotalHoursForDailyBox;
+
+    public DateTime TimeWhenFreeAvailable() =>
+        IsFree() ? TimeManager.Now() : App.UserData.MiscUserData.LastDailyRewardBoxOpened.AddHours(App.Configuration.MiscGameConfig.TotalHoursForDailyBox);
+
+    public SecureFloat PriceMultiplierValue
+    {
+        get => DailyStoreType?.GetPurchaseMultiplier(ID) ?? 1f;
+        set
+        {
+            if (DailyStoreType == null) Log.Error(NoDailyStore);
+            else DailyStoreType.GetOrAdd(ID).PriceMultiplier = value;
+        }
+    }
+
+    /// <summary>Whatever is set, one more is counted.</summary>
+    public int BuyCount
+    {
+        get => DailyStoreType?.GetPurchaseCount(ID) ?? 0;
+        set
+        {
+            if (DailyStoreType == null) Log.Error(NoDailyStore);
+            else DailyStoreType.GetOrAdd(ID).BuyCount++;
+        }
+    }
+
+    /// <summary>Counts a purchase and raises the price of the next.</summary>
+    public void UpdatePMPBasedOnBuyCount(RewardBox rBox)
+    {
+        rBox.BuyCount = 1;
+        PriceMultiplierValue = rBox is { DailyStoreType: not null, BuyCount: > 0 } ? App.Configuration.DailyStoreGroups.PriceMultiplierList.getNextMultiplier(rBox.BuyCount - 1).Multiplier : 1f;
+    }
+
+    public void ResetBuyCountAndMultiplier()
+    {
+        if (DailyStoreType == null) Log.Error("Trying to reset the purchases of a reward box that the daily store does not show");
+        else DailyStoreType.ResetValues();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Korvanta.Economy.Rewards;
+
+// Opening a box. The draws are made on the device, in the order of its payouts.
+public partial class RewardBox
+{
+    static AppManager App => AppManager.Instance;
+
+    /// <summary>What one opening of the box gives, best first.</summary>
+    /// <param name="recursionLimit">How many boxes have been opened inside one another so far.</param>
+    /// <param name="iOverrideID">Which of the first purchases brought other contents; -1 for none.</param>
+    public List<RewardData> GetRandomRewards(int recursionLimit, out int iOverrideID)
+    {
+        List<RewardData> rewards = [];
+        foreach (var id in PayoutsForThisPurchase(out iOverrideID))
+        {
+            if (App.RewardBoxPayoutDataList.getByID(id)?.GetRandomReward() is not { } reward) continue;
+            if (reward.RewardType == "RewardBox" && recursionLimit < REWARD_RECURSION_LIMIT)
+            {
+                recursionLimit++;
+                if (App.RewardBoxDataList.getByID(reward.ID) is not { } inner)
+                {
+                    Log.Error($"Reward box {ID} gives the unknown box {reward.ID}");
+                    continue;
+                }
+                var inside = inner.GetRandomRewards(recursionLimit, out var innerOverride);
+                rewards.AddRange(inside);
+                if (inside.Count > 0 && innerOverride != -1) iOverrideID = innerOverride;
+                continue;
+            }
+            rewards.Add(reward);
+            if (recursionLimit > REWARD_RECURSION_LIMIT) GameAnalytics.ReportTooManyLevelsOfRewardBoxOpened(this);
+        }
+        return [.. rewards.OrderBy(reward => reward.GetSortOrderForEarnedRewards())];
+    }
+
+    /// <summary>The first five purchases ever may bring the contents of another box. They are counted before the roll.</summary>
+    string[] PayoutsForThisPurchase(out int iOverrideID)
+    {
+        iOverrideID = -1;
+        SecureString?[] others =
+        [
+            OverrideRewardBoxFirstPurchaseID, OverrideRewardBoxSecondPurchaseID, OverrideRewardBoxThirdPurchaseID,
+            OverrideRewardBoxFourthPurchaseID, OverrideRewardBoxFifthPurchaseID,
+        ];
+        if (Array.TrueForAll(others, other => string.IsNullOrEmpty(other))) return RewardBoxPayoutIDs;
+        var count = App.UserData.PurchaseLimit.LifetimeRewardBoxes.GetPurchaseCount(ID);
+        if (count is < 1 or > 5) return RewardBoxPayoutIDs;
+        iOverrideID = count;
+        return App.RewardBoxDataList.getByID(others[count - 1]) is { RewardBoxPayoutIDs: { Length: > 0 } payouts } ? payouts : RewardBoxPayoutIDs;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Korvanta.Economy.Rewards;
+
+public partial class RewardBoxPayout
+{
+    (string? ID, int Count, int Weight)[] Slots =>
+    [
+        (TypeID1, Count1, Weight1), (TypeID2, Count2, Weight2), (TypeID3, Count3, Weight3), (TypeID4, Count4, Weight4),
+        (TypeID5, Count5, Weight5), (TypeID6, Count6, Weight6), (TypeID7, Count7, Weight7), (TypeID8, Count8, Weight8),
+    ];
+
+    /// <summary>One slot, drawn by weight; null when it gives nothing.</summary>
+    public RewardData? GetRandomReward()
+    {
+        var slots = Slots;
+        var total = slots.Sum(slot => slot.Weight);
+        if (total <= 0) return null;
+        var draw = Dice.Int(0, total);
+        var drawn = Array.Find(slots, slot => (draw -= slot.Weight) < 0);
+        if (drawn.Count == 0) return null;
+        if (RewardType != "Currency" || !ECurrencyType.IsRandomWrestlerCurrency(drawn.ID)) return new(RewardType, drawn.ID, drawn.Count);
+
+        var found = AppManager.Instance.RandomSuperstarShardsDataList.RandomlyChooseWrestlerCurrencyIDFromRandomWrestlerCurrencyID(drawn.ID);
+        if (string.IsNullOrEmpty(found))
+        {
+            // Nobody could be given a reward without a name.
+            Log.Error($"RewardData ID is null!! It is from RewardBoxPayout: {ID} with type: {drawn.ID}");
+            return null;
+        }
+        var isGear = !ECurrencyType.IsWrestlerCurrency(found) && AppManager.Instance.CommonGearList.getByID(found) != null;
+        return new(isGear ? ERewardType.Gear : RewardType, found, drawn.Count);
+    }
+
+    /// <summary>Everything it could give, with the count of its slot.</summary>
+    public List<RewardData> GetPossibleRewards() =>
+        string.IsNullOrEmpty(RewardType) || RewardType == "Nothing" ? [] : [.. Slots.Where(slot => slot.Count > 0).Select(slot => new RewardData(RewardType, slot.ID, slot.Count))];
+
+    public int GetMaxPossible(string? ID) => Slots.Where(slot => slot.ID == ID).Select(slot => slot.Count).DefaultIfEmpty().Max();
+    public int GetMinPossible(string? ID) => Slots.Where(slot => slot.ID == ID && slot.Weight > 0).Select(slot => slot.Count).DefaultIfEmpty().Min();
+    public int GetTotalWeight() => Slots.Sum(slot => Math.Max(0, slot.Weight));
+
+    /// <summary>The count of the slot that is drawn every time; 0 when there is none.</summary>
+    public int GuaranteedRewardAmount()
+    {
+        var slots = Slots;
+        var total = slots.Sum(slot => slot.Weight);
+        return total < 1 ? 0 : Array.Find(slots, slot => slot.Weight == total).Count;
+    }
+}

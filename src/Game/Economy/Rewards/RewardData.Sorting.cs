@@ -1,0 +1,75 @@
+namespace Korvanta.Economy.Rewards;
+
+public partial class RewardData
+{
+    const int NewShards = 10_000, OwnedShards = 10_100;
+
+    static PlayerDataList Superstars => AppManager.Instance.PlayerDataList;
+
+    /// <summary>Gear first by the deepest background, so its key counts down from here.</summary>
+    const int DeepestGear = 3000;
+
+    static readonly string[] cashAndSkills =
+        ["FEN_CASH", "VEXMOOR_CASH", "STORY_LINE_CASH", "GREEN_SKILL", "BLUE_SKILL", "YELLOW_SKILL", "ORANGE_SKILL", "RED_SKILL"];
+
+    public bool IsPlayer() => RewardDataUtil.IsPlayer(RewardType);
+    public bool IsCurrency() => ECurrencyType.IsCurrency(ID);
+    public bool IsGear() => RewardType == "Gear";
+
+    public bool IsValidReward() => IsCurrency() || IsPlayer()
+        || (string?)RewardType is "Nothing" or "Energy" or "UserXP" or "Gear" or "RewardBox" or "Accolade" or "Helmets" or "Balls" or "Gloves" or "ClubLoyaltyPoints";
+
+    public void SetSortOrder(int x) => SortOrder = x;
+
+    /// <summary>Where it stands in a list of rewards, lowest first.</summary>
+    public int GetSortOrder(PlayerDataList? playerDataList)
+    {
+        if (string.IsNullOrEmpty(ID)) return 0;
+        if (SortOrder != 0) return SortOrder;
+        return (string?)RewardType switch
+        {
+            "Currency" => OfCurrency(ID, playerDataList),
+            "Gear" => OfGear(ID),
+            "RewardBox" => 40_000,
+            "UserXP" => 50_000,
+            _ => 60_000,
+        };
+    }
+
+    /// <summary>The order in which a roll shows what it gave: shards of new superstars come before those of known ones.</summary>
+    public int GetSortOrderForEarnedRewards()
+    {
+        if (string.IsNullOrEmpty(ID) || RewardType != "Currency" || !ECurrencyType.IsWrestlerCurrency(ID)) return GetSortOrder(null);
+        string star = ECurrencyType.getWrestlerIdForCurrencyId(ID);
+        return RankOf(Superstars.getByID(star)) + (AppManager.Instance.UserData.RosterData.IsPlayerUnlocked(star) ? OwnedShards : NewShards);
+    }
+
+    static int OfCurrency(string id, PlayerDataList? playerDataList)
+    {
+        if (ECurrencyType.IsWrestlerCurrency(id)) return NewShards + RankOf((playerDataList ?? Superstars).getByID(ECurrencyType.getWrestlerIdForCurrencyId(id)));
+        if (ECurrencyType.IsHardCurrency(id)) return 20_000;
+        if (ECurrencyType.IsBeginnerCurrency(id)) return 20_010;
+        if (ECurrencyType.IsClubCurrency(id)) return 20_020;
+        if (ECurrencyType.IsEventCurrency(id)) return 20_030;
+        if (ECurrencyType.IsClubLoyaltyCurrency(id)) return 20_040;
+        if (Array.IndexOf(cashAndSkills, id) is var place and >= 0) return 20_050 + 10 * place;
+        if (ECurrencyType.IsCurrencyRosterHealthPack(id)) return 20_300 + 10 * ('7' - id[^1]);
+        if (ECurrencyType.IsCurrencyHealthPack(id)) return 20_400 + 10 * ('7' - id[^1]);
+        return id switch
+        {
+            "STORYLINE_ENERGY" => 30_140,
+            "SOFT" => 45_000,
+            _ => 30_500,
+        };
+    }
+
+    static int OfGear(string id)
+    {
+        if (AppManager.Instance.CommonGearList.getByID(id) is { } gear) return (DeepestGear - gear.BackgroundLevel) * 10;
+        Log.Error($" COULD NOT FIND GEAR FOR SORTING, ID = {id}");
+        return 30_000;
+    }
+
+    // An unknown superstar stands with the most common ones.
+    static int RankOf(PlayerData? star) => star?.GetSortOrderBasedOnRarity() ?? 5;
+}
