@@ -21,7 +21,9 @@ public partial class DraftPick
     public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == 0 || Purchases.LifetimeDraftPicks.GetPurchaseCount(ID) < LifetimePurchaseLimit;
 
     public bool IsPlayersTeamInRealLifeRestrictionList(string team_name) => IsIn(RealLifeTeamPlayerRestriction, team_name);
-    public bool DoesPickAllowForUsersFavoriteTeam() => IsIn(TeamFilter, AppManager.Instance.UserData.MiscUserData.FavoriteFaction);
+
+    /// <summary>Users have no favourite team, so a pick for some teams suits nobody.</summary>
+    public bool DoesPickAllowForUsersFavoriteTeam() => string.IsNullOrEmpty(TeamFilter);
 
     /// <summary>Lets the purchase check the price that it charges.</summary>
     public void SetupSecurity() => securityKeys = PriceObjectCurrency.Seal(CurrencyPriceObjects);

@@ -12,7 +12,7 @@ public sealed class DialogRewardsEarned : NotOpenYet
 
 public sealed class DialogGlobalGifting : NotOpenYet
 {
-    public void Setup(IReadOnlyList<string> GiftList, Action? getGift) => Answer = getGift;
+    public void Setup(List<GameServer.Gift> GiftList, Action? getGift) => Answer = getGift;
 }
 
 public sealed class DialogPercentageDetails : NotOpenYet
