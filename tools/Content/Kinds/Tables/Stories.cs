@@ -59,7 +59,7 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         {
             var row = sizes[size];
             Line story = new(source, "storyline", $"{source.Value}.{size + 1}");
-            story.With("title", source["title"]).With("about", source["about"]).With("wins", "2").With("rating", row.Need("Rating")).With("energy", row.Need("Energy"))
+            story.With("title", source["title"]).With("about", source["about"]).With("wins", "2").With("rating", row.Need("Rating")).With("energy", row.Need("Energy")).With("level", row.Need("Level"))
                 .With("needs", source["needs"]).With("helped", source["helped"]).With("again", row.Need("Again"));
             if (row["First"] is not { } first) story.With("gives", $"{row.Need("Copies")} copies {source.Need("guest")}").With("gives", "25 xp");
             else story.With((boxes.Source(first) ?? throw new ContentException(row, $"there is no box {first}")).Children.Where(line => line.Key is "gives" or "one"));
@@ -78,7 +78,7 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
 
         var storyline = new Line(source, "Storyline").With("ID", source.Value)
             .With(new Line(source, "StorylineConfig").With("TitleText", title).With("IntroText", source["about"] ?? title)
-                .With("WinsRequiredForCompletion", source["wins"] is "all" or null ? "All" : source["wins"]).With("MinimumLevel", campaign == "6" ? chapter["ID"] : "1")
+                .With("WinsRequiredForCompletion", source["wins"] is "all" or null ? "All" : source["wins"]).With("MinimumLevel", campaign == "6" ? chapter["ID"] : source["level"] ?? "1")
                 .With("LockoutWrestlersAfterUse", source["roster"] != null).With("RestrictionsDisplayText", Restriction(source["needs"]))
                 .With("SuccessfulStorylineCompletionWinsChampionship", belt != null && !defends).With("IsDefendingChampionship", defends).With("Championship", belt ?? "None"));
         for (var match = 0; match < matches.Count; match++)
