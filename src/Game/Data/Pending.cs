@@ -90,3 +90,12 @@ namespace Korvanta.Economy.Store
         public static void StartTransaction(string productId) { }
     }
 }
+
+namespace Korvanta.GameActions
+{
+    public static partial class UserActions
+    {
+        /// <summary>Tells the server which news this player gets.</summary>
+        public static void SetTopics() { }
+    }
+}

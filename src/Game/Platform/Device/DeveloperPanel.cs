@@ -55,6 +55,8 @@ public sealed class DeveloperPanel : DeviceView
         shown = -1;
     }
 
+    public void OnHelp() => Tevlin.SupportDeskManager.Instance.Launch(App.UserData);
+    public void OnLeave() => Vellum.UI.ShowExitPrompt(App.Node.Name, "ExitGame");
     public void OnClose() => Close();
 
     void LookForGold() => GameActions.UserActions.RefreshCurrencies(() => shown = -1);

@@ -19,6 +19,7 @@ public static class NotificationManager
     static readonly Dictionary<string, string> channels = [];
     static readonly TimeSpan longest = TimeSpan.FromDays(40);
     static bool isEnabled, isAway;
+    static PostOffice? post;
 
     internal static string AnswerObject { get; set; } = "";
 
@@ -57,8 +58,18 @@ public static class NotificationManager
     public static bool IsEnabled() => isEnabled;
     public static bool AreNotificationsEnabled() => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
     public static void SetEnabled(bool enable) => isEnabled = enable;
-    public static void OnPause() => isAway = true;
-    public static void OnResume() => isAway = false;
+
+    public static void OnPause()
+    {
+        isAway = true;
+        post = PostOffice.Open();
+    }
+
+    public static void OnResume()
+    {
+        isAway = false;
+        post?.Dispose();
+    }
 
     // What should have come already doesn't come late.
     static void Plan(TimeSpan delay, string? message, string channel)

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>Stands in for the company that helps players: a few questions with answers, and letters that stay on this computer.</summary>
+public sealed class HelpDesk
+{
+    const string ReadKey = "lettersread";
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
+    static readonly HelpDesk instance = new();
+
+    string answerObject = "";
+
+    public sealed record Letter(DateTime Time, string Text)
+    {
+        /// <summary>Somebody has read it by now.</summary>
+        public bool IsAnswered => Clock.Utc - Time >= patience;
+    }
+
+    public static string File => Path.Combine(Folders.Data, "letters.txt");
+
+    public static HelpDesk GetInstance() => instance;
+
+    /// <summary>This desk needs no key; those of others do.</summary>
+    public void Install(string? apiKey, string? domain, string? appId, Dictionary<string, string> options) => answerObject = options["answerObject"];
+
+    public void SetUserIdentifier(string? id) { }
+    public void UpdateMetaData(Dictionary<string, object?> data) { }
+    public void RegisterDeviceToken(string token) { }
+
+    public void RequestUnreadMessagesCount(bool isRemote) =>
+        Messages.Send(answerObject, "didReceiveUnreadMessagesCount", Letters().Skip(Preferences.Get(ReadKey, 0)).Count(letter => letter.IsAnswered).ToString(CultureInfo.InvariantCulture));
+
+    public void ShowFAQs(Dictionary<string, object?> data) => Show(null);
+    public void ShowSingleFAQ(string id, Dictionary<string, string> options) => Show(id);
+
+    internal static List<Letter> Letters()
+    {
+        if (!System.IO.File.Exists(File)) return [];
+        return [.. System.IO.File.ReadLines(File).Select(line => line.Split('|', 2)).Where(parts => parts.Length == 2)
+            .Select(parts => new Letter(DateTime.TryParse(parts[0], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time) ? time : default, parts[1]))];
+    }
+
+    internal static void Write(string text) =>
+        System.IO.File.AppendAllText(File, $"{Clock.Utc:yyyy-MM-ddTHH:mm:ssZ}|{text.ReplaceLineEndings(" ")}{Environment.NewLine}");
+
+    internal static void MarkRead() => Preferences.Set(ReadKey, Letters().Count(letter => letter.IsAnswered));
+
+    void Show(string? id) => DeviceView.Open<HelpDeskView>(view => view.Set(id, () => Messages.Send(answerObject, "didCloseSupport", "")));
+}
