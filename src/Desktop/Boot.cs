@@ -27,7 +27,8 @@ public sealed class Boot : Component
     {
         // The picture comes first, whatever the server costs.
         yield return Wait.Frame;
-        Pictures.Load();
+        Pictures.Load(Path.Combine(AppContext.BaseDirectory, "Pictures"));
+        Pictures.Load(Path.Combine(Server.Content, Config.VersionNumber, "sprites"));
         var start = Task.Run(() => LocalServer.Start(Server));
         yield return start;
         if (!start.IsCompletedSuccessfully)
@@ -48,9 +49,8 @@ public sealed class Boot : Component
 /// <summary>Pictures that the game needs before it can ask a server for any.</summary>
 static class Pictures
 {
-    public static void Load()
+    public static void Load(string folder)
     {
-        var folder = Path.Combine(AppContext.BaseDirectory, "Pictures");
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.EnumerateFiles(folder))
             if (Texture.Decode(File.ReadAllBytes(file)) is { } texture) Sprite.Add(Path.GetFileNameWithoutExtension(file), new Sprite(texture));

@@ -29,6 +29,10 @@ public sealed class PicturesKind : ContentKind
                 ? Make($"reward_boxes/{name}.png", picture, [picture.Need("People")], printer => printer.Pack(300, picture.Need("Title"), inks, picture.Need("People"), picture.Need("Rarity")))
                 : Make($"reward_boxes/{name}.png", picture, [], printer => printer.Thing(300, shows, inks));
         }
+        foreach (var picture in Listed(sources, "sprites"))
+            yield return Make($"sprites/{picture["Name"]}.png", picture, [], printer => picture.Need("Shows").Split(' ') is ["coins", var count]
+                ? printer.Coins(200, int.Parse(count), picture.Need("In"))
+                : printer.Thing(128, picture.Need("Shows"), picture.Need("In")));
         foreach (var picture in Listed(sources, "scenes"))
         {
             var people = picture.Need("People").Split(' ');
@@ -101,7 +105,7 @@ public sealed class PicturesKind : ContentKind
         var people = Superstar.Read(sources).Select(star => star.Id).ToHashSet();
         foreach (var picture in sources.Page(List).SelectMany(list => list.All("picture")))
         {
-            if (picture["Shows"] is { } thing && thing != "pack" && !things.Has(thing)) faults.Add(picture, picture.Need("Name"), $"there is no thing \"{thing}\"");
+            if (picture["Shows"] is { } thing && thing != "pack" && !things.Has(thing.Split(' ')[0].Replace("coins", "coin"))) faults.Add(picture, picture.Need("Name"), $"there is no thing \"{thing}\"");
             foreach (var id in picture["People"]?.Split(' ') ?? [])
                 if (!people.Contains(id)) faults.Add(picture, picture.Need("Name"), $"there is no superstar {id}");
         }
@@ -117,6 +121,7 @@ public sealed class PicturesKind : ContentKind
     static readonly (string Record, string Member, string Folder)[] shown =
     [
         ("RewardBox", "IconName", "reward_boxes"), ("CommonGear", "ImageName", "gear_large"), ("Chapter", "Image", "chapter_art"),
+        ("DraftPick", "Icon", "sprites"), ("Consumable", "Icon", "sprites"), ("CurrencyPack", "Image", "sprites"),
         ("EventDefinition", "Image", "upsell"), ("UpsellItem", "Image", "upsell"), ("DoubleOffer", "Image", "upsell"),
     ];
 }

@@ -17,6 +17,24 @@ sealed class Printer(Things things, Output output)
         things.Draw(pen, thing, things.InksOf(inks));
     });
 
+    /// <summary>A heap: rows that grow shorter, one on the other.</summary>
+    public byte[] Coins(int side, int count, string inks)
+    {
+        var rows = 1;
+        while (rows * (rows + 1) / 2 < count) rows++;
+        return Gallery.Png(side, side, 116, pen =>
+        {
+            using var down = pen.FromTop(116);
+            var scale = Math.Min(0.4f, 1.25f / (rows + 0.6f));
+            for (var row = 0; row < rows; row++)
+                for (var i = 0; i < rows - row; i++)
+                {
+                    using var placed = pen.Move(new(58 + (i - (rows - row) / 2f) * 84 * scale, 104 - 100 * scale - row * 62 * scale), scale: scale);
+                    things.Draw(pen, "coin", things.InksOf(inks));
+                }
+        });
+    }
+
     public byte[] Pack(int width, string title, string brand, string photo, string rarity) => Gallery.Png(width, width * 11 / 8, 160, pen =>
     {
         using var placed = pen.Move(new(4, 10));
