@@ -3,6 +3,7 @@ using System.Text.Json;
 using Engine.Content;
 using Korvanta.Audio;
 using Korvanta.ContentBuilder.Sound;
+using Korvanta.ContentBuilder.Tables;
 using Korvanta.Kem.SoundManager;
 using Korvanta.Kem.SoundManager.Internals;
 
@@ -34,40 +35,85 @@ public sealed class Sounds : ContentKind
         foreach (var block in studio.Read("crowd.txt").Values)
             yield return new("crowd " + block.Name, [.. shared, FileOf("crowd")], output => output.Write($"{Shipped}Crowd/{block.Name}.wav", studio.Crowd(block).ToWave()));
 
-        var suffix = sources.Page("settings/app.txt").SelectMany(block => block.All("MenuAudioSuffix")).First().Value;
-        foreach (var file in sources.Files("sounds/music"))
+        foreach (var piece in Songs(sources, studio, shared).Concat(Entrances(sources, studio, shared))) yield return piece;
+        // One piece, so that it is tried again when the voice has come to this computer.
+        yield return new(Announcer.IsHere ? "announcer" : "announcer without a voice", [.. shared, FileOf("announcer")], output =>
         {
-            var name = Path.GetFileNameWithoutExtension(file);
-            yield return new(name, [.. shared, file], output =>
+            if (!Announcer.IsHere) Console.WriteLine("The announcer stays silent: install flite to hear her.");
+            else Parallel.ForEach(Lines(studio), line =>
             {
-                var score = studio.Score(file["sounds/".Length..]);
-                var wave = studio.Piece(score).ToWave();
-                if (name == Theme)
+                var name = GameSoundManager.EffectId(Enum.Parse<GameSoundManager.SoundEffectReference>(line.Kind));
+                var wave = studio.Line(line.Rest).ToWave(isNarrow: true);
+                lock (output)
                 {
                     output.Write($"{Shipped}Sounds/{name}.wav", wave);
-                    Write(output, Effect(name, score.Head, [name]));
+                    Write(output, Effect(name, new("head pool=1"), [name]));
                 }
-                else output.Write(Bundles + (name.StartsWith("menu", StringComparison.Ordinal) ? $"{name}_{suffix}" : name).ToLowerInvariant(), Song(name, wave));
             });
-        }
-        yield return new("library", [.. shared, "sounds/library.txt"], output => output.Write(Shipped + "Conf/SoundManager/Config" + SoundManagerConfigurationData.Ending,
+        });
+        yield return new("library", [.. shared, FileOf("announcer"), FileOf("library")], output => output.Write(Shipped + "Conf/SoundManager/Config" + SoundManagerConfigurationData.Ending,
             JsonSerializer.SerializeToUtf8Bytes(Library(studio), ResourceLoader.Format)));
     }
 
     public override void Check(Sources sources, Faults faults)
     {
         var studio = new Studio(sources.PathOf("sounds"));
-        var effects = Effects(studio).Select(block => block.Name).ToHashSet();
+        var effects = Names(studio).ToHashSet();
         for (var effect = GameSoundManager.SoundEffectReference.uiClick; effect < GameSoundManager.SoundEffectReference.Count; effect++)
-            if (!GameSoundManager.IsAnnouncerLine(effect) && GameSoundManager.EffectId(effect) is var id && !effects.Contains(id))
+            if (effect != GameSoundManager.SoundEffectReference.subTapOut && GameSoundManager.EffectId(effect) is var id && !effects.Contains(id))
                 faults.Add("content/sounds", id, "", "the game plays this effect, and nothing makes it");
         foreach (var file in sources.Files("sounds/music"))
             foreach (var fault in studio.Score(file["sounds/".Length..]).Faults()) faults.Add("content/" + file, "", "", fault);
     }
 
+    /// <summary>The menus' music, and what bridges the time until it has come.</summary>
+    static IEnumerable<Piece> Songs(Sources sources, Studio studio, string[] shared)
+    {
+        var suffix = sources.Page("settings/app.txt").SelectMany(block => block.All("MenuAudioSuffix")).First().Value;
+        foreach (var file in sources.Files("sounds/music", "menu*.txt"))
+            yield return new(Path.GetFileNameWithoutExtension(file), [.. shared, file], output =>
+            {
+                var name = Path.GetFileNameWithoutExtension(file);
+                output.Write(Bundles + $"{name}_{suffix}".ToLowerInvariant(), Bundle.Pack([Source(name, "music"), ("music.wav", studio.Piece(studio.Score($"music/{name}.txt")).ToWave())]));
+            });
+        yield return new(Theme, [.. shared, $"sounds/music/{Theme}.txt"], output =>
+        {
+            var score = studio.Score($"music/{Theme}.txt");
+            output.Write($"{Shipped}Sounds/{Theme}.wav", studio.Piece(score).ToWave());
+            Write(output, Effect(Theme, score.Head, [Theme]));
+        });
+    }
+
+    /// <summary>One bundle for each entrance. Those whom it is for find their chants in it, and what their hall does for them.</summary>
+    static IEnumerable<Piece> Entrances(Sources sources, Studio studio, string[] shared) => Superstar.Read(sources).GroupBy(star => star.Theme).Select(stars =>
+    {
+        var (name, first) = (stars.Key, stars.First());
+        return new Piece(name, [.. shared, FileOf("crowd"), $"sounds/music/{first.House}_Intro.txt", first.Line.File["content/".Length..]], output =>
+        {
+            var score = studio.Score($"music/{first.House}_Intro.txt");
+            if (first.HasOwnTheme) score.GiveTo(first.Id);
+            List<(string, byte[])> files = [Source(name, "music"), ("music.wav", studio.Piece(score).ToWave()), Source($"{first.House}_Crowd", $"Crowd/{first.House}_Crowd")];
+            foreach (var star in stars)
+                if (star.Chant is { } chant)
+                {
+                    files.Add(Source($"Chant_{star.Id}", $"words_{star.Id}"));
+                    files.Add(($"words_{star.Id}.wav", studio.Chant(star.Id, chant).ToWave()));
+                }
+            output.Write(Bundles + name.ToLowerInvariant(), Bundle.Pack(files));
+        });
+    });
+
+    /// <summary>What the game takes out of a bundle is an object that plays the sound.</summary>
+    static (string, byte[]) Source(string name, string sound) => ($"{name}.scene.xml", System.Text.Encoding.UTF8.GetBytes($"<AudioSource name=\"{name}\" sound=\"{sound}\"/>"));
+
     /// <summary>Whatever has a level of its own; the rest are parts of others.</summary>
     static IEnumerable<Block> Effects(Studio studio) =>
         studio.Read("interface.txt").Values.Concat(studio.Read("ring.txt").Values).Where(block => block.Head.Has("room"));
+
+    static IEnumerable<Entry> Lines(Studio studio) => studio.Read("announcer.txt")[""].Lines;
+
+    static IEnumerable<string> Names(Studio studio) =>
+        [Theme, .. Effects(studio).Select(block => block.Name), .. Lines(studio).Select(line => GameSoundManager.EffectId(Enum.Parse<GameSoundManager.SoundEffectReference>(line.Kind)))];
 
     /// <summary>The library's own settings stand beside the recipe: pool, busy, apart, pitch, loop, in, out.</summary>
     static SampleEffectConfiguration Effect(string name, Entry head, string[] takes)
@@ -94,7 +140,7 @@ public sealed class Sounds : ContentKind
         var head = studio.Read("library.txt")["ducking"].Head;
         return new()
         {
-            Map = [.. Effects(studio).Select(block => block.Name).Append(Theme).Select(name => new IDtoAssetPath { ID = name, AssetPath = $"Assets/Resources/Sounds/{name}.asset" })],
+            Map = [.. Names(studio).Select(name => new IDtoAssetPath { ID = name, AssetPath = $"Assets/Resources/Sounds/{name}.asset" })],
             SharedPoolSettings = [.. studio.Read("library.txt")["pools"].Lines.Select(line => new PoolSettings { ID = line.Kind, Size = (int)line.Get("size", 1) })],
             globalDuckingSettings = new()
             {
@@ -102,13 +148,6 @@ public sealed class Sounds : ContentKind
             },
         };
     }
-
-    /// <summary>What the game takes out of it is an object that plays the music.</summary>
-    static byte[] Song(string name, byte[] wave) => Bundle.Pack(
-    [
-        ($"{name}.scene.xml", System.Text.Encoding.UTF8.GetBytes($"<AudioSource name=\"{name}\" sound=\"music\"/>")),
-        ("music.wav", wave),
-    ]);
 
     static string FileOf(string page) => $"sounds/{page}.txt";
 }

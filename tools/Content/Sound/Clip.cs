@@ -77,19 +77,26 @@ sealed class Clip(int length, bool loops = false)
     }
 
     /// <summary>As a wave file of 16 bits. A trace of noise keeps what fades out from crackling.</summary>
-    public byte[] ToWave()
+    /// <param name="isNarrow">One side, and nothing above 12 kHz: a quarter of the size, for what has no more in it.</param>
+    public byte[] ToWave(bool isNarrow = false)
     {
-        var file = new byte[44 + Length * 4];
+        var (sides, step) = isNarrow ? (1, 2) : (2, 1);
+        var frames = Length / step;
+        var file = new byte[44 + frames * sides * 2];
         using BinaryWriter head = new(new MemoryStream(file));
         head.Write("RIFF"u8);
         head.Write(file.Length - 8);
         head.Write("WAVEfmt "u8);
-        foreach (var number in (int[])[16, 1 | 2 << 16, Rate, Rate * 4, 4 | 16 << 16]) head.Write(number);
+        foreach (var number in (int[])[16, 1 | sides << 16, Rate / step, Rate / step * sides * 2, sides * 2 | 16 << 16]) head.Write(number);
         head.Write("data"u8);
-        head.Write(Length * 4);
+        head.Write(file.Length - 44);
         var samples = MemoryMarshal.Cast<byte, short>(file.AsSpan(44));
         Chance chance = new(7);
-        for (var i = 0; i < Length; i++) (samples[i * 2], samples[i * 2 + 1]) = (Round(Left[i]), Round(Right[i]));
+        for (var i = 0; i < frames; i++)
+        {
+            samples[i * sides] = Round(Left[i * step]);
+            if (!isNarrow) samples[i * 2 + 1] = Round(Right[i]);
+        }
         return file;
 
         short Round(float value) => (short)Math.Clamp(Math.Round(value * 32767 + (chance.Noise() + chance.Noise()) / 2), short.MinValue, short.MaxValue);

@@ -7,6 +7,7 @@ sealed class Studio
     readonly Recipes recipes;
     readonly Crowd crowd;
     readonly Band band;
+    readonly Announcer announcer;
 
     public Studio(string folder)
     {
@@ -17,6 +18,7 @@ sealed class Studio
         recipes = new(sheets, materials, rooms, instruments);
         crowd = new(recipes, new Speech(sheets), rooms);
         band = new(instruments, recipes, rooms);
+        announcer = new(rooms["hall"]);
     }
 
     public Dictionary<string, Block> Read(string file) => sheets.Read(file);
@@ -25,7 +27,12 @@ sealed class Studio
     /// <summary>A short sound at its written level.</summary>
     public Clip Effect(Block block, int take = 0) => Master.Finish(recipes.Make(block.Name, take), block.Head.Get("level", -18), isLong: false);
 
+    public Clip Line(string text) => Master.Finish(announcer.Say(text), -15, isLong: false);
+
     public Clip Crowd(Block block) => Master.Finish(crowd.Make(block), block.Head.Get("level", -20), isLong: true);
+
+    /// <summary>What a hall calls for one of its favourites, twice; commas part the beats.</summary>
+    public Clip Chant(string performer, string words) => Master.Finish(crowd.Chant(performer, [.. words.Split(',').Select(Announcer.Spell)]), -18, isLong: true);
 
     public Clip Piece(Score score) => Master.Finish(band.Play(score, score.Head.Has("loop")), score.Head.Get("level", -16), isLong: true);
 }

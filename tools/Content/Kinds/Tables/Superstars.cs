@@ -11,6 +11,12 @@ public sealed class Superstar(Line line, string brand)
     public bool IsWoman => line["sex"] == "f";
     public bool IsSpeaker => line["speaker"] == "yes";
 
+    /// <summary>The music of the entrance: the superstar's own, or that of the house. The chant comes with it.</summary>
+    public string Theme => HasOwnTheme ? $"Intro_{Id}" : $"{House}_Intro";
+    public bool HasOwnTheme => line["music"] != "house";
+    public string House => brand == "Classic" ? "ZAV" : brand;
+    public string? Chant => line["chant"];
+
     /// <summary>Whether players can have it at present.</summary>
     public bool IsOpen => !IsSpeaker && line["status"] != "later";
 
@@ -44,7 +50,7 @@ static class SuperstarTable
         var isSpeaker = star.IsSpeaker;
         var followsWhip = signature.StartsWith("S2", StringComparison.Ordinal);
         var name = line.Need("name");
-        var chant = line["chant"];
+        var chant = star.Chant;
 
         var record = new Line(line, "PlayerData")
             .With("ID", star.Id).With("Active", star.IsOpen).With("ShowInRosterScreen", star.IsOpen)
@@ -55,7 +61,7 @@ static class SuperstarTable
             .With("Style", star.Style).With("StyleName", star.Style == "HighFlyer" ? "High Flyer" : star.Style)
             .With("PlayerHeight", line.Need("size")).With("Rarity", star.Rarity)
             .With("VisualChant", chant).With("VisualChantStyle", chant == null ? "None" : chant.Contains(',') ? "ThreeCountRoll" : "FourCountRest")
-            .With("IntroMusicClip", line["music"] == "house" ? $"{(star.Brand == "Classic" ? "ZAV" : star.Brand)}_Intro" : $"Intro_{star.Id}");
+            .With("IntroMusicClip", star.Theme).With("CrowdChantClip", chant == null ? null : $"Chant_{star.Id}").With("CrowdSpecialClip", $"{star.House}_Crowd");
         if (line["team"] is { } team) record.With(new Line(line, "PlayerAlliancesLabels").With("string", team));
         if (line["version"] is { } version) record.With(new Line(line, "VersionsOfSuperstar").With("string", version));
 
