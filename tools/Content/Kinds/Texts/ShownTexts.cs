@@ -49,14 +49,20 @@ static partial class ShownTexts
                 foreach (var line in File.ReadLines(file))
                 {
                     number++;
-                    foreach (System.Text.RegularExpressions.Match call in Asked().Matches(line)) yield return (Regex.Unescape(call.Groups[1].Value), $"{name}:{number}");
+                    foreach (System.Text.RegularExpressions.Match call in Asked().Matches(line))
+                        foreach (System.Text.RegularExpressions.Match text in Quoted().Matches(call.Groups[1].Value))
+                            yield return (Regex.Unescape(text.Groups[1].Value), $"{name}:{number}");
                 }
             }
         }
     }
 
-    [GeneratedRegex(@"Localization\.GetString(?:Format)?\(""((?:[^""\\]|\\.)+)""")]
+    /// <summary>The first argument, which may choose between texts.</summary>
+    [GeneratedRegex(@"\bGetString(?:Format)?\(((?:""(?:[^""\\]|\\.)*""|[^"",()$])*)")]
     private static partial Regex Asked();
+
+    [GeneratedRegex(@"""((?:[^""\\]|\\.)*)""")]
+    private static partial Regex Quoted();
 
     static bool IsShown(Type type, string member) =>
         type.GetProperty(member) is { } one && type.GetProperty(member + "Proxy") is { } other
