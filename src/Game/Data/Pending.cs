@@ -46,14 +46,6 @@ namespace Korvanta.Modes.Battles
     }
 }
 
-namespace Korvanta.Modes.Story
-{
-    public partial class StorylineReference
-    {
-        public int GetWheelhousePercentage(RosterPlayer rosterPlayer) => 0;
-    }
-}
-
 namespace Korvanta.Superstars
 {
     public partial class PlayerDataList

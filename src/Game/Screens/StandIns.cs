@@ -15,6 +15,11 @@ public sealed class ScreenSuperstars : ScreenNotOpenYet
     public void SetCachedReturn(SuperstarFilter filter) { }
 }
 
+public sealed class DialogUserLevelUp : NotOpenYet
+{
+    public void Set(int NewLevel) => Answer = () => AppManager.Instance.UserData.UserProgressionData.FinishedLevelUp();
+}
+
 public sealed class DialogUserProgressionInfo : NotOpenYet
 {
     public void Setup() { }

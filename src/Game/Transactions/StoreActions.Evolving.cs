@@ -1,12 +1,108 @@
+using Korvanta.GameServer;
+
 namespace Korvanta.GameActions;
 
+// What makes superstars stronger, for one battle or for good.
 public static partial class StoreActions
 {
-    /// <summary>Whether the player holds all that this superstar needs for the next star.</summary>
-    public static bool CanSpendStarTokens(RosterPlayer player)
+    public static void BuyPrimeBoost(UIScreenManager? sm, BrandBattleBoost boost, Action<bool, ResponseStatus>? callback) =>
+        BuyBoost(sm, boost, callback, "BrandBattleBoost", "PRIME_BOOST", GameAnalytics.ReportPrimeEventBoostPurchased);
+
+    public static void BuyTowerBoost(UIScreenManager? sm, BrandBattleBoost boost, Action<bool, ResponseStatus>? callback) =>
+        BuyBoost(sm, boost, callback, "TowerBattleBoost", "TOWER_BOOST", GameAnalytics.ReportTowerBattleBoostPurchased);
+
+    static void BuyBoost(UIScreenManager? sm, BrandBattleBoost boost, Action<bool, ResponseStatus>? callback, string item, string description,
+        Action<string, int, string, GameData?, bool> report)
     {
-        if (!User.RosterData.UnlockedPlayers.Contains(player)) return false;
-        var costs = AppManager.Instance.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player);
-        return costs.Count > 0 && costs.TrueForAll(cost => User.IsEnoughCurrency(cost.ID, cost.Count));
+        string currency = boost.CurrencyType!;
+        int price = boost.Price;
+        if (User.IsEnoughCurrency(currency, price))
+            SpendCurrencyForAttributes(sm, currency, price, [], item, null, _ =>
+            {
+                report(currency, price, boost.ID!, null, false);
+                callback?.Invoke(true, ResponseStatus.NO_ERROR);
+            }, description);
+        else callback?.Invoke(false, ResponseStatus.INSUFFICIENT_FUNDS);
+    }
+
+    /// <summary>Buys one more shard of a superstar. The payment and the shard travel together.</summary>
+    public static void TrainSuperstar(RosterPlayer player, UIScreenManager? screenManager, bool inStorylineFlow, Action<bool>? callback)
+    {
+        var costs = App.ShardCosts.GetAllCostsForShard(player.PlayerData()?.Rarity, player.PurchaseShardCount) ?? [];
+        if (costs.FindAll(cost => !User.IsEnoughCurrency(cost.ID, cost.Count)) is { Count: > 0 } missing)
+        {
+            string[] currencies = [.. missing.Select(cost => (string)cost.ID!)];
+            if (inStorylineFlow) IAPPopupsManager.ShowNotEnoughCurrencyDialogStorylineFlow(currencies, () => callback?.Invoke(false));
+            else IAPPopupsManager.ShowNotEnoughCurrencyDialogNew(currencies, () => callback?.Invoke(false));
+            return;
+        }
+        GameAnalytics.ReportPlayerLevelsUp(player, 1, costs);
+        player.PurchaseShardCount += 1;
+        App.GameSoundManager.PlayUITrain();
+
+        List<string> attributes = ["RosterData"];
+        if (User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.TrainSuperstar, 1, player.IDProxy ?? "")) attributes.Add("DailyObjectiveUserData");
+        RewardData shard = new(ERewardType.Currency, ECurrencyType.getCurrencyIdForWrestlerId(player.IDProxy), -1); // a cost below nothing is a gain
+        SpendCurrenciesForAttributes(screenManager, [.. costs, shard], attributes, "TrainSuperstar", _ =>
+        {
+            player.UpdateTempOverallRating();
+            User.RosterData.UpdateBrandStrengthForRoster();
+            SaveAttributes(["RosterData"], null);
+            callback?.Invoke(true);
+        });
+    }
+
+    /// <summary>Gives a superstar the next star. His shards have to be there, but stay.</summary>
+    /// <param name="StarUpCallback">Hears false and true.</param>
+    public static void SpendStarTokens(UIScreenManager? sm, RosterPlayer player, Action<bool, bool>? StarUpCallback, Action? StarUpFailedCallback)
+    {
+        var costs = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player);
+        int next = player.Stars + 1;
+        if (!EvolutionActions.IsStarAllowed(next))
+        {
+            // Paid for, he would stay as he is.
+            StarUpFailedCallback?.Invoke();
+            return;
+        }
+        if (costs.FindIndex(cost => cost.RewardType == "Currency" && ECurrencyType.IsWrestlerCurrency(cost.ID)) is var tokens and >= 0) costs.RemoveAt(tokens);
+        if (costs.Count > 2) Log.Error($"{next} star count has more than 2 costs associated with it!");
+        if (costs.Exists(cost => cost.RewardType == "Currency" && (string?)cost.ID is not ("HARD" or "SOFT")))
+            Log.Error($"{next} star count costs have something that is not soft or hard currency!");
+
+        string[] missing = [.. costs.Select(cost => (Currency: (string)cost.CurrencyType(), cost.Count)).Where(cost => !User.IsEnoughCurrency(cost.Currency, cost.Count)).Select(cost => cost.Currency).Distinct()];
+        if (missing.Length > 0)
+        {
+            StarUpFailedCallback?.Invoke();
+            IAPPopupsManager.ShowNotEnoughCurrencyDialogNew(missing, null);
+            return;
+        }
+        App.GameSoundManager.PlayUILevelUp();
+        EvolutionActions.StarUpPlayer(player, next);
+        player.UpdateTempOverallRating();
+        User.RosterData.UpdateBrandStrengthForRoster();
+        SpendCurrenciesForAttributes(sm, costs, ["RosterData"], $"Spend_Star_Token : {player.ID}", _ => StarUpCallback?.Invoke(false, true));
+        foreach (var cost in costs.GroupBy(cost => (string)cost.CurrencyType()))
+            if (cost.Sum(part => part.CountProxy) is >= 1 and var total)
+                GameAnalytics.ReportCurrencySpentOnAnItem(cost.Key, total, "Evolve Superstar", "Evolve Superstar", null, player.IDProxy);
+    }
+
+    /// <summary>Whether the player holds all that this superstar needs for the next star.</summary>
+    public static bool CanSpendStarTokens(RosterPlayer player) =>
+        GetCurrenciesForEvolve(player) is { Count: > 0 } costs && costs.TrueForAll(cost => User.IsEnoughCurrency(cost.ID, cost.Count));
+
+    /// <summary>What the next star takes; null for a superstar whom the player doesn't have.</summary>
+    public static List<RewardData>? GetCurrenciesForEvolve(RosterPlayer player) =>
+        User.RosterData.IsPlayerUnlocked(player) ? App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player) : null;
+
+    /// <summary>Adds superstars to the roster. The balance of shards comes back when one was there already.</summary>
+    public static Dictionary<string, long>? UpdatePlayers(List<PlayerData>? playersToAdd)
+    {
+        var isAnyoneKnown = false;
+        foreach (var (i, player) in (playersToAdd ?? []).Index())
+        {
+            User.AddNewlyAcquiredPlayerToTeam(player.ID!, i == 0, out var isKnown);
+            isAnyoneKnown |= isKnown;
+        }
+        return isAnyoneKnown ? new() { [ECurrencyType.SHARD] = (int)User.GetSecureCurrency(ECurrencyType.SHARD) } : null;
     }
 }

@@ -153,7 +153,7 @@ public static partial class StoreActions
     }
 
     // Three offers to send again, then only a new start is left.
-    static void OfferRetry(ref int attempt, Action send)
+    internal static void OfferRetry(ref int attempt, Action send)
     {
         if (++attempt > RETRY_COUNT) NetworkPopupsManager.ShowNetworkRestart("");
         else NetworkPopupsManager.ShowNetworkRetry(send);

@@ -1,4 +1,6 @@
 using Game.Tests.Ui;
+using Korvanta.Modes.Story;
+using Korvanta.Superstars;
 
 namespace Game.Tests.Modes;
 
@@ -28,6 +30,55 @@ public sealed class StorylineProgressTests : FrontEndWorld
             seen.Add(Record.GetStorylineProgress("1", 0, 0));
         }
         Assert.Equal(["LOST", "WON", "WON", "WON_PERFECT", "WON_PERFECT"], seen);
+    }
+
+    [Theory]
+    [InlineData("1", 3, 5, 0, -2)]
+    [InlineData("5", 3, 1, 9, 1)]
+    [InlineData("5", 3, 3, 3, 0)]
+    public void Wins_are_limited_by_the_day_and_in_all(string campaign, int limit, int today, int ever, int left)
+    {
+        App.Configuration.StorylineWinLimitConfig = new() { CampaignStorylineReplayWinLimitPerDayProxy = limit, LimitedTimeStorylineWinLimitDailyProxy = limit };
+        App.CampaignDataList.getByID("5")!.Chapters[0].LimitedTimeStorylineWinLimitAllTimeProxy = 10;
+        var info = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!.GetStorylineProgressInfo(campaign, 0, 0, true);
+        (info.DailyWinsProxy, info.AllTimeWinsProxy) = (today, ever);
+        Assert.Equal(left, (int)StorylineManager.DailyWinsRemaining(campaign, 0, 0));
+        Assert.Equal(left < 1, StorylineManager.HasReachedDailyWinLimit(campaign, 0, 0));
+    }
+
+    [Theory]
+    [InlineData("12:05:00", "12h 5m")]
+    [InlineData("03:45:00", "3h 45m")]
+    [InlineData("00:05:07", "5m 07s")]
+    [InlineData("1.02:00:00", "2h 0m")]
+    public void Times_are_short(string time, string text) => Assert.Equal(text, StorylineManager.GetTimerDisplayString(TimeSpan.Parse(time)));
+
+    /// <summary>The same storyline may stand in two places.</summary>
+    [Fact]
+    public void A_stronger_opponent_stays_where_the_reward_table_put_him()
+    {
+        var segment = App.StorylinesDataList.Storylines[0].StorylineSegment[0];
+        segment.MatchInfo.OpponentWrestler = [new() { WrestlerID = "7", DesiredStarsProxy = 1, OverallRatingProxy = 40 }];
+        App.StorylineRewardDataList.StorylineRewards = [new() { CampaignID = "1", ChapterID = "1", StorylineIndex = 0, OverrideDesiredStarsForOpponent = 3, OverrideDesiredRatingsForOpponents = [90] }];
+        StorylineManager.GetChapterAndStorylineDataForCampaignID("1", out _, out _, out _, out _, out var match);
+        Assert.Equal((3, 90), (match!.OpponentWrestler[0].DesiredStarsProxy, match.OpponentWrestler[0].OverallRatingProxy));
+        Assert.Equal((1, 40), (segment.MatchInfo.OpponentWrestler[0].DesiredStarsProxy, segment.MatchInfo.OpponentWrestler[0].OverallRatingProxy));
+    }
+
+    [Fact]
+    public void Restrictions_read_their_lists_exactly()
+    {
+        App.PlayerDataList = new() { Players = [new() { ID = "7", Style = EStyle.HighFlyer, PlayerFaction = EPlayerFaction.QXL, PlayerType = EPlayerType.WomanStar }] };
+        RosterPlayer star = new("7", 1, "None");
+        Restriction open = new() { Faction = EPlayerFaction.DoesntMatter, StylesProxy = "DoesntMatter", Alliances = "DoesntMatter", VersionsOfSuperstar = "DoesntMatter", TitleHeldProxy = "DoesntMatter" };
+        Assert.True(open.AreRestrictionsValidForPlayerForMatch(star, new() { Gender = "Female" }));
+        Assert.False(open.AreRestrictionsValidForPlayerForMatch(star, new() { Gender = "Male" }));
+        open.Faction = EPlayerFaction.NotFenOrVexmoor;
+        foreach (var (styles, fits) in new[] { (" HighFlyer, Powerhouse", true), ("highflyer", false), ("", false) })
+        {
+            open.StylesProxy = styles;
+            Assert.Equal(fits, open.AreRestrictionsValidForPlayerForMatch(star, null));
+        }
     }
 
     /// <summary>Five matches, of which three must be won.</summary>

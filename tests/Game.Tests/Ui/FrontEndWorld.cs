@@ -40,7 +40,8 @@ public abstract class FrontEndWorld : ServedWorld
         App.StorylineRewardDataList = new();
         App.RewardBoxDataList = new();
         User.RosterData = new();
-        Answer = _ => new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+        Answer = request => request is UpdateCurrenciesAndAttributesRequest ? new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR }
+            : new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
     }
 
     /// <summary>Comes back to the menus, as from a match.</summary>

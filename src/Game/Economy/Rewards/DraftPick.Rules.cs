@@ -26,7 +26,7 @@ public partial class DraftPick
     public bool DoesPickAllowForUsersFavoriteTeam() => string.IsNullOrEmpty(TeamFilter);
 
     /// <summary>Lets the purchase check the price that it charges.</summary>
-    public void SetupSecurity() => securityKeys = PriceObjectCurrency.Seal(CurrencyPriceObjects);
+    public void SetupSecurity() => securityKeys = PriceObjectCurrency.Seal(ID, CurrencyPriceObjects);
 
     public void SortOverrideSets()
     {

@@ -33,7 +33,7 @@ public partial class MultiDraft
     public SecureInt GetPriceForUser(string? currency) => PriceObjectCurrency.GetTotalCost(CurrencyPriceObjects, currency);
 
     /// <summary>Lets the purchase check the price that it charges.</summary>
-    public void SetupSecurity() => securityKeys = PriceObjectCurrency.Seal(CurrencyPriceObjects);
+    public void SetupSecurity() => securityKeys = PriceObjectCurrency.Seal(ID, CurrencyPriceObjects);
 
     public List<string> GetIconNames() => DraftPickPacks.GetIconNames();
 

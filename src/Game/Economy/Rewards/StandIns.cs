@@ -10,6 +10,11 @@ public sealed class DialogRewardsEarned : NotOpenYet
         RewardBox? rewardBox, Action<bool>? buyAgainCallback, bool towerBattle, int perfectBonus) => Answer = OnClosed;
 }
 
+public sealed class DialogRewardAnimateScreen : NotOpenYet
+{
+    public void Set(List<RewardData> rewardData, Action? callback) => Answer = callback;
+}
+
 public sealed class DialogGlobalGifting : NotOpenYet
 {
     public void Setup(List<GameServer.Gift> GiftList, Action? getGift) => Answer = getGift;

@@ -23,11 +23,11 @@ public partial class PriceObjectCurrency : Serializable<PriceObjectCurrency>
         (objs ?? []).Where(price => (string?)price.Type == currencyType && (int)price.Cost > 0).Sum(price => (int)price.Cost);
 
     /// <summary>A digest of each price and of each sale price that applies, to recognise a changed one.</summary>
-    internal static List<string> Seal(IEnumerable<PriceObjectCurrency> prices) =>
-        [.. prices.SelectMany(price => price.HasSaleData ? [price, price.SalePriceObjectCurrency!] : new[] { price }).Select(price => SealOf(price.Type, price.Cost))];
-
-    internal static string SealOf(string? currency, int cost) =>
-        Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes($"{currency} {cost}")));
+    internal static List<string> Seal(string? id, IEnumerable<PriceObjectCurrency> prices) =>
+    [
+        .. prices.SelectMany(price => price.HasSaleData ? [(price, false), (price.SalePriceObjectCurrency!, true)] : new[] { (price, false) })
+            .Select(entry => Utils.PriceDigest(id, entry.Item2, entry.Item1.Type, entry.Item1.Cost)),
+    ];
 
     static bool Same(PriceObjectCurrency a, PriceObjectCurrency b) => a.Cost == (int)b.Cost && a.Type == (string?)b.Type;
 }

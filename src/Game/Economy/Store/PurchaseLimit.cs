@@ -31,6 +31,13 @@ public partial class PurchaseLimitGroup : Serializable<PurchaseLimitGroup>
     public void ResetPurchaseCount(string? id) => GetOrAdd(id).CountProxy = 0;
     public void AddLastPurchased(string? id, DateTime time) => GetOrAdd(id).LastPurchased = time;
 
+    /// <summary>One more, now.</summary>
+    internal void CountPurchase(string? id)
+    {
+        AddPurchaseCount(id, 1);
+        AddLastPurchased(id, TimeManager.Now());
+    }
+
     /// <summary>Whether one more may be bought today. Begins the count anew when the last purchase was on another day.</summary>
     /// <param name="unlimited">The limit that means none.</param>
     internal bool IsBelowDailyLimit(string? id, int limit, int unlimited)

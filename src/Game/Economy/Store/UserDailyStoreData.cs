@@ -42,6 +42,12 @@ public partial class DailyStoreRewardItemDataList : Serializable<DailyStoreRewar
 
     public DailyStoreRewardItemData? Find(string? id) => Items.Find(item => (string?)item.RewardBoxID == id);
 
+    public void AddOrUpdateEntry(string id, int buyCount, float priceMultiplier)
+    {
+        var item = GetOrAdd(id);
+        (item.BuyCount, item.PriceMultiplier) = (buyCount, priceMultiplier);
+    }
+
     internal DailyStoreRewardItemData GetOrAdd(string id)
     {
         var item = Find(id);

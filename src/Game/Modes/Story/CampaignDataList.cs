@@ -58,6 +58,10 @@ public partial class Chapter : Serializable<Chapter>
     [XmlAttribute("DaysAvailable")] public string? DaysAvailableProxy { get => DaysAvailableInternal; set => DaysAvailableInternal = value; }
     [XmlIgnore] public string? DaysAvailableForDisplay => Tevlin.Localization.GetString(DaysAvailableProxy!);
 
+    /// <summary>Whether the chapter can be played on this day of the week.</summary>
+    public bool IsOpenOn(DayOfWeek day) =>
+        DaysAvailableProxy == "All" || DaysAvailableProxy?.Split(',', StringSplitOptions.TrimEntries).Contains(day.ToString()) == true;
+
     [XmlAttribute("Description")] public string? DescriptionProxy { get; set; }
     [XmlIgnore] public string? Description => Tevlin.Localization.GetString(DescriptionProxy!);
 

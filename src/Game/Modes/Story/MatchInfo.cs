@@ -40,4 +40,11 @@ public partial class WrestlerData : Serializable<WrestlerData>
     [XmlIgnore] public SecureInt? OverallRating { get; set; }
     [XmlAttribute("OverallRating")]
     public int OverallRatingProxy { get => OverallRating; set => OverallRating = new SecureInt(value) { Description = "WrestlerData.OverallRating" }; }
+
+    /// <summary>A copy that is as strong as this; below 1 changes nothing.</summary>
+    internal WrestlerData With(int stars, int rating) => new()
+    {
+        Type = Type, WrestlerID = WrestlerID, SegmentIndexProxy = SegmentIndexProxy, WrestlerToUseIndexProxy = WrestlerToUseIndexProxy,
+        DesiredStarsProxy = stars < 1 ? DesiredStarsProxy : stars, OverallRatingProxy = rating < 1 ? OverallRatingProxy : rating,
+    };
 }

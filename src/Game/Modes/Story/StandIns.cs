@@ -35,9 +35,3 @@ public sealed class DialogTitleMatchAvailable : NotOpenYet
 {
     public void Setup(Action? callback) => Answer = callback;
 }
-
-public static partial class StorylineManager
-{
-    /// <summary>A superstar whom the story lends, as strong as it asks for.</summary>
-    public static RosterPlayer CreateNewStorylinePlayer(string? id, int desiredStars, int desiredRating, bool bUser) => new(id, desiredStars, EChampionship.None);
-}

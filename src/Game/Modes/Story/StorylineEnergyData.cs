@@ -15,4 +15,12 @@ public partial class StorylineEnergyRefillData : Serializable<StorylineEnergyRef
 {
     [XmlElement("StorylineEnergyRefillRewardBoxIDs")]
     public string[] StorylineEnergyRefillRewardBoxIDs { get; set => field = value ?? []; } = [];
+
+    /// <summary>The first that may still be bought today, else the last.</summary>
+    public RewardBox? GetCurrentRewardBoxForRefill()
+    {
+        var boxes = AppManager.Instance.RewardBoxDataList;
+        return StorylineEnergyRefillRewardBoxIDs.Select(boxes.getByID).FirstOrDefault(box => box?.IsBelowPurchaseLimit == true)
+            ?? boxes.getByID(StorylineEnergyRefillRewardBoxIDs.LastOrDefault());
+    }
 }

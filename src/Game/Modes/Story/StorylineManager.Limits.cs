@@ -24,19 +24,91 @@ public static partial class StorylineManager
     public static SecureInt GetLimitedStoryAllTimeLimit(SecureString campaignID, SecureInt chapterIndex) =>
         AppManager.Instance.CampaignDataList.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIndex)?.LimitedTimeStorylineWinLimitAllTime ?? 0;
 
-    /// <summary>A chapter of the daily events rests after each of its storylines.</summary>
-    public static bool IsDailyCyclicalInCooldown(SecureString campaignID, SecureInt chapterIndex)
+    public static bool HasReachedDailyWinLimit(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex) => DailyWinsRemaining(campaignID, chapterIndex, storylineIndex) < 1;
+
+    /// <summary>Only the limited events count what was won in all.</summary>
+    public static SecureInt AllTimeWinsRemaining(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex)
     {
-        if ((string?)campaignID != "4") return false;
-        var record = GetUserStorylineDataForCampaignID(campaignID)!;
-        var finished = Enumerable.Range(0, 6).Max(i => (DateTime)record.GetStorylineProgressInfo(campaignID, chapterIndex, i, false).DateTimeLastFinished);
-        return finished > DateTime.MinValue && TimeManager.Now() < finished.AddMinutes(Limits.DailyCyclicalCooldownTimeInMinutes);
+        if ((string?)campaignID != "5") return 0;
+        int limit = GetStorylineConfigForCampaignID(campaignID)?.LimitedTimeStoryDisableReplay == true ? 1 : GetLimitedStoryAllTimeLimit(campaignID, chapterIndex);
+        return Math.Max(limit - GetUserStorylineDataForCampaignID(campaignID)!.GetAllTimeStorylineWinCount(chapterIndex, storylineIndex), 0);
     }
 
-    /// <summary>A new day: all stories may be won again.</summary>
+    public static bool ResetDailyLimitAllowed(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex) =>
+        GetStorylineConfig(campaignID, chapterIndex, storylineIndex)?.DisablePayToResetWinLimit != true;
+
+    /// <summary>Whoever calls saves the campaign's record.</summary>
+    public static void ResetSingleStorylineDailyLimit(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex) =>
+        GetUserStorylineDataForCampaignID(campaignID)!.ResetSingleStorylineWins(chapterIndex, storylineIndex);
+
+    /// <summary>A chapter of the daily events rests after each of its storylines.</summary>
+    public static bool IsDailyCyclicalInCooldown(SecureString campaignID, SecureInt chapterIndex) =>
+        (string?)campaignID == "4" && TimeManager.Now() < EndOfRest(campaignID, chapterIndex);
+
+    public static string DailyCyclicalCooldownTimeRemaining(SecureString campaignID, SecureInt chapterIndex) => GetTimerDisplayString(EndOfRest(campaignID, chapterIndex) - TimeManager.Now());
+
+    /// <summary>Until midnight, or until the rest ends if that is later.</summary>
+    public static string DailyCyclicalStorylinePlayAgainTimeRemaining(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex)
+    {
+        DateTime finished = GetUserStorylineDataForCampaignID(campaignID)!.GetStorylineProgressInfo(campaignID, chapterIndex, storylineIndex, false).DateTimeLastFinished;
+        var rested = finished.AddMinutes(Limits.DailyCyclicalCooldownTimeInMinutes);
+        return GetTimerDisplayString((rested > Midnight ? rested : Midnight) - TimeManager.Now());
+    }
+
+    public static string StorylineWinLimitResetTimeRemaining() => GetTimerDisplayString(Midnight - TimeManager.Now());
+
+    /// <summary>"12h 5m", below an hour "5m 07s". Whole days are not shown.</summary>
+    public static string GetTimerDisplayString(TimeSpan timeSpan) =>
+        timeSpan.Hours < 1 ? $"{timeSpan.Minutes}m {timeSpan.Seconds:D2}s" : $"{timeSpan.Hours}h {timeSpan.Minutes}m";
+
+    /// <summary>A new day: all stories may be won again, and half-played ones of the events begin anew.</summary>
     public static void ResetStorylineDailyLimits()
     {
-        AppManager.Instance.UserData.MiscUserData.MostRecentStoryResetTime = TimeManager.Now();
-        GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
+        var user = AppManager.Instance.UserData;
+        foreach (var record in new[] { user.FenStorylineData, user.VexmoorStorylineData, user.OpenStorylineData, user.DailyCyclicalStorylineData, user.LimitedTimeStorylineData })
+            record.ResetStorylineWins();
+        foreach (var record in new[] { user.DailyCyclicalStorylineData, user.LimitedTimeStorylineData })
+        {
+            record.ResetStorylineDailyTries();
+            Abandon(record);
+            record.ResetSegmentProgressInfo();
+        }
+        user.MiscUserData.MostRecentStoryResetTime = TimeManager.Now();
+        user.SaveManagedUserData([.. "123456".Select(id => GetUserStorylineAttributesForCampaignID(id.ToString())!), "MiscUserData"], null);
     }
+
+    public static void ResetStorylineProgressIfLimitedEventEnded()
+    {
+        var record = AppManager.Instance.UserData.LimitedTimeStorylineData;
+        if (record.CurrentSegmentIndex < 1 || ChapterOf(record) is { } chapter && chapter.EventStartDate < TimeManager.Now() && TimeManager.Now() < chapter.EventEndDate) return;
+        Abandon(record);
+        record.SaveStorylineData(null);
+    }
+
+    public static void ResetStorylineProgressIfDailyCyclicalEventEnded()
+    {
+        var record = AppManager.Instance.UserData.DailyCyclicalStorylineData;
+        if (record.CurrentSegmentIndex < 1 || ChapterOf(record) is { } chapter && chapter.IsOpenOn(TimeManager.Now().DayOfWeek)) return;
+        Abandon(record);
+        record.ResetSegmentProgressInfo();
+        record.SaveStorylineData(null);
+    }
+
+    static void Abandon(UserStorylineData record)
+    {
+        record.CurrentSegmentIndex = 0;
+        record.HasStorylineMatchInProgress = false;
+        record.HasRewardToCollect = false;
+    }
+
+    static DateTime Midnight => TimeManager.Now().Date.AddDays(1);
+
+    static DateTime EndOfRest(SecureString campaignID, SecureInt chapterIndex)
+    {
+        var record = GetUserStorylineDataForCampaignID(campaignID)!;
+        var finished = Enumerable.Range(0, 6).Max(i => (DateTime)record.GetStorylineProgressInfo(campaignID, chapterIndex, i, false).DateTimeLastFinished);
+        return (finished > DateTime.UnixEpoch ? finished : DateTime.UnixEpoch).AddMinutes(Limits.DailyCyclicalCooldownTimeInMinutes);
+    }
+
+    static Chapter? ChapterOf(UserStorylineData record) => AppManager.Instance.CampaignDataList?.getByID(record.CurrentCampaignID)?.Chapters.ElementAtOrDefault(record.CurrentChapterIndex);
 }

@@ -37,6 +37,26 @@ public static partial class StorylineManager
         var record = GetUserStorylineDataForCampaignID(campaignID)!;
         GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex,
             out chapterData, out storyline, out storylineConfig, out storylineSegmentData, out matchInfoData);
+        if (storyline == null)
+            Log.Error($"Storyline is NULL when currencyChapter: {(int)record.CurrentChapterIndex}, currentStoryline: {(int)record.CurrentStorylineIndex} and currentSegment: {(int)record.CurrentSegmentIndex}");
+        if (storylineSegmentData == null || matchInfoData is not { OpponentWrestler.Length: > 0 }) return;
+        storylineSegmentData = WithOverrides(storylineSegmentData, campaignID, chapterData!.IDProxy, record);
+        matchInfoData = storylineSegmentData.MatchInfo;
+    }
+
+    /// <summary>The segment with the opponents that the reward table asks for. A copy: others use the same storyline.</summary>
+    static StorylineSegment WithOverrides(StorylineSegment segment, string? campaignID, string? chapterID, UserStorylineData record)
+    {
+        var rewards = AppManager.Instance.StorylineRewardDataList;
+        var stars = rewards.GetOverrideDesiredStarsForStoryline(campaignID, chapterID, record.CurrentStorylineIndex);
+        var match = segment.MatchInfo;
+        var opponents = match.OpponentWrestler.Select((opponent, i) =>
+        {
+            var rating = i > 1 ? -1
+                : rewards.GetOverrideDesiredOpponentRatingForStorylineIncludingSegmentAndOpponentIndex(campaignID, chapterID, record.CurrentStorylineIndex, record.CurrentSegmentIndex, i);
+            return i > 1 || stars < 1 && rating < 1 ? opponent : opponent.With(stars, rating);
+        }).ToArray();
+        return segment.With(new() { Type = match.Type, Gender = match.Gender, RestrictionID = match.RestrictionID, UserWrestler = match.UserWrestler, OpponentWrestler = opponents });
     }
 
     /// <summary>The same for any place. Segment -1 is the one that wins a lost title back.</summary>

@@ -9,7 +9,19 @@ public partial class StorylineRewardDataList : Serializable<StorylineRewardDataL
     [XmlElement("StorylineRewardData")] public StorylineReward[] StorylineRewards { get; set => field = value ?? []; } = [];
 
     public RewardBox? GetRewardBoxForStoryline(string? campaignID, string? chapterID, int storylineIndex, bool firstTime) =>
-        Array.Find(StorylineRewards, row => row.CampaignID == campaignID && row.ChapterID == chapterID && row.StorylineIndex == storylineIndex)?.GetRewardBoxToUse(firstTime);
+        Row(campaignID, chapterID, storylineIndex)?.GetRewardBoxToUse(firstTime);
+
+    /// <summary>Nobody can afford a storyline without a row.</summary>
+    public int GetEnergyCostForStoryline(string? campaignID, string? chapterID, int storylineIndex) => Row(campaignID, chapterID, storylineIndex)?.GetEnergyCost() ?? 10_000;
+
+    public int GetOverrideDesiredStarsForStoryline(string? campaignID, string? chapterID, int storylineIndex) =>
+        Row(campaignID, chapterID, storylineIndex)?.GetOverrideDesiredStarsForOpponent() ?? -1;
+
+    public int GetOverrideDesiredOpponentRatingForStorylineIncludingSegmentAndOpponentIndex(string? campaignID, string? chapterID, int storylineIndex, int segmentIndex, int opponentIndex) =>
+        Row(campaignID, chapterID, storylineIndex)?.GetOverrideRatingForGivenSegmentAndOpponent(segmentIndex, opponentIndex) ?? -1;
+
+    StorylineReward? Row(string? campaignID, string? chapterID, int storylineIndex) =>
+        Array.Find(StorylineRewards, row => row.CampaignID == campaignID && row.ChapterID == chapterID && row.StorylineIndex == storylineIndex);
 }
 
 /// <summary>The price, the boxes and the opponents' overrides of one storyline.</summary>
@@ -25,6 +37,14 @@ public partial class StorylineReward : Serializable<StorylineReward>
 
     /// <summary>Two entries a segment, one for each opponent; 0 or less means none.</summary>
     [XmlElement] public List<SecureInt> OverrideDesiredRatingsForOpponents { get; set; } = [];
+
+    public int GetEnergyCost() => EnergyCost;
+
+    public int GetOverrideDesiredStarsForOpponent() => (int)OverrideDesiredStarsForOpponent is >= 1 and <= RosterPlayer.MaxRosterPlayerStars and var stars ? stars : -1;
+
+    /// <summary>Segment -1 is fought like the first.</summary>
+    public int GetOverrideRatingForGivenSegmentAndOpponent(int segment, int opponent) =>
+        (int)OverrideDesiredRatingsForOpponents.ElementAtOrDefault(opponent + 2 * Math.Max(0, segment)) is > 0 and var rating ? rating : -1;
 
     /// <summary>Who skipped the first lesson gets the usual box for it.</summary>
     public RewardBox? GetRewardBoxToUse(bool firstTime)
@@ -96,6 +116,9 @@ public partial class StorylineWinLimitConfig : Serializable<StorylineWinLimitCon
 public partial class ChampionshipMultipliers : Serializable<ChampionshipMultipliers>
 {
     [XmlElement("ChampionshipMultiplier")] public List<ChampionshipMultiplier> Multipliers { get; set; } = [];
+
+    public SecureFloat GetMultiplierForChampionship(string? championship) =>
+        string.IsNullOrEmpty(championship) ? 1f : Multipliers.Find(entry => entry.Championship == championship)?.Multiplier ?? 1f;
 }
 
 public partial class ChampionshipMultiplier : Serializable<ChampionshipMultiplier>

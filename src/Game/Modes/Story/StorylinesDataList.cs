@@ -81,6 +81,12 @@ public partial class StorylineSegment : Serializable<StorylineSegment>
     [XmlElement("StorylineScreen_PreMatch")] public StorylineScreen[]? StorylineScreen_PreMatch { get; set; }
     public MatchInfo MatchInfo { get; set; } = new();
     [XmlElement("StorylineScreen_PostMatch")] public StorylineScreen[]? StorylineScreen_PostMatch { get; set; }
+
+    /// <summary>A copy around another match.</summary>
+    internal StorylineSegment With(MatchInfo match) => new()
+    {
+        SegmentIntroTextProxy = SegmentIntroTextProxy, StorylineScreen_PreMatch = StorylineScreen_PreMatch, MatchInfo = match, StorylineScreen_PostMatch = StorylineScreen_PostMatch,
+    };
 }
 
 /// <summary>One talk screen.</summary>
@@ -122,6 +128,25 @@ public partial class StorylineReference : Serializable<StorylineReference>
 
     [XmlIgnore] public SecureString? WheelhouseIDs { get; set; }
     [XmlAttribute("WheelhouseIDs")] public string? WheelhouseIDsProxy { get => WheelhouseIDs; set => WheelhouseIDs = value; }
+
+    /// <summary>Null when there are none.</summary>
+    public string[]? GetWheelhouseIDs() => string.IsNullOrEmpty(WheelhouseIDs) ? null : ((string)WheelhouseIDs).Split(',');
+
+    public List<Wheelhouse> GetWheelhouses() =>
+        [.. (GetWheelhouseIDs() ?? []).Select(AppManager.Instance.Configuration.StorylineWheelhouses.GetByID).OfType<Wheelhouse>()];
+
+    /// <summary>How much stronger this superstar is in the storyline, in percent.</summary>
+    public int GetWheelhousePercentage(RosterPlayer rosterPlayer)
+    {
+        if (rosterPlayer.PlayerData() is not { } player) return 0;
+        return GetWheelhouses().Sum(wheelhouse => wheelhouse.BonusPercentMultiplier * wheelhouse.Restriction switch
+        {
+            EWheelhouseRestriction.Faction => player.PlayerFaction.ToString() == wheelhouse.RestrictionDataProxy ? 1 : 0,
+            EWheelhouseRestriction.Style => player.Style.ToString() == wheelhouse.RestrictionDataProxy ? 1 : 0,
+            EWheelhouseRestriction.PlayerIDs => wheelhouse.GetPlayerIDs()?.Count(id => id == rosterPlayer.IDProxy) ?? 0,
+            _ => 0,
+        });
+    }
 
     [XmlIgnore] public SecureString? StorylineRosterID { get; set; }
     [XmlAttribute("StorylineRosterID")] public string? StorylineRosterIDProxy { get => StorylineRosterID; set => StorylineRosterID = value; }

@@ -25,8 +25,18 @@ public partial class UserStorylineData
 
     public int GetDailyChapterTriesCount(int chapterIndex)
     {
-        var storylines = (string?)CurrentCampaignID is "4" or "5" ? StorylinesIn(CurrentChapterIndex) : 6;
+        var storylines = (string?)CurrentCampaignID is "4" or "5" ? StorylinesIn(chapterIndex) : 6;
         return Enumerable.Range(0, storylines).Sum(i => (int)GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, i, false).DailyTries);
+    }
+
+    public void ResetStorylineWins() => ChangeAll(info => info.DailyWins = 0);
+    public void ResetStorylineDailyTries() => ChangeAll(info => info.DailyTries = 0);
+    public void ResetSingleStorylineWins(int chapterIndex, int storylineIndex) => Change(CurrentCampaignID, chapterIndex, storylineIndex, info => info.DailyWins = 0);
+
+    void ChangeAll(Action<StorylineProgressInfo> change)
+    {
+        StorylinesProgressInfo.ForEach(change);
+        Managed.SetDirty(true);
     }
 
     StorylineProgressInfo Change(string? campaignID, int chapterIndex, int storylineIndex, Action<StorylineProgressInfo> change)

@@ -15,6 +15,24 @@ public partial class UserStorylineData
         return info;
     }
 
+    public void SetStoryRoster(string? campaignID, int chapterIndex, int storylineIndex, string ids)
+    {
+        GetStorylineProgressInfo(campaignID, chapterIndex, storylineIndex, true).StoryRosterIDs = ids;
+        Managed.SetDirty(true);
+    }
+
+    public void AddAlertViewed(string chapterId)
+    {
+        AlertViewedInChapters.Add(chapterId);
+        Managed.SetDirty(true);
+    }
+
+    public void SetHasSeenUnlockScreen()
+    {
+        HasSeenUnlock = true;
+        Managed.SetDirty(true);
+    }
+
     public void SetCurrentSegmentProgress(SecureString state)
     {
         SegmentProgressInfo.mProgress[$"{GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex)}_{(int)CurrentSegmentIndex}"] = state!;

@@ -109,7 +109,7 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
     {
         // Only these two campaigns keep the results of storylines other than the running one.
         var manyStorylines = (string?)CurrentCampaignID is "4" or "5";
-        var prefix = manyStorylines ? GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex) : "";
+        var prefix = manyStorylines ? GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex) + "_" : "";
         return SegmentProgressInfo.mProgress.Count(result =>
             result.Value != "INCOMPLETE" && result.Key.StartsWith(prefix, StringComparison.Ordinal));
     }

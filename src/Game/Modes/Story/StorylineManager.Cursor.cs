@@ -1,0 +1,93 @@
+namespace Korvanta.Modes.Story;
+
+// Names, cursors and settings of the campaigns. No campaign has no name, and stands at the beginning.
+public static partial class StorylineManager
+{
+    public static string GetCampaignNameString(string? campaignID) => campaignID switch
+    {
+        "1" => "Fen",
+        "2" => "Vexmoor",
+        "3" => "Open",
+        "4" => "Daily Event",
+        "5" => "Special Event",
+        "6" => "Championship",
+        _ => "",
+    };
+
+    public static string GetStorylineAnalyticsString(string? campaignID, int chapterIndex, int storylineIndex)
+    {
+        var prefix = campaignID switch
+        {
+            "1" => "FEN",
+            "2" => "VX",
+            "3" => "OPEN",
+            "4" => "DAILY",
+            "5" => "LTE",
+            "6" => "CHAMP",
+            _ => "",
+        };
+        return $"{prefix}_{chapterIndex}_{storylineIndex}";
+    }
+
+    /// <summary>Whether superstars stay hurt from one match of a storyline to the next.</summary>
+    public static bool SaveHealthWithinStoryline(SecureString? campaignID, SecureInt? chapterIndex)
+    {
+        var settings = AppManager.Instance.Configuration.MiscAppConfig;
+        return (string?)campaignID switch
+        {
+            "1" => (int)chapterIndex > settings.MinFenChapterForHealthReductionInStoryline,
+            "2" => (int)chapterIndex > settings.MinVexmoorChapterForHealthReductionInStoryline,
+            "3" => (int)chapterIndex > settings.MinOpenChapterForHealthReductionInStoryline,
+            _ => true,
+        };
+    }
+
+    public static int GetCurrentChapter(string? campaignID) => RecordOf(campaignID)?.CurrentChapterIndex ?? 0;
+    public static int GetCurrentStorylineIndex(string? campaignID) => RecordOf(campaignID)?.CurrentStorylineIndex ?? 0;
+    public static int GetCurrentSegmentIndex(string? campaignID) => RecordOf(campaignID)?.CurrentSegmentIndex ?? 0;
+    public static Chapter? GetCurrentChapterData(string? campaignID) => ChapterAt(campaignID, GetCurrentChapter(campaignID));
+    public static int GetHighestCompletedChapter(string? campaignID) => Math.Max(0, RecordOf(campaignID)?.HighestChapterCompletedIndex ?? 0);
+    public static Chapter? GetHighestChapterNotCompleted(string? campaignID) => ChapterAt(campaignID, GetHighestCompletedChapter(campaignID));
+
+    public static StorylineSegment? GetCurrentStorylineRegainSegmentData(UserStorylineData record)
+    {
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, -1, out _, out _, out _, out var segment, out _);
+        return segment;
+    }
+
+    /// <summary>Adds all matches of a chapter, in the order of play.</summary>
+    public static void GetChapterMatchInfos(string? campaignID, int chapter, List<MatchInfo> matchInfoDatas)
+    {
+        foreach (var reference in ChapterAt(campaignID, chapter)?.StorylineReference ?? [])
+            matchInfoDatas.AddRange(AppManager.Instance.StorylinesDataList.getByID(reference.IDProxy)?.StorylineSegment.Select(segment => segment.MatchInfo) ?? []);
+    }
+
+    public static StorylineConfig? GetStorylineConfig(string? campaignID, int chapterIndex, int storylineIndex)
+    {
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, chapterIndex, storylineIndex, 0, out _, out _, out var settings, out _, out _);
+        return settings;
+    }
+
+    public static StorylineConfig? GetStorylineConfig(UserStorylineData record, string? campaignID, int chapterIndex, int storylineIndex) => GetStorylineConfig(campaignID, chapterIndex, storylineIndex);
+
+    public static StorylineConfig? GetStorylineConfigForCampaignID(string? campaignID) =>
+        GetUserStorylineDataForCampaignID(campaignID) is { } record ? GetStorylineConfig(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex) : null;
+
+    /// <summary>Puts a cursor that points behind the last match back to the first. Tells whether it was right.</summary>
+    public static bool DEBUG_ValidateCurrentStorylineData()
+    {
+        var record = AppManager.Instance.UserData.UserStorylineData;
+        if (string.IsNullOrEmpty(record.CurrentCampaignID)) record.CurrentCampaignID = "1";
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, 0, out _, out var storyline, out _, out _, out _);
+        if (storyline is not { StorylineSegment.Length: > 0 and var segments } || record.CurrentSegmentIndex < segments) return true;
+        record.CurrentSegmentIndex = 0;
+        record.SaveStorylineData(null);
+        return false;
+    }
+
+    public static PlayerData? GetPlayerDataFromActorInfo(ActorInfo? actorInfo) => actorInfo == null ? null : AppManager.Instance.PlayerDataList.getByActorID(actorInfo.ID);
+
+    static Chapter? ChapterAt(string? campaignID, int index) => AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(index);
+
+    static UserStorylineData? RecordOf(string? campaignID) => GetUserStorylineAttributesForCampaignID(campaignID) == null ? null : GetUserStorylineDataForCampaignID(campaignID);
+}

@@ -1,0 +1,40 @@
+namespace Korvanta.Modes.Story;
+
+public static partial class StorylineManager
+{
+    /// <summary>
+    /// A superstar whom the story brings along, as near to the wanted rating as stars and shards go. Opponents may be stronger than anybody can become.
+    /// </summary>
+    public static RosterPlayer CreateNewStorylinePlayer(string? id, int desiredStars, int desiredRating, bool bUser)
+    {
+        var player = AppManager.Instance.PlayerDataList.getByID(id);
+        if (player == null)
+        {
+            Log.Error($"[RosterPlayter] Unknown Player: ID = {id}");
+            player = new() { Fullname = "Player" };
+        }
+        RosterPlayer made = new(player, desiredStars, EChampionship.None) { ShardOverride = 1, bForceOverrideShardCount = true };
+        var costs = AppManager.Instance.Configuration.StarCosts;
+        int most = RosterPlayer.GetMaxStarsAllowed(id), stars = most;
+        for (; stars > 1; stars--)
+            if (RatingWith(costs.GetMinimumShardsNeededForStar(stars)) <= desiredRating) break;
+
+        int start = costs.GetMinimumShardsNeededForStar(stars), legal = made.GetMaxLegalShardsToCountTowardRatings(), steps = !bUser && stars == most ? 4 * legal : legal;
+        var shards = start;
+        while (steps-- > 0 && shards < legal && RatingWith(shards) < desiredRating) shards++;
+        if (stars == 1 && shards == 1)
+        {
+            // Weaker than a beginner: shards below none take strength away.
+            shards = 0;
+            for (steps = 4 * legal; steps > 0 && RatingWith(shards) > desiredRating; steps--) shards--;
+        }
+        (made.Stars, made.ShardOverride) = (stars, shards);
+        return made;
+
+        int RatingWith(int count)
+        {
+            made.ShardOverride = count;
+            return made.GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Overall, stars, null, null);
+        }
+    }
+}

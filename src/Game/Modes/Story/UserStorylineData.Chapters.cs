@@ -1,0 +1,124 @@
+using static Korvanta.Modes.Story.UserStorylineData.EProgress;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>Chapters, titles at stake, and stories that play themselves.</summary>
+public partial class UserStorylineData
+{
+    public bool IsStorylineComplete(string? campaignID, int chapterIndex, int storylineIndex) => IsStoryComplete(campaignID, chapterIndex, storylineIndex);
+    public bool IsStorylineWon(string? campaignID, int chapterIndex, int storylineIndex) => IsStoryWon(campaignID, chapterIndex, storylineIndex);
+    public bool IsCurrentStorylineComplete() => IsStoryComplete(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
+    public bool IsCurrentStorylineWon() => IsStoryWon(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
+
+    public bool IsChapterComplete(string? campaignID, int chapterIdx) => ForAll(campaignID, chapterIdx, IsStoryComplete);
+    public bool IsCurrentChapterComplete() => IsChapterComplete(CurrentCampaignID, CurrentChapterIndex);
+    public bool IsChapterWon(string? campaignID, int chapterIdx) => ForAll(campaignID, chapterIdx, IsStoryWon);
+
+    /// <summary>Until the chapter before it is won.</summary>
+    public bool IsChapterLocked(int chapterIdx) =>
+        chapterIdx > 0 && !AppManager.Instance.UserData.UserStorylineData.bUnlockAllChaptersAndStorylines && !IsChapterWon(CurrentCampaignID, chapterIdx - 1);
+
+    /// <summary>A storyline that was won with a loss leaves a little to be done.</summary>
+    public int GetChapterPercentComplete(string? campaignID, int chapterIndex)
+    {
+        var storylines = Math.Max(1, AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIndex)?.StorylineReference.Length ?? 0);
+        int share = 100 / storylines, perfect = 0, sum = 0;
+        for (var i = 0; i < storylines; i++)
+        {
+            var progress = GetStorylineProgress(CurrentCampaignID, chapterIndex, i);
+            if (progress == WON_PERFECT) perfect++;
+            sum += progress == WON_PERFECT ? share : progress == WON ? share - 5 : 0;
+        }
+        return perfect == storylines ? 100 : sum;
+    }
+
+    public int GetTotalChapterWins() => HighestChapterCompletedIndex + 1;
+
+    /// <summary>Takes every chapter for six storylines.</summary>
+    public int GetTotalStorylineWins() => GetTotalChapterWins() * 6 + HighestStorylineCompletedIndex + 1;
+
+    /// <summary>To the first storyline that was never won, unless another has begun.</summary>
+    public void MoveToHighestUnlockedStory()
+    {
+        if (HasCurrentStorylineStarted()) return;
+        var chapters = AppManager.Instance.CampaignDataList?.getByID(CurrentCampaignID)?.Chapters.Length ?? 0;
+        CurrentChapterIndex = Math.Min(HighestChapterCompletedIndex + 1, Math.Max(0, chapters - 1));
+        CurrentStorylineIndex = Math.Min(HighestStorylineCompletedIndex + 1, Math.Max(0, StorylinesIn(CurrentChapterIndex) - 1));
+    }
+
+    public bool IsThisADefendTitleStoryline() => Settings?.IsDefendingChampionship == true;
+
+    /// <summary>The title to be defended is lost. One of a team's title alone doesn't hold it.</summary>
+    public bool IsInRegainSegmentOfDefendChampionshipStoryline()
+    {
+        if (Settings is not { IsDefendingChampionship: true } settings) return false;
+        var holders = AppManager.Instance.UserData.RosterData.UnlockedPlayers.Count(player => player.TitleHeldProxy == settings.ChampionshipProxy);
+        return holders == 0 || holders == 1 && EChampionship.IsHeldByTwo(settings.ChampionshipProxy);
+    }
+
+    public bool CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly() => IsThisADefendTitleStoryline() && !IsInRegainSegmentOfDefendChampionshipStoryline();
+
+    public bool CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly() =>
+        Settings?.SuccessfulStorylineCompletionWinsChampionship == true && CurrentSegmentIndex == GetCurrentTotalSegmentsCount() - 1 || IsInRegainSegmentOfDefendChampionshipStoryline();
+
+    /// <summary>Only what was won without a loss, and not while a club's event wants it played.</summary>
+    public bool IsStoryAutoplayable(string? campaignID, int chapterIndex, int storylineIndex)
+    {
+        var app = AppManager.Instance;
+        var eventType = campaignID switch
+        {
+            "4" => EventConfig.EventType.DAILYCYCLICAL,
+            "5" => EventConfig.EventType.LIMITEDTIME,
+            _ => null,
+        };
+        if (eventType is not null && app.UserData.userClubData.UserHasValidClubData() && app.Configuration.EventsList.IsEventActive(eventType)) return false;
+        return GetStorylineProgress(campaignID, chapterIndex, storylineIndex) == WON_PERFECT;
+    }
+
+    /// <summary>Writes down that the storyline at the cursor has played itself.</summary>
+    public void AutoplayStoryline()
+    {
+        int chapter = CurrentChapterIndex, storyline = CurrentStorylineIndex;
+        Perfect(chapter, storyline);
+        if (CurrentSegmentIndex == 0) IncrementStorylineTries(CurrentCampaignID, chapter, storyline);
+        CurrentSegmentIndex = 0;
+        if ((string?)CurrentCampaignID is not ("4" or "5")) ResetSegmentProgressInfo();
+        for (var i = 0; i < GetCurrentTotalSegmentsCount(); i++) SetSegmentProgress(CurrentCampaignID, chapter, storyline, i, INCOMPLETE);
+        if (HighestChapterCompletedIndex < chapter)
+        {
+            if (storyline + 1 < StorylinesIn(chapter)) HighestStorylineCompletedIndex = Math.Max(HighestStorylineCompletedIndex, storyline);
+            else if (StorylinesIn(chapter + 1) > 0) (HighestChapterCompletedIndex, HighestStorylineCompletedIndex) = (chapter, -1);
+        }
+        AppManager.RevSDKMilestoneContentRequest("storyline_complete_vgp", "storyline_complete_vgp");
+        SetStorylineLastFinished(CurrentCampaignID, chapter, storyline);
+    }
+
+    /// <summary>The same in the events, where nothing moves on.</summary>
+    public void AutoplayDailyOrLimitedStoryline()
+    {
+        Perfect(CurrentChapterIndex, CurrentStorylineIndex);
+        IncrementStorylineTries(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
+        SetStorylineLastFinished(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
+    }
+
+    StorylineConfig? Settings => StorylineManager.GetStorylineConfigForCampaignID(CurrentCampaignID);
+
+    void Perfect(int chapter, int storyline)
+    {
+        if (!IsWon(GetStorylineProgress(CurrentCampaignID, chapter, storyline))) SetStorylineProgress(CurrentCampaignID, chapter, storyline, WON_PERFECT);
+    }
+
+    static bool ForAll(string? campaignID, int chapterIdx, Func<string?, int, int, bool> test) => Enumerable
+        .Range(0, AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIdx)?.StorylineReference.Length ?? 0)
+        .All(i => test(campaignID, chapterIdx, i));
+}
+
+public partial class SegmentProgressInfo
+{
+    /// <summary>Nothing of the storyline is open, and something was won.</summary>
+    public bool IsStoryComplete(string? campaignID, int chapterIndex, int storylineIndex)
+    {
+        var results = mProgress.Where(result => result.Key.StartsWith($"{campaignID}_{chapterIndex}_{storylineIndex}_", StringComparison.Ordinal)).Select(result => result.Value).ToList();
+        return !results.Contains(INCOMPLETE) && results.Exists(result => result == WON || result == WON_PERFECT);
+    }
+}

@@ -1,0 +1,118 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.GameActions;
+
+/// <summary>Gives players what they have won. Records change on the device; balances and gear change on the server.</summary>
+public static class AwardActions
+{
+    public const int RETRY_COUNT = StoreActions.RETRY_COUNT;
+
+    static UserData User => AppManager.Instance.UserData;
+
+    /// <summary>Set while a screen manager can show what was won.</summary>
+    public static UIScreenManager? _UIScreenManager { get; set; }
+
+    /// <param name="optionalAttributes">Further records to save along.</param>
+    /// <param name="key">Names the source of the awards.</param>
+    public static void AwardAwardsWithSave(List<AwardData> awards, Action? callback, List<string>? optionalAttributes, string key)
+    {
+        ProvisionAwards(awards, out var attributes, out var currencies, out _);
+        attributes.AddRange(optionalAttributes ?? []);
+        StoreActions.UpdateCurrenciesAndAttributes(currencies, attributes, $"Award_Awards_With_Save: {key}", () => callback?.Invoke(), null, key);
+    }
+
+    public static void AwardAwardWithSave(AwardData award, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardAwardsWithSave([award], callback, optionalAttributes, key);
+
+    public static void AwardRewardsWithSave(List<RewardData> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardRewardsForTierWithSave([.. rewards], callback, optionalAttributes, key);
+
+    public static void AwardRewardWithSave(RewardData reward, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardRewardsWithSave([reward], callback, optionalAttributes, key);
+
+    public static void AwardRewardsWithSave(List<RewardBox> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardRewardsForTierWithSave([.. rewards], callback, optionalAttributes, key);
+
+    public static void AwardRewardWithSave(RewardBox reward, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardRewardsWithSave([reward], callback, optionalAttributes, key);
+
+    public static void AwardRewardsForTierWithSave(List<RewardData> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardAwardsWithSave(rewards.ConvertAll(reward => new AwardData(reward)), callback, optionalAttributes, key);
+
+    public static void AwardRewardsForTierWithSave(List<RewardBox> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardAwardsWithSave(rewards.ConvertAll(box => new AwardData(box)), callback, optionalAttributes, key);
+
+    public static void AwardRewardsWithoutSave(List<RewardData> rewards, Action<List<SecureCurrency>, List<string>>? callback) =>
+        AwardAwardsWithoutSave(rewards.ConvertAll(reward => new AwardData(reward)), callback);
+
+    /// <summary>For purchases, which send the changes together with the price.</summary>
+    public static void AwardAwardsWithoutSave(List<AwardData> awards, Action<List<SecureCurrency>, List<string>>? callback)
+    {
+        ProvisionAwards(awards, out var attributes, out var currencies, out _);
+        callback?.Invoke(currencies, attributes);
+    }
+
+    /// <summary>Changes the player's records, and tells which ones have to be saved and which balances have to change.</summary>
+    public static void ProvisionAwards(List<AwardData> awards, out List<string> attributes, out List<SecureCurrency> currencies, out bool clubRewardEarned)
+    {
+        HashSet<string> changed = [];
+        currencies = [];
+        clubRewardEarned = false;
+        foreach (var award in awards)
+            switch ((string?)award?.RewardType)
+            {
+                case "MysteryBox" or "DraftPick":
+                    User.UserAwardData.Add(award!);
+                    changed.Add("UserAwardData");
+                    break;
+                case "FreeAgent":
+                    // Whoever has him already gets a shard of him, which is sent from there.
+                    User.AddNewlyAcquiredPlayerToTeam(award!.ID!, true, out _);
+                    changed.Add("RosterData");
+                    break;
+                case "Currency":
+                    AddCurrencyToList(award!.ID!, award.Count, currencies);
+                    if (RecordOf(award.ID!, award.Count) is { } record) changed.Add(record);
+                    break;
+                case "UserXP":
+                    User.UserProgressionData.UserXP += award!.Count;
+                    changed.Add("UserProgressionData");
+                    break;
+            }
+        attributes = [.. changed];
+        if (awards.FindAll(award => award?.RewardType == "Gear") is { Count: > 0 } gear) GearActions.AddMultipleGearToInventory(gear, null);
+    }
+
+    /// <summary>Notes what came in beside the balance, and names the record that holds it.</summary>
+    static string? RecordOf(string currency, int count)
+    {
+        if (ECurrencyType.IsWrestlerCurrency(currency))
+        {
+            User.RosterData.AddPlayerToUnlocked(new(ECurrencyType.getWrestlerIdForCurrencyId(currency), 1, EChampionship.None), count);
+            return "RosterData";
+        }
+        switch (currency)
+        {
+            case "STORY_LINE_CASH":
+                User.UserStatsData.LifetimeStorylineCashEarned += count;
+                return "UserStatsData";
+            case "EVENT_CASH":
+                User.UserStatsData.LifetimeEventCashEarned += count;
+                return "UserStatsData";
+            case "STORYLINE_ENERGY":
+                return "StorylineEnergyData";
+            default:
+                return null;
+        }
+    }
+
+    public static void AddCurrencyToList(SecureString type, SecureInt amount, List<SecureCurrency> list) => StoreActions.PopulateSecureCurrencyList(type, amount, list);
+
+    /// <summary>An award above what anybody can win was tampered with.</summary>
+    public static void RewardCheaterCheck(string award, int amount, int max)
+    {
+        if (amount <= max || User.FlaggedAsCheater) return;
+        Persistence.User.MarkAsCheater(User, $"Award of {amount} exceeds {award}", null);
+        User.FlaggedAsCheater = true;
+    }
+}

@@ -1,0 +1,65 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.GameActions;
+
+public static class ConsumableActions
+{
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    /// <param name="EnergyType">"story" or "event".</param>
+    public static void BuyEnergyRefill(string EnergyType, UIScreenManager? sm, Action<bool>? callback)
+    {
+        if (EnergyType == "story")
+        {
+            if (App.Configuration.StorylineEnergyData.StorylineEnergyRefillData.GetCurrentRewardBoxForRefill() is { } box)
+                StoreActions.BuyRewardBox(sm, box, ["StorylineEnergyData"], callback, "BUY STORYLINE ENERGY", false, false);
+            else callback?.Invoke(false);
+            return;
+        }
+        int price = App.Configuration.MiscGameConfig.EnergyRefillPrice;
+        if (!User.IsEnoughCurrency(ECurrencyType.HARD, price))
+        {
+            callback?.Invoke(false);
+            IAPPopupsManager.ShowNotEnoughCurrencyDialogNew([ECurrencyType.HARD], null);
+            return;
+        }
+        StoreActions.CheaterCheck("Energy Refill", price, App.Configuration.MiscAppConfig.CDValues.EnergyRefill);
+        // The price and the energy travel together, so that nobody gets one without the other.
+        var energy = User.EnergyData;
+        List<SecureCurrency> refill = [new(ECurrencyType.PRIME_ENERGY, Math.Max(0, energy.GetEnergyMax() - energy.GetCurrentEnergy()))];
+        StoreActions.SpendCurrencyForAttributes(sm, ECurrencyType.HARD, price, ["EnergyData"], null, null, _ =>
+        {
+            energy.RefillAll(null); // full by now: only the notices go
+            callback?.Invoke(true);
+        }, "Refill_All", null, refill);
+    }
+
+    /// <summary>The pick waits among the player's awards until he opens it.</summary>
+    public static void BuyDraftPick(UIScreenManager? sm, DraftPick draftPick, Action<bool>? callback)
+    {
+        int gold = PriceObjectCurrency.GetTotalCost(draftPick.CurrencyPriceObjects, "HARD"), cash = PriceObjectCurrency.GetTotalCost(draftPick.CurrencyPriceObjects, "SOFT");
+        var (currency, price) = gold == 0 && cash > 0 ? (ECurrencyType.SOFT, cash) : (ECurrencyType.HARD, gold);
+        if (!User.IsEnoughCurrency(currency, price))
+        {
+            IAPPopupsManager.ShowNotEnoughCurrencyDialogNew([currency], null);
+            callback?.Invoke(false);
+            return;
+        }
+        if (currency == "HARD") StoreActions.CheaterCheck("Draft Pick", price, App.Configuration.MiscAppConfig.CDValues.DraftPick);
+        if (!StoreActions.IsPriceGenuine(draftPick.securityKeys, draftPick.ID, currency, price))
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        User.UserAwardData.Add(new(ERewardType.DraftPick, draftPick.ID, 1));
+        StoreActions.Count(User.PurchaseLimit.DraftPicks, User.PurchaseLimit.LifetimeDraftPicks, draftPick.ID);
+        // The spending itself tells the event of it.
+        Persistence.Currency.SpendCurrency(User, currency, price, ["UserAwardData", "PurchaseLimit"], reply =>
+        {
+            var isPaid = reply.ResponseStatus == ResponseStatus.NO_ERROR;
+            if (!isPaid) NetworkPopupsManager.ShowNetworkRestart("");
+            callback?.Invoke(isPaid);
+        });
+    }
+}

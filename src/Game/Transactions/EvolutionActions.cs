@@ -1,0 +1,23 @@
+namespace Korvanta.GameActions;
+
+public static class EvolutionActions
+{
+    /// <summary>Looks at currencies only.</summary>
+    public static bool UserHasEnoughForUpgrade(List<RewardData>? cost) => cost == null
+        || cost.TrueForAll(part => part.IsNullOrEmpty() || part.RewardType != "Currency" || AppManager.Instance.UserData.GetSecureCurrency(part.CurrencyType()) >= (int)part.Count);
+
+    /// <summary>Up to the player's tier. Whoever calls saves the roster.</summary>
+    public static void StarUpPlayer(RosterPlayer player, int iNextStar)
+    {
+        if (IsStarAllowed(iNextStar)) player.Stars = iNextStar;
+    }
+
+    internal static bool IsStarAllowed(int star)
+    {
+        var levels = AppManager.Instance.Configuration.UserXPTable;
+        return levels.GetTierForLevel(levels.GetLevelForUserXP(AppManager.Instance.UserData.UserProgressionData.UserXP, null)) >= star;
+    }
+
+    /// <summary>Trading superstars in changes nothing.</summary>
+    public static void ExchangeInactivePlayers(List<RosterPlayer> players) { }
+}

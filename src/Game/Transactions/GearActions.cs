@@ -1,0 +1,109 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.GameActions;
+
+/// <summary>The gear that the player owns and nobody wears. The server keeps it; the game has one copy, replaced by every answer that lists it.</summary>
+public static partial class GearActions
+{
+    public const int RETRY_COUNT = StoreActions.RETRY_COUNT;
+    public const string ITEM_PREFIX = "GEAR_", TYPE = "GEAR";
+
+    /// <summary>Stands alone in the copy of an inventory that is known to hold no gear.</summary>
+    public const string DUMMY_GEAR_KEY = "-1";
+
+    /// <summary>Gear ids with their counts. Empty until the server is asked.</summary>
+    public static readonly Dictionary<string, long> INVENTORY_CACHE = [];
+
+    static AppManager App => AppManager.Instance;
+    static UserData? User => App.UserData;
+
+    /// <summary>Answers at once when the gear is known. Without a callback it only asks the server anew.</summary>
+    public static Dictionary<string, long> GetGearInventory(Action<Dictionary<string, long>>? callback)
+    {
+        if (INVENTORY_CACHE.Count > 0 && callback != null)
+        {
+            callback(INVENTORY_CACHE);
+            return INVENTORY_CACHE;
+        }
+        if (User == null) return [];
+        Persistence.User.UserGetInventoryItem(reply =>
+        {
+            var inventory = reply is { ResponseStatus: ResponseStatus.NO_ERROR, InventoryItems: { } items } ? PopulateCache(items) : [];
+            callback?.Invoke(inventory);
+        });
+        return [];
+    }
+
+    public static Dictionary<string, long> PopulateCache(List<InventoryItem>? InventoryItems)
+    {
+        var gear = GearIn(InventoryItems);
+        INVENTORY_CACHE.Clear();
+        foreach (var (id, count) in gear) INVENTORY_CACHE[id] = count;
+        if (gear.Count == 0) INVENTORY_CACHE[DUMMY_GEAR_KEY] = 0;
+        return gear;
+    }
+
+    public static SecureInt GetOwnedCount(SecureString? gearID, Dictionary<string, long>? inventory) => inventory?.GetValueOrDefault(gearID?.getValue() ?? "") ?? 0;
+
+    /// <summary>Whether every ingredient is there. The price is another question.</summary>
+    public static void CanCraftGear(string? gearId, Action<bool> callback)
+    {
+        var formula = App.GearFusionDataList?.FindByID(gearId);
+        GetGearInventory(inventory => callback(formula != null && formula.Ingredients.All(part => inventory.GetValueOrDefault(part.ID) >= part.Quantity)));
+    }
+
+    /// <summary>Puts gear into the inventory. The next question about it goes to the server.</summary>
+    public static void AddGearInventory(string? gearId, Action<Dictionary<string, long>>? callback, int count)
+    {
+        INVENTORY_CACHE.Clear();
+        if (User == null || string.IsNullOrEmpty(gearId)) return;
+        Persistence.User.UserAddInventoryItem(count, NameOf(gearId), TYPE, reply => callback?.Invoke(reply.ResponseStatus == ResponseStatus.NO_ERROR ? GearIn(reply.InventoryItems) : []));
+    }
+
+    /// <summary>Ten of everything, for trying gear out. Other builds give nothing.</summary>
+    public static void AddAllGearToInventory(Action<Dictionary<string, long>>? callback)
+    {
+#if DEBUG
+        Add([.. App.CommonGearList.CommonGear.Select(gear => new AwardData(ERewardType.Gear, gear.ID, 10))], callback);
+#else
+        callback?.Invoke([]);
+#endif
+    }
+
+    /// <summary>Gear that was won. A failed call is offered again, so that nothing shown as won is lost.</summary>
+    public static void AddMultipleGearToInventory(List<AwardData> awards, Action<Dictionary<string, long>>? callback) => Add(awards, callback);
+
+    static void Add(List<AwardData> gear, Action<Dictionary<string, long>>? callback)
+    {
+        INVENTORY_CACHE.Clear();
+        gear = gear.FindAll(item => !string.IsNullOrEmpty(item.ID));
+        if (User == null || gear.Count == 0)
+        {
+            callback?.Invoke([]);
+            return;
+        }
+        var attempt = 0;
+        send();
+
+        void send()
+        {
+            NetworkPopupsManager.ShowNetworkProgress();
+            GameServerManager.Instance.SendAll(() => gear.Select(item => new UserAddInventoryItemRequest { Item = NameOf(item.ID!), ItemQuantity = item.Count, ItemType = TYPE }), reply =>
+            {
+                NetworkPopupsManager.HideNetworkProgress();
+                if (reply.ResponseStatus != ResponseStatus.NO_ERROR) StoreActions.OfferRetry(ref attempt, send);
+                else callback?.Invoke(GearIn(reply.FindFirst<UserAddInventoryItemResponse>(nameof(UserAddInventoryItemResponse))?.InventoryItems));
+            });
+        }
+    }
+
+    static string NameOf(string gearId) => ITEM_PREFIX + gearId.ToUpperInvariant();
+
+    static Dictionary<string, long> GearIn(List<InventoryItem>? items)
+    {
+        Dictionary<string, long> gear = [];
+        foreach (var item in items ?? [])
+            if (item?.Item?.Contains(ITEM_PREFIX) == true) gear[item.Item.Replace(ITEM_PREFIX, "").Trim()] = item.ItemQuantity;
+        return gear;
+    }
+}

@@ -1,0 +1,250 @@
+using static Korvanta.Vellum;
+
+namespace Korvanta.GameActions;
+
+// Buying and opening reward boxes. What a box gives is drawn here; the price and the prizes travel in one request.
+public static partial class StoreActions
+{
+    static readonly SecureString[] chargedFirst =
+    [
+        ECurrencyType.HARD, ECurrencyType.SOFT, ECurrencyType.STORY_LINE_CASH, ECurrencyType.FEN_CASH, ECurrencyType.VEXMOOR_CASH, ECurrencyType.LEGEND_CASH,
+        ECurrencyType.EVENT_CASH, ECurrencyType.CLUB_CASH, ECurrencyType.RED_SKILL, ECurrencyType.BLUE_SKILL, ECurrencyType.YELLOW_SKILL,
+        ECurrencyType.GREEN_SKILL, ECurrencyType.ORANGE_SKILL, ECurrencyType.BEGINNER_CASH,
+    ];
+
+    const int PriceOfTheUnpriced = 10_000;
+
+    static AppManager App => AppManager.Instance;
+
+    /// <param name="strHow">Where the player is; "DAILY_STORE" counts for its own objective and makes the box dearer.</param>
+    public static void BuyRewardBox(UIScreenManager? sm, RewardBox rBox, List<string> attributesToSave, Action<bool>? callback, string strHow,
+        bool dontShowRewardsDialog, bool showRewardChestAnimation)
+    {
+        if (rBox.IsFree())
+        {
+            UpdatePurchaseLimitsForRewardBox(rBox, false, ref attributesToSave);
+            CountObjective(strHow == "DAILY_STORE" ? EObjectiveType.DailyStore : EObjectiveType.RewardBox, attributesToSave);
+            User.MiscUserData.LastDailyRewardBoxOpened = TimeManager.Now();
+            attributesToSave.Add("MiscUserData");
+            OpenRewardBox(sm, rBox, attributesToSave, _ => callback?.Invoke(true), strHow, showRewardChestAnimation, dontShowRewardsDialog, callback);
+            return;
+        }
+
+        GetRewardBoxCostAndType(rBox, out var price, out var currency);
+        string draftToken = ECurrencyType.DRAFT_PRE_FIX + rBox.DraftIDProxy;
+        var isPaidWithToken = rBox.IsBeginnerDraftPick() && User.IsEnoughCurrency(draftToken, 1);
+        if (isPaidWithToken) (currency, price) = (draftToken, 1);
+        if (!User.IsEnoughCurrency(currency, price))
+        {
+            IAPPopupsManager.ShowNotEnoughCurrencyDialogNew([currency], null);
+            callback?.Invoke(false);
+            return;
+        }
+
+        UpdatePurchaseLimitsForRewardBox(rBox, isPaidWithToken, ref attributesToSave);
+        var rewards = rBox.GetRandomRewards(0, out var drawnOverride);
+        if (strHow == "DAILY_STORE" && rBox.UsePriceMultiplier)
+        {
+            rBox.UpdatePMPBasedOnBuyCount(rBox);
+            AddOnce(attributesToSave, "DailyStoreRewardBoxesData");
+        }
+        CountObjective(strHow == "DAILY_STORE" ? EObjectiveType.DailyStore : EObjectiveType.RewardBox, attributesToSave);
+        UpdateRatingsFor(rewards);
+
+        AwardActions.AwardRewardsWithoutSave(rewards, (won, records) =>
+        {
+            attributesToSave.AddRange(records);
+            SpendCurrencyForAttributes(sm, currency, price, attributesToSave, rBox.ID, "RewardBox", _ => ShowChest(sm, rewards, showRewardChestAnimation,
+                () => HandleRewardBoxCallback(sm, rewards, rBox, callback, strHow, dontShowRewardsDialog, drawnOverride)), $"REWARD_BOX_{rBox.ID}", null, won);
+        });
+    }
+
+    /// <summary>What a box costs now. One price is charged, though several may be configured.</summary>
+    public static void GetRewardBoxCostAndType(RewardBox rewardBox, out int currencyAmount, out string currencyType)
+    {
+        (currencyType, currencyAmount) = (ECurrencyType.HARD, PriceOfTheUnpriced);
+        foreach (string currency in chargedFirst)
+        {
+            int total = PriceObjectCurrency.GetTotalCost(rewardBox.CurrencyPriceObjects, currency);
+            if (total < 1) continue;
+            (currencyType, currencyAmount) = (currency, total);
+            break;
+        }
+        if (!rewardBox.IsBelowPurchaseLimitForDailyStore && rewardBox.UsePriceMultiplier) currencyAmount = (int)(currencyAmount * (float)rewardBox.PriceMultiplierValue);
+        if (rewardBox.DailyStoreType == null) return;
+
+        // Each superstar that the player doesn't have yet makes the box dearer.
+        var factors = App.Configuration.DailyStoreGroups.DailyStoreUnlockCostMultipliers;
+        foreach (var line in rewardBox.GetPossibleRewardsWithMinMaxInfo(null, null))
+        {
+            if (!ECurrencyType.IsWrestlerCurrency(line.reward.ID)) continue;
+            string star = ECurrencyType.getWrestlerIdForCurrencyId(line.reward.ID!);
+            if (User.RosterData.IsPlayerUnlocked(star) || App.PlayerDataList.getByID(star) is not { } player) continue;
+            currencyAmount = (int)(currencyAmount * (float)((string?)player.Rarity switch
+            {
+                EPlayerRarity.COMMON => factors.DailyStoreUnlockCostCommon,
+                EPlayerRarity.UNCOMMON => factors.DailyStoreUnlockCostUncommon,
+                EPlayerRarity.RARE => factors.DailyStoreUnlockCostRare,
+                EPlayerRarity.ULTRARARE => factors.DailyStoreUnlockCostUltraRare,
+                EPlayerRarity.EPIC => factors.DailyStoreUnlockCostEpic,
+                _ => 1f,
+            }));
+        }
+    }
+
+    /// <param name="bResetPurchaseCountAndLifetimeLimitOnly">Set for a purchase that doesn't count for the day.</param>
+    public static void UpdatePurchaseLimitsForRewardBox(RewardBox rBox, bool bResetPurchaseCountAndLifetimeLimitOnly, ref List<string> attributesToSave)
+    {
+        var limits = User.PurchaseLimit;
+        if (!limits.RewardBoxes.IsLastPurchasedToday(rBox.ID)) limits.RewardBoxes.ResetPurchaseCount(rBox.ID);
+        if (!bResetPurchaseCountAndLifetimeLimitOnly) limits.RewardBoxes.CountPurchase(rBox.ID);
+        limits.LifetimeRewardBoxes.CountPurchase(rBox.ID);
+        AddOnce(attributesToSave, "UserAwardData");
+        AddOnce(attributesToSave, "PurchaseLimit");
+    }
+
+    public static void UpdateDailyStoreRewardData(string rBoxid, DailyStoreRewardItemDataList dailyStoreType, int buycount, float pmp) =>
+        dailyStoreType.AddOrUpdateEntry(rBoxid, buycount, pmp);
+
+    /// <summary>Opens a box that was won.</summary>
+    public static void OpenRewardBox(UIScreenManager? sm, RewardBox rBox, List<string> attributesToSave, Action<List<RewardData>>? callback, string strHow,
+        bool showRewardChestAnimation, bool dontShowRewardsDialog, Action<bool>? buyAgainCallback)
+    {
+        var rewards = rBox.GetRandomRewards(0, out var drawnOverride);
+        AwardActions.AwardRewardsWithSave(rewards, () =>
+        {
+            UpdateRatingsFor(rewards);
+            GameAnalytics.ReportRewardBoxOpened(rBox, rewards, strHow, drawnOverride);
+            callback?.Invoke(rewards);
+            if (!dontShowRewardsDialog)
+                ShowChest(sm, rewards, showRewardChestAnimation, () => sm?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewards, rBox.Description, null, rBox, buyAgainCallback)));
+            ShowLevelUp(sm);
+        }, attributesToSave, rBox.ID);
+    }
+
+    /// <summary>Opens several boxes at once. Equal prizes are joined.</summary>
+    public static void OpenListRewardBox(UIScreenManager? sm, List<RewardBox?> rBoxes, List<string> attributesToSave, Action<List<RewardData>>? callback, string strHow,
+        bool dontShowRewardsDialog)
+    {
+        List<RewardData> all = [];
+        foreach (var box in rBoxes)
+        {
+            if (box == null) continue;
+            var rewards = box.GetRandomRewards(0, out var drawnOverride);
+            foreach (var reward in rewards)
+                if (all.Find(known => known.Is(reward.RewardType, reward.ID)) is { } same) same.CountProxy += reward.Count;
+                else all.Add(reward);
+            GameAnalytics.ReportRewardBoxOpened(box, all, strHow, drawnOverride);
+        }
+        AwardActions.AwardRewardsWithSave(all, () =>
+        {
+            callback?.Invoke(all);
+            if (!dontShowRewardsDialog) sm?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(all, "", null, null, null));
+            ShowLevelUp(sm);
+            UpdateRatingsFor(all);
+        }, attributesToSave, $"List of Reward Boxes, first: {rBoxes.FirstOrDefault()?.ID}");
+    }
+
+    /// <summary>Shows what a paid box gave.</summary>
+    public static void HandleRewardBoxCallback(UIScreenManager? sm, List<RewardData> allRewards, RewardBox rBox, Action<bool>? callback, string strHow,
+        bool dontShowRewardsDialog, int iOverrideDraftPickCount)
+    {
+        if (!dontShowRewardsDialog)
+            sm?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(allRewards, rBox.Description, () => DialogRewardsEarnedCallback(sm), rBox, callback));
+        callback?.Invoke(true);
+        GameAnalytics.ReportRewardBoxOpened(rBox, allRewards, strHow, iOverrideDraftPickCount);
+    }
+
+    /// <summary>The rewards of a newcomer's faction are the last thing before his first battle.</summary>
+    public static void DialogRewardsEarnedCallback(UIScreenManager? sm)
+    {
+        var flags = User.MiscUserData;
+        if (!flags.HasUserSelectedFaction || flags.HasUserEverPlayedPvPMatch || flags.HasUserClosedFactionRewards) return;
+        flags.HasUserClosedFactionRewards = true;
+        SaveAttributes(["MiscUserData"], null);
+    }
+
+    /// <summary>Health packs for one superstar, several boxes in one payment.</summary>
+    public static void BuyHealthPackRewardBox(UIScreenManager? sm, RewardBox rBox, List<string> attributesToSave, string? strWrestlerID, Action<bool>? callback,
+        int quantity, Action? getMoreCallback)
+    {
+        GetRewardBoxCostAndType(rBox, out var price, out var currency);
+        if (quantity <= 0 || !CanPay(currency, quantity * price, getMoreCallback))
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        UpdatePurchaseLimitsForRewardBox(rBox, false, ref attributesToSave);
+        var drawnOverride = -1;
+        List<RewardData> rewards = [.. Enumerable.Range(0, quantity).SelectMany(_ => rBox.GetRandomRewards(0, out drawnOverride))];
+        AwardActions.AwardRewardsWithoutSave(rewards, (won, records) =>
+        {
+            attributesToSave.AddRange(records);
+            SpendCurrencyForAttributes(sm, currency, quantity * price, attributesToSave, rBox.ID, "RewardBox", _ =>
+            {
+                callback?.Invoke(true);
+                GameAnalytics.ReportRewardBoxOpened(rBox, rewards, "STORE", drawnOverride);
+            }, "HEALTH_PACK", null, won, strWrestlerID);
+        });
+    }
+
+    /// <summary>Tells the player what he lacks.</summary>
+    static bool CanPay(string currency, int price, Action? getMore = null)
+    {
+        if (User.IsEnoughCurrency(currency, price)) return true;
+        IAPPopupsManager.ShowNotEnoughCurrencyDialogNew([currency], getMore);
+        return false;
+    }
+
+    static void ShowChest(UIScreenManager? sm, List<RewardData> rewards, bool isWanted, Action then)
+    {
+        if (sm != null && isWanted && CanShowChest()) sm.OpenDialog<DialogRewardAnimateScreen>(dialog => dialog.Set(rewards, then));
+        else then();
+    }
+
+    /// <summary>Whether the device is fast enough, and the line good enough, for the superstars in the chest.</summary>
+    static bool CanShowChest()
+    {
+        if (!QualityManager.Settings.UseRewardAnimations) return false;
+        var settings = App.Configuration.MiscAppConfig;
+        return !settings.DoNetworkQualityTestForRewardAnimations || Internet.GetNetworkReachability() switch
+        {
+            NetworkReachability.NotReachable => false,
+            NetworkReachability.ReachableViaCarrierDataNetwork => settings.AllowRewardAnimationsInNetworkTestForDataConnection,
+            _ => true,
+        };
+    }
+
+    /// <summary>Shards make superstars stronger at once.</summary>
+    static void UpdateRatingsFor(List<RewardData> rewards)
+    {
+        var isAnyone = false;
+        foreach (var reward in rewards)
+        {
+            if (!reward.Is(ERewardType.Currency, null) || !ECurrencyType.IsWrestlerCurrency(reward.ID)) continue;
+            if (User.RosterData.GetUnlockedPlayerById(ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!)) is not { } player) continue;
+            GameAnalytics.ReportPlayerLevelsUp(player, reward.Count, null);
+            player.UpdateTempOverallRating();
+            isAnyone = true;
+        }
+        if (isAnyone) User.RosterData.UpdateBrandStrengthForRoster();
+    }
+
+    static void ShowLevelUp(UIScreenManager? sm)
+    {
+        if (!User.UserProgressionData.HasLeveledUp) return;
+        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        sm?.OpenDialog<DialogUserLevelUp>(dialog => dialog.Set(level));
+        if (level is >= 2 and <= 4) App.KemAppTracking?.LogEvent($"NewLevel_{level}");
+    }
+
+    static void CountObjective(SecureString type, List<string> attributes)
+    {
+        if (User.DailyObjectiveUserData.UpdateDailyObjectiveCount(type, 1, "")) attributes.Add("DailyObjectiveUserData");
+    }
+
+    static void AddOnce(List<string> attributes, string name)
+    {
+        if (!attributes.Contains(name)) attributes.Add(name);
+    }
+}

@@ -1,0 +1,125 @@
+namespace Korvanta.GameActions;
+
+// Everything else that has a price.
+public static partial class StoreActions
+{
+    /// <summary>The box waits among the player's awards until he opens it.</summary>
+    public static void BuyMysteryBox(UIScreenManager? sm, MysteryBox mBox, Action<bool>? callback)
+    {
+        int Total(string type) => PriceObjectCurrency.GetTotalCost(mBox.CurrencyPriceObjects, type);
+        var (currency, price) = (ECurrencyType.HARD, Total("HARD"));
+        var lowest = App.Configuration.MiscAppConfig.CDValues;
+        if (price >= 1)
+        {
+            if (mBox.Flavor == "Buster") CheaterCheck("EventBusterMysteryBox", price, lowest.EventBusterMysteryBox);
+            else CheaterCheck("MysteryBoxGeneral", price, lowest.MysteryBoxGeneral);
+        }
+        else if (Total("SOFT") is > 0 and var soft) (currency, price) = (ECurrencyType.SOFT, soft);
+        else if (Total("CLUBLOYALTYPOINTS") is > 0 and var points)
+        {
+            (currency, price) = (ECurrencyType.CLUBLOYALTYPOINTS, points);
+            CheaterCheck("MysteryBoxForLoyaltyPts", price, lowest.MysteryBoxForLoyaltyPts);
+        }
+        if (!CanPay(currency, price))
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        Count(User.PurchaseLimit.MysteryBoxes, User.PurchaseLimit.LifetimeMysteryBoxes, mBox.ID);
+        User.UserAwardData.Add(new(ERewardType.MysteryBox, mBox.ID, 1));
+        SpendCurrencyForAttributes(sm, currency, price, ["UserAwardData", "PurchaseLimit"], mBox.ID, "MystBox", callback, "MYSTERY_BOX");
+    }
+
+    /// <summary>Without a callback when the player lacks something.</summary>
+    public static void BuyMultiDraft(UIScreenManager? sm, MultiDraft multiDraft, Action<bool>? generalCompleteCallback)
+    {
+        var missing = ECurrencyType.ALL_MAP.Keys.Where(currency => !User.IsEnoughCurrency(currency, multiDraft.GetPriceForUser(currency))).ToArray();
+        if (missing.Length > 0)
+        {
+            IAPPopupsManager.ShowNotEnoughCurrencyDialogNew(missing, null);
+            return;
+        }
+        if (multiDraft.GetPriceForUser("SOFT") > 0) Log.Error("StoreActions::BuyMultiDraft(): We don't currently spend soft currency for MultiDrafts!");
+        int price = multiDraft.GetPriceForUser("HARD");
+        CheaterCheck("MultiDraft", price, App.Configuration.MiscAppConfig.CDValues.MultiDraft);
+        if (!IsPriceGenuine(multiDraft.securityKeys, multiDraft.ID, ECurrencyType.HARD, price)) return;
+        // Only what has passed the check is put among the awards: a later save would keep it unpaid.
+        User.UserAwardData.Add(new(ERewardType.MultiDraft, multiDraft.ID, 1));
+        Count(User.PurchaseLimit.MultiDrafts, User.PurchaseLimit.LifetimeMultiDrafts, multiDraft.ID);
+        SpendCurrencyForAttributes(sm, ECurrencyType.HARD, price, ["UserAwardData", "PurchaseLimit"], multiDraft.ID, "MultiDraft", generalCompleteCallback, "MULTI_DRAFT");
+    }
+
+    /// <summary>The app store takes over from here.</summary>
+    public static void BuySpecialtyPack(UIScreenManager? sm, SpecialtyPack specialtyPack, Action? callback)
+    {
+        IAPManager.StartTransaction(specialtyPack.AppleIAPProductID);
+        GameAnalytics.ReportIAPPurchaseClicked(specialtyPack);
+    }
+
+    public static void UpdatePurchaseLimitsForSpecialtyPack(SpecialtyPack specialtyPack, ref List<string> attributesToSave)
+    {
+        Count(User.PurchaseLimit.SpecialtyPacks, User.PurchaseLimit.LifetimeSpecialtyPacks, specialtyPack.ReferenceID);
+        attributesToSave.Add("PurchaseLimit");
+    }
+
+    /// <summary>Heals a superstar in the story that is being played.</summary>
+    public static void SpendHealthPack(UIScreenManager? sm, HealthPack healthPack, int amount, RosterPlayer player, int newHealth, Action<bool>? callback)
+    {
+        string currency = healthPack.PackValue!.ID!;
+        if (!CanPay(currency, amount)) return;
+        var campaign = User.UserStorylineData.CurrentCampaignID;
+        StorylineManager.GetUserStorylineDataForCampaignID(campaign)?.UpdateWrestlerUsedHealth(player.IDProxy, newHealth);
+        List<string> attributes = [.. RecordOfCampaign(campaign)];
+        if (!User.MiscUserData.HasAppliedHealthPackBefore)
+        {
+            User.MiscUserData.HasAppliedHealthPackBefore = true;
+            attributes.Add("MiscUserData");
+        }
+        SpendCurrencyForAttributes(sm, currency, amount, attributes, healthPack.ID, "ApplyHealthPack", callback, "APPLY_HEALTH_PACK", strWrestlerID: player.IDProxy);
+    }
+
+    /// <summary>More wins in one storyline today.</summary>
+    public static void BuyResetDailyWinLimit(UIScreenManager? sm, int cost, string campaignId, int chapterIndex, int storylineIndex, Action<bool>? callback)
+    {
+        if (!CanPay(ECurrencyType.HARD, cost))
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        StorylineManager.ResetSingleStorylineDailyLimit(campaignId, chapterIndex, storylineIndex);
+        SpendCurrencyForAttributes(sm, ECurrencyType.HARD, cost, [.. RecordOfCampaign(campaignId)],
+            StorylineManager.GetStorylineAnalyticsString(campaignId, chapterIndex, storylineIndex), "RESET_WIN_LIMIT", callback, "RESET_WIN_LIMIT");
+    }
+
+    public static void PurchaseGlobalChatMessage(UIScreenManager? SM, string currencyType, int currencyAmount, List<string> attributes, Action<bool>? callback)
+    {
+        if (CanPay(currencyType, currencyAmount)) SpendCurrencyForAttributes(SM, currencyType, currencyAmount, attributes, "Global Chat", "Chat", callback, "PURCHASE_GLOBAL_CHAT");
+        else callback?.Invoke(false);
+    }
+
+    public static void BuyTournamentGameRestart(UIScreenManager? sm, int cost, string currencyType, Action<bool>? callback)
+    {
+        if (CanPay(currencyType, cost)) SpendCurrencyForAttributes(sm, currencyType, cost, [], null, null, callback, "TOURNAMENT_RESTART");
+        else callback?.Invoke(false);
+    }
+
+    /// <summary>Whether the price is one that the record was set up with. If not, the game has to start again.</summary>
+    internal static bool IsPriceGenuine(List<string>? keys, string? id, string currency, int price)
+    {
+        if (Utils.VerifyMd5Security(keys, id, false, currency, price)) return true;
+        if (App.Configuration.MiscAppConfig.ChecksumFailureMarksAsACheater)
+            Persistence.User.MarkAsCheater(User, $"Purchased {id} for {price}", status => App.CheaterRestart(status));
+        else GameServer.NetworkPopupsManager.ShowNetworkRestart("");
+        return false;
+    }
+
+    /// <summary>One purchase, today and ever.</summary>
+    internal static void Count(PurchaseLimitGroup today, PurchaseLimitGroup ever, string? id)
+    {
+        if (!today.IsLastPurchasedToday(id)) today.ResetPurchaseCount(id);
+        today.CountPurchase(id);
+        ever.CountPurchase(id);
+    }
+
+    static IEnumerable<string> RecordOfCampaign(string? campaign) => StorylineManager.GetUserStorylineAttributesForCampaignID(campaign) is { Length: > 0 } name ? [name] : [];
+}

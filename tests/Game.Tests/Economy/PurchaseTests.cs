@@ -1,0 +1,116 @@
+using Game.Tests.GameServer;
+using Korvanta.Data;
+using Korvanta.Economy.Rewards;
+using Korvanta.Economy.Store;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Economy;
+
+/// <summary>Purchases against a server that keeps balances and gear, and refuses what is not there.</summary>
+public sealed class PurchaseTests : ServedWorld
+{
+    readonly Dictionary<string, int> balances = new() { ["HARD"] = 100 };
+    readonly Dictionary<string, int> gear = new() { ["GEAR_BOOTS"] = 1 };
+    readonly RosterPlayer star = new("7", 1, "None");
+
+    public PurchaseTests()
+    {
+        App.Configuration = new()
+        {
+            MiscAppConfig = new() { CDValues = new() }, MiscGameConfig = new(), UserXPTable = new(), TieredSpenderEvents = new(), StarCosts = new(), StarMultiplierValues = new(),
+            RarityTableData = new(), NewUserLockingData = new(), EventsList = new(),
+        };
+        App.PlayerDataList = new() { Players = [new() { ID = "7", Rarity = "Common", Level1GearIDs = ["BOOTS"] }] };
+        App.CommonGearList = CommonGearList.FromXML("<CommonGearList><CommonGear><ID>BOOTS</ID></CommonGear><CommonGear><ID>CAPE</ID></CommonGear></CommonGearList>");
+        App.RewardBoxPayoutDataList = new() { RewardBoxPayouts = [new() { ID = "cash", RewardType = "Currency", TypeID1 = "SOFT", Count1 = 500, Weight1 = 1 }] };
+        App.RewardBoxDataList = new();
+        App.UserData.RosterData = new() { UnlockedPlayers = [star] };
+        App.UserData.FromCurrencies(All);
+        GearActions.INVENTORY_CACHE.Clear();
+        Answer = Serve;
+    }
+
+    List<UserCurrency> All => [.. balances.Select(balance => new UserCurrency { CurrencyType = balance.Key, Amount = balance.Value })];
+    List<InventoryItem> Gear => [.. gear.Select(item => new InventoryItem { Item = item.Key, ItemQuantity = item.Value })];
+
+    ISerializableResponse Serve(ISerializableRequest request)
+    {
+        switch (request)
+        {
+            case UpdateCurrenciesAndAttributesRequest change:
+                foreach (var currency in change.UserCurrencies!) balances[currency.CurrencyType!] = balances.GetValueOrDefault(currency.CurrencyType!) + currency.Amount;
+                return new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR, User = new() { UserId = "me" }, Currencies = All };
+            case SpendCurrencyRequest spending:
+                balances[spending.CurrencyType!] -= (int)spending.CurrencyAmount;
+                return new SpendCurrencyResponse { ResponseStatus = ResponseStatus.NO_ERROR, UserCurrencies = All };
+            case GetUserCurrenciesRequest: return new GetUserCurrenciesResponse { ResponseStatus = ResponseStatus.NO_ERROR, UserCurrencies = All };
+            case UserGetInventoryItemRequest: return new UserGetInventoryItemResponse { ResponseStatus = ResponseStatus.NO_ERROR, InventoryItems = Gear };
+            case UserConsumeInventoryItemRequest use:
+                var isThere = gear.Remove(use.Item!);
+                return new UserConsumeInventoryItemResponse { ResponseStatus = isThere ? ResponseStatus.NO_ERROR : ResponseStatus.INVALID_DATA, InventoryItems = Gear };
+            case SetUserGearRequest: return new SetUserGearResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+            default: return new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+        }
+    }
+
+    [Fact]
+    public void A_box_is_paid_and_its_prizes_granted_in_one_request()
+    {
+        RewardBox box = new() { ID = "box", RewardBoxPayoutIDs = ["cash"], CurrencyPriceObjects = [new() { Type = "SOFT", Cost = 9 }, new() { Type = "HARD", Cost = 40 }] };
+        bool? isBought = null;
+        StoreActions.BuyRewardBox(null, box, [], answer => isBought = answer, "STORE", true, false);
+        Until(() => isBought != null);
+        Assert.True(isBought);
+        Assert.Equal((60, 500), (balances["HARD"], balances["SOFT"]));
+        Assert.Single(Received.SelectMany(envelope => envelope.Requests).OfType<UpdateCurrenciesAndAttributesRequest>());
+        Assert.Equal(1, App.UserData.PurchaseLimit.LifetimeRewardBoxes.GetPurchaseCount("box"));
+
+        box.CurrencyPriceObjects = [new() { Type = "HARD", Cost = 61 }];
+        StoreActions.BuyRewardBox(null, box, [], answer => isBought = answer, "STORE", true, false);
+        Assert.False(isBought);
+    }
+
+    [Fact]
+    public void Gear_is_paid_for_only_when_it_fits_and_lifts_the_level()
+    {
+        (ResponseStatus Status, bool IsLevelUp)? answer = null;
+        GearActions.EquipSuperStar("7", "HARD", 30, "CAPE", (status, isLevelUp) => answer = (status, isLevelUp));
+        Until(() => answer != null);
+        Assert.Equal((ResponseStatus.INVALID_DATA, 100), (answer!.Value.Status, balances["HARD"]));
+
+        answer = null;
+        GearActions.EquipSuperStar("7", "HARD", 30, "BOOTS", (status, isLevelUp) => answer = (status, isLevelUp));
+        Until(() => answer != null);
+        Assert.Equal((ResponseStatus.NO_ERROR, true), answer);
+        Assert.Equal((70, 2, 0), (balances["HARD"], (int)star.GearLevel, star.CurrentLevelGearList.Count));
+    }
+
+    /// <summary>Somebody else's device used it up a moment ago.</summary>
+    [Fact]
+    public void The_price_of_gear_that_is_gone_comes_back()
+    {
+        ResponseStatus? answer = null;
+        GearActions.GetGearInventory(_ => answer = ResponseStatus.NO_ERROR);
+        Until(() => answer != null);
+        gear.Clear();
+        answer = null;
+        GearActions.EquipSuperStar("7", "HARD", 30, "BOOTS", (status, _) => answer = status);
+        Until(() => answer != null);
+        Assert.Equal((ResponseStatus.INVALID_DATA, 100, 1), (answer, balances["HARD"], (int)star.GearLevel));
+    }
+
+    [Fact]
+    public void Equal_awards_are_joined_and_shards_bring_their_superstar()
+    {
+        App.PlayerDataList = new() { Players = [new() { ID = "8", Rarity = "Common" }] };
+        App.UserData.RosterData = new();
+        var isDone = false;
+        List<RewardData> won = [new("Currency", "SOFT", 5), new("Currency", "SOFT", 7), new("Currency", "WRESTLER_ID_8", 3), new("Accolade", "x", 1)];
+        AwardActions.AwardRewardsWithSave(won, () => isDone = true, null, "test");
+        Until(() => isDone);
+        Assert.Equal((12, 3), (balances["SOFT"], balances["WRESTLER_ID_8"]));
+        Assert.True(App.UserData.RosterData.IsPlayerUnlocked("8"));
+    }
+}
