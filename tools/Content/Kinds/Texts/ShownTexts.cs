@@ -37,7 +37,7 @@ static partial class ShownTexts
         foreach (var file in Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var name = Path.GetRelativePath(repository, file).Replace('\\', '/');
-            if (name.Contains("/bin/") || name.Contains("/obj/") || name.Contains("/Kit/Pages/") || name.Contains("/Developer")) continue;
+            if (name.Contains("/bin/") || name.Contains("/obj/") || ForDevelopers().IsMatch(name)) continue;
             if (name.EndsWith(".ui.xml", StringComparison.Ordinal))
                 foreach (var attribute in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Attributes())
                 {
@@ -56,6 +56,9 @@ static partial class ShownTexts
             }
         }
     }
+
+    [GeneratedRegex("/Kit/Pages/|/(Developer|DialogDebug|AssetTest|OnScreenLog)")]
+    private static partial Regex ForDevelopers();
 
     /// <summary>The first argument, which may choose between texts.</summary>
     [GeneratedRegex(@"\bGetString(?:Format)?\(((?:""(?:[^""\\]|\\.)*""|[^"",()$])*)")]
