@@ -1,3 +1,5 @@
+using Engine;
+using Engine.Audio;
 using Korvanta.Kem.SoundManager;
 using Korvanta.Kem.SoundManager.Internals;
 
@@ -19,9 +21,11 @@ sealed record Treatment
     /// <summary>The others go down for it.</summary>
     public bool Ducks { get; init; }
 
-    public ISoundEffectInstance? Play(string id)
+    /// <summary>Disposing what comes back gives the sources back too.</summary>
+    public Playing? Play(string id)
     {
-        if (new ResourceLoader().Load<SampleEffectConfiguration>($"Assets/Resources/Sounds/{id}.asset") is not { } known || known == null) return null;
+        var known = new ResourceLoader().Load<SampleEffectConfiguration>($"Assets/Resources/Sounds/{id}.asset");
+        if (known == null) return null;
         SampleEffectConfiguration effect = new()
         {
             name = "Booth " + id,
@@ -40,6 +44,21 @@ sealed record Treatment
         var instance = handle.SpawnInstance();
         instance.position = new(0, 0, Distance ?? 0);
         instance.Play();
-        return instance;
+        return new(effect, instance);
+    }
+}
+
+sealed class Playing(SampleEffectConfiguration effect, ISoundEffectInstance instance) : IDisposable
+{
+    /// <summary>What the engine plays.</summary>
+    public AudioSource Source { get; } = Scenes.Find(AudioSourcePool.TopLevelName)!.Find(effect.name, hidden: true)!.GetBelow<AudioSource>(hidden: true)!;
+
+    public void Stop() => instance.Stop();
+
+    public void Dispose()
+    {
+        instance.Dispose();
+        effect.FreeUnusedResources();
+        SoundManager.Instance!.UnloadUnusedAssets();
     }
 }

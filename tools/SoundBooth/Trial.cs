@@ -38,11 +38,9 @@ static class Trial
         MemoryStream file = new();
         using (new Recording(file))
         {
-            var played = treatment.Play(id);
+            using var played = treatment.Play(id);
             Loop.Play(1);
-            played?.Stop();
         }
-        Loop.Play(treatment.Fade + 0.1f);
         var samples = Sound.Read(file.ToArray()).Samples;
         Filter edge = new(3000, 0.7);
         double all = 0, right = 0, treble = 0, first = 0;
@@ -61,15 +59,12 @@ static class Trial
     /// <summary>How far the waiting music goes down for it.</summary>
     static double Duck(string id)
     {
-        var music = new Treatment().Play("BaseMenuMusic");
-        var source = Scenes.Find("Booth BaseMenuMusic")!.GetBelow<AudioSource>(hidden: true)!;
+        using var music = new Treatment().Play("BaseMenuMusic");
+        if (music == null) return 0;
         Loop.Play(0.1f);
-        var before = source.Volume;
-        var sender = new Treatment { Ducks = true }.Play(id);
-        Loop.Play(0.2f);
-        var change = 20 * Math.Log10(source.Volume / before);
-        music?.Stop();
-        sender?.Stop();
+        var before = music.Source.Volume;
+        using (new Treatment { Ducks = true }.Play(id)) Loop.Play(0.3f);
+        var change = 20 * Math.Log10(music.Source.Volume / before);
         Loop.Play(1.5f);
         return change;
     }

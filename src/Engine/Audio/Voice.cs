@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Audio;
 
 /// <summary>One playing of a sound in the mix. The game says how it should sound; it gets there within a few milliseconds, so that nothing clicks.</summary>
@@ -74,39 +76,70 @@ sealed class Voice(Sound sound, double delay)
 
     double Step => (double)wish.Speed * sound.Rate / Mixer.Rate;
 
-    void Play(Span<float> into, float nextLeft, float nextRight)
+    /// <summary>Pointers, because this loop is all that sound costs.</summary>
+    unsafe void Play(Span<float> into, float nextLeft, float nextRight)
     {
-        var samples = sound.Samples;
-        var (count, step) = (sound.Frames, Step);
+        var (count, step, stride) = (sound.Frames, Step, sound.Channels);
         if (step <= 0 || count == 0) return;
-        const float unit = 1 / 32768f;
-        var (l, r, other) = (left * unit, right * unit, wish.Narrow / 2);
-        var (growLeft, growRight) = ((nextLeft * unit - l) / (into.Length / 2), (nextRight * unit - r) / (into.Length / 2));
-        var isPlain = step == 1 && at == Math.Floor(at);
-        for (var i = 0; i < into.Length; i += 2, at += step, l += growLeft, r += growRight)
+        var gain = new Gain(left, right, nextLeft, nextRight, wish.Narrow, into.Length / 2);
+        var second = stride - 1;
+        fixed (short* samples = sound.Samples)
+        fixed (float* start = into)
         {
-            if (at >= count && !Wrap(count)) return;
-            var from = (int)at;
-            float a, b;
-            if (isPlain)
+            var to = start;
+            var end = start + into.Length;
+            while (to < end)
             {
-                a = samples[from * sound.Channels];
-                b = sound.Channels == 1 ? a : samples[from * 2 + 1];
+                if (at >= count && !Wrap(count)) return;
+                // As far as nothing reaches over the sound's end.
+                var run = (int)Math.Min((end - to) / 2, Math.Ceiling((count - 1 - at) / step));
+                if (step == 1 && at == Math.Floor(at))
+                {
+                    run = Math.Max(1, run);
+                    var from = samples + (long)at * stride;
+                    for (var i = 0; i < run; i++, to += 2, from += stride) gain.Add(from[0], from[second], to);
+                    at += run;
+                    continue;
+                }
+                var place = at;
+                for (var i = 0; i < run; i++, to += 2, place += step)
+                {
+                    var whole = (int)place;
+                    var from = samples + whole * stride;
+                    var part = (float)(place - whole);
+                    gain.Add(from[0] + (from[stride] - from[0]) * part, from[second] + (from[stride + second] - from[second]) * part, to);
+                }
+                // After the last sample comes the first again, or nothing.
+                for (; to < end && place < count; to += 2, place += step)
+                {
+                    var from = samples + (count - 1) * stride;
+                    var next = wish.Loops ? samples : from;
+                    var part = (float)(place - (count - 1));
+                    gain.Add(from[0] + (next[0] - from[0]) * part, from[second] + (next[second] - from[second]) * part, to);
+                }
+                at = place;
             }
-            else
-            {
-                var next = from + 1 < count ? from + 1 : wish.Loops ? 0 : from;
-                var part = (float)(at - from);
-                a = Between(samples, from * sound.Channels, next * sound.Channels, part);
-                b = sound.Channels == 1 ? a : Between(samples, from * 2 + 1, next * 2 + 1, part);
-            }
-            var shared = (b - a) * other;
-            into[i] += (a + shared) * l;
-            into[i + 1] += (b - shared) * r;
         }
     }
 
-    static float Between(ReadOnlySpan<short> samples, int from, int to, float part) => samples[from] + (samples[to] - samples[from]) * part;
+    /// <summary>Moves both sides' volume in a straight line.</summary>
+    struct Gain(float left, float right, float nextLeft, float nextRight, float narrow, int frames)
+    {
+        const float Unit = 1 / 32768f;
+
+        readonly float growLeft = (nextLeft - left) * Unit / frames, growRight = (nextRight - right) * Unit / frames, shared = narrow / 2;
+        float left = left * Unit, right = right * Unit;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public unsafe void Add(float a, float b, float* to)
+        {
+            var middle = (b - a) * shared;
+            to[0] += (a + middle) * left;
+            to[1] += (b - middle) * right;
+            left += growLeft;
+            right += growRight;
+        }
+    }
 
     void Pass(double frames)
     {

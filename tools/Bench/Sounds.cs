@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Engine;
+using Engine.Audio;
+
+namespace Korvanta.Bench;
+
+/// <summary>Thirty sounds at once, as in a loud match: some loop, some are shifted in pitch, one in five goes through a filter.</summary>
+sealed class Sounds : Subject
+{
+    const int Count = 30;
+
+    readonly float[] into = new float[Mixer.Rate / 50 * 2];
+    readonly short[] samples = new short[Mixer.Rate * 4];
+
+    public override string[] Names => ["sound-mix"];
+
+    public override IEnumerable<Figure> Measure()
+    {
+        Loop.Restart();
+        new Node("Ears").Add<Ears>();
+        for (var i = 0; i < samples.Length; i++) samples[i] = (short)(2000 * Math.Sin(i * 0.05));
+        for (var i = 0; i < Count; i++)
+        {
+            var node = new Node("Source") { LocalPosition = new(i % 7 - 3, 0, i % 5) };
+            if (i % 5 == 0) node.Add<LowPass>();
+            var source = node.Add<AudioSource>();
+            (source.Sound, source.Loops, source.Volume, source.Spatial, source.Pitch) = (Sound.From(samples, 2), true, 0.1f, i % 2, i % 3 == 0 ? 1.02f : 1);
+            source.Play();
+        }
+        // The game's share and the mixer's, in the time that both may take.
+        Mixer.Attach(true);
+        var ours = Share(() =>
+        {
+            Loop.Advance(0.02f);
+            Mixer.Draw(into);
+        });
+        Mixer.Attach(false);
+        Loop.Restart();
+        yield return new("sound-mix", ours, "% of a core", Most: 2, Baseline: Share(MixPlainly));
+    }
+
+    /// <summary>What cannot be saved: each sample of each sound is scaled and added.</summary>
+    void MixPlainly()
+    {
+        Array.Clear(into);
+        for (var voice = 0; voice < Count; voice++)
+            for (var i = 0; i < into.Length; i++) into[i] += samples[i] * 0.1f / 32768;
+    }
+
+    /// <summary>Of short rounds the best one, which nothing else has interrupted.</summary>
+    static double Share(Action fiftieth)
+    {
+        const int round = 25;
+        var best = double.MaxValue;
+        for (var i = 0; i < 200; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            for (var step = 0; step < round; step++) fiftieth();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds * 50 / round * 100);
+        }
+        return best;
+    }
+}
