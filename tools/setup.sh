@@ -30,9 +30,15 @@ need() {
     fail "That failed. Please run this as root, then start again:  apt-get update && $install"
 }
 
+# For what the game can do without.
+want() {
+  (need "$@") || say "Going on without it."
+}
+
 need_build() {
   command -v dotnet >/dev/null || fail "Please install the .NET 10 SDK (https://dot.net), then start this again."
   need libssl.so:libssl3 libstdc++.so.6:libstdc++6 +update-ca-certificates:ca-certificates +npm:npm
+  want +flite:flite # the announcer's voice
   dotnet --list-sdks | grep -q '^10\.' || fail "Please install the .NET 10 SDK (https://dot.net); this machine has another one."
 }
 

@@ -1,9 +1,39 @@
+using System.Runtime.CompilerServices;
+
 namespace Korvanta.Audio;
 
-/// <summary>The voices of an arena's crowd, set in its scene. The background loops.</summary>
+/// <summary>The voices of an arena's crowd. Each bears the name of its sound; the background loops.</summary>
 public sealed class CrowdSoundContainer : Component
 {
-    public AudioSource Background = null!, BigCheer = null!, MediumCheer = null!, SmallCheer = null!, One = null!, Boo = null!, Groan = null!,
-        Surprise = null!, Surprise2 = null!, RhythmCheer = null!, ThisIsAwesome = null!, ThreeOhhh = null!, ThreeShort = null!, TooSweet = null!,
-        Two = null!, TwoLong = null!, Woo = null!, WinCheerLong = null!, LoseBooLong = null!, Reaction = null!, Reaction2 = null!;
+    readonly Dictionary<string, AudioSource> voices = [];
+
+    public AudioSource Background => Voice();
+    public AudioSource BigCheer => Voice();
+    public AudioSource MediumCheer => Voice();
+    public AudioSource SmallCheer => Voice();
+    public AudioSource One => Voice();
+    public AudioSource Boo => Voice();
+    public AudioSource Groan => Voice();
+    public AudioSource Surprise => Voice();
+    public AudioSource Surprise2 => Voice();
+    public AudioSource RhythmCheer => Voice();
+    public AudioSource ThisIsAwesome => Voice();
+    public AudioSource ThreeOhhh => Voice();
+    public AudioSource ThreeShort => Voice();
+    public AudioSource TooSweet => Voice();
+    public AudioSource Two => Voice();
+    public AudioSource TwoLong => Voice();
+    public AudioSource Woo => Voice();
+    public AudioSource WinCheerLong => Voice();
+    public AudioSource LoseBooLong => Voice();
+    public AudioSource Reaction => Voice();
+    public AudioSource Reaction2 => Voice();
+
+    AudioSource Voice([CallerMemberName] string name = "")
+    {
+        if (voices.TryGetValue(name, out var known)) return known;
+        var voice = voices[name] = new Node(name, Node).Add<AudioSource>();
+        (voice.Sound, voice.Loops) = (Assets.Find<Sound>("Crowd/" + name), name == nameof(Background));
+        return voice;
+    }
 }

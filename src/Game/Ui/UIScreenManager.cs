@@ -107,8 +107,13 @@ public partial class UIScreenManager : Component
     }
 
     /// <summary>The dialog, or null while its template is still missing; it then opens later, set up the same way.</summary>
-    public T? OpenDialog<T>(string screen_name, bool animate, Action<T> setup) where T : UIScreen =>
-        Stack(screen_name, m_LayerDialog, animate, setup);
+    public T? OpenDialog<T>(string screen_name, bool animate, Action<T> setup) where T : UIScreen
+    {
+        var dialog = Stack(screen_name, m_LayerDialog, animate, setup);
+        // In a match they come and go with the moves, and the ring makes noise enough.
+        if (dialog != null && animate && SceneLoad.FrontEndScreenManager == this) AppManager.Instance.GameSoundManager.PlayUIPopup();
+        return dialog;
+    }
 
     /// <summary>A dialog whose template is named like its class.</summary>
     public void OpenDialog<T>(Action<T> setup) where T : UIScreen => OpenDialog(typeof(T).Name, true, setup);
