@@ -334,6 +334,7 @@ sealed unsafe class WorldRenderer
     /// <summary>Projectors: what they reach is drawn once more, in their material.</summary>
     void Throw(Camera camera)
     {
+        if (!Projector.AreShown) return;
         foreach (var projector in Projector.All)
         {
             if (projector.Material == null || !ReferenceEquals(projector.Stage, camera.Stage)) continue;

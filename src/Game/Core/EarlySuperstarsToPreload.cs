@@ -6,6 +6,10 @@ namespace Korvanta.Core;
 public sealed class EarlySuperstarsToPreload : Serializable<EarlySuperstarsToPreload>
 {
     [XmlElement("SuperstarToLoad")] public List<SuperstarToLoad> Items { get; set; } = [];
+
+    /// <summary>Those of a chapter; before the first match is won, those of the very beginning.</summary>
+    public List<SuperstarToLoad> GetSuperstarsToLoad(int highestChampIndex, bool finishedTutorial) =>
+        Items.FindAll(item => (int)item.When == (finishedTutorial ? highestChampIndex : 0));
 }
 
 public sealed class SuperstarToLoad : Serializable<SuperstarToLoad>

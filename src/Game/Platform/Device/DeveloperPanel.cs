@@ -57,6 +57,14 @@ public sealed class DeveloperPanel : DeviceView
 
     public void OnHelp() => Tevlin.SupportDeskManager.Instance.Launch(App.UserData);
     public void OnLeave() => Vellum.UI.ShowExitPrompt(App.Node.Name, "ExitGame");
+    public void OnLog() => OnScreenLog.Toggle();
+
+    public void OnWorkshop()
+    {
+        Close();
+        UIScreenManager.TopScreenManager?.OpenDialog<DialogDebugMenu>(_ => { });
+    }
+
     public void OnClose() => Close();
 
     void LookForGold() => GameActions.UserActions.RefreshCurrencies(() => shown = -1);

@@ -1,0 +1,71 @@
+using Engine.World;
+
+namespace Korvanta.Core;
+
+/// <summary>For development: switches of a match's picture.</summary>
+public sealed class GameplayDebug : Component
+{
+    public Button? qualityButtonLabel, ropesButtonLabel, baseShadowsButtonLabel, shadowAtlasButtonLabel;
+
+    /// <summary>The ring's ropes, hidden as a whole.</summary>
+    public Node? ropeManager;
+
+    protected override void Started() => UpdateLabels();
+
+    public void NextQualitySetting()
+    {
+        QualityManager.NextQualitySetting();
+        DisplayManager.SetResolutionByQuality();
+        UpdateLabels();
+    }
+
+    public void SlowTimeButton() => Clock.Game.Scale = Clock.Game.Scale == 0 ? 1 : 0;
+
+    public void ToggleRopesButton()
+    {
+        if (ropeManager != null) ropeManager.Active = !ropeManager.Active;
+        UpdateLabels();
+    }
+
+    /// <summary>Those that everything casts.</summary>
+    public void ToggleRenderBaseShadows()
+    {
+        if (Rendering.ShadowDistance > 0) Rendering.ShadowDistance = 0;
+        else QualityManager.RestoreQualityShadowDistance();
+        UpdateLabels();
+    }
+
+    /// <summary>The dark spots below each wrestler.</summary>
+    public void ToggleRenderShadowAtlas()
+    {
+        Projector.AreShown = !Projector.AreShown;
+        UpdateLabels();
+    }
+
+    void UpdateLabels()
+    {
+        Write(qualityButtonLabel, $"Quality: {QualityManager.GetQualityCategory()}");
+        if (ropeManager != null) Write(ropesButtonLabel, $"Ropes: {OnOff(ropeManager.Active)}");
+        Write(baseShadowsButtonLabel, $"Base Shadows: {OnOff(Rendering.ShadowDistance > 0)}");
+        Write(shadowAtlasButtonLabel, $"Shadow Atlas: {OnOff(Projector.AreShown)}");
+
+        static string OnOff(bool isOn) => isOn ? "On" : "Off";
+
+        static void Write(Button? button, string text)
+        {
+            if (button != null) button.Text = text;
+        }
+    }
+}
+
+/// <summary>What a hall is worth.</summary>
+public sealed class StadiumLevelInfoContainer : Component
+{
+    public Label? levelLabel, goldValue;
+
+    public void Set(int level, int goldPerDay)
+    {
+        levelLabel.SafeSetText($"LEVEL {level}");
+        goldValue.SafeSetText(goldPerDay);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Korvanta.Core;
+
+/// <summary>A scene for those who make motions: one wrestler walks his round. Runs without the start-up.</summary>
+public sealed class SandboxStepManager : Component
+{
+    const float Speed = 1, Accel = 10, Decel = 30, Blend = 0.2f;
+
+    public Wrestler Wrestler = null!;
+
+    /// <summary>Whose body he has; empty takes the first superstar's.</summary>
+    public string Model { get; set; } = "";
+
+    protected override void Started() => Run(Begin());
+
+    Steps Begin()
+    {
+        var app = AppManager.Instance;
+        yield return Run(app.GameConfigurationManager.LoadConfigurationFiles());
+        if (Model == "") Model = app.PlayerDataList.Players[0].ModelName ?? "";
+        yield return Run(app.PlayerVisualsManager.PreloadPlayerModel(Model, null));
+        var model = app.PlayerVisualsManager.InstantiatePlayerModel(Model);
+        if (model == null) yield break;
+        Wrestler.InitVisuals(model);
+        Wrestler.AnimController.CrossfadeAnimation(Wrestler.AnimController.DefaultAnimationName, AnimController.BaseLayer, 0);
+
+        var (move, start, corner) = (Wrestler.MoveController, Wrestler.CurrentPosition(), new Vector3(1, 0, 3));
+        move.QueueRunTo(start + Vector3.Forward, Speed, Accel, Decel, true);
+        move.QueueTeleportTo(start + Vector3.Forward * 3, Vector3.Right * -1);
+        move.QueueRunTo(corner, Speed, Accel, Decel, true);
+        move.RemoveTrajectoryAfter(1);
+        move.QueueRunTo(corner, Speed, Accel, Decel, true);
+        yield return Wait.Frame;
+    }
+
+    /// <summary>A motion that carries him along, after what is planned already.</summary>
+    public void QueueAnim(string animName, Vector3 direction)
+    {
+        var start = Wrestler.MoveController.GetFinalTrajectoryTime();
+        Wrestler.MoveController.QueueRootMotion(animName, direction);
+        Wrestler.AnimController.CrossfadeAnimationOn(start, animName, AnimController.BaseLayer, Blend);
+    }
+}

@@ -1,0 +1,29 @@
+using Korvanta.Tevlin;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>One currency in a list: what it is, what it is good for, how much there is, and a button that leads to more.</summary>
+public sealed class CurrencyListItem : Component
+{
+    public Label? _CurrencyName, _CurrencyDescription, _CurrencyCount;
+    public Button? _ButtonText;
+    public Image? _CurrencySprite;
+
+    SecureString? resourceID;
+    Action<string>? callback;
+
+    /// <summary>A currency without a description goes by its id.</summary>
+    public void SetCurrencyRowItem(string hcp, SecureInt val, string buttonText, Action<string>? callback)
+    {
+        var details = AppManager.Instance.Configuration.CurrencyInfoData?.getCurrencyDetailsFromID(hcp);
+        _CurrencyName.SafeSetText(details?.NameProxy ?? Localization.GetString(hcp));
+        _CurrencyDescription.SafeSetText(details?.DescriptionProxy);
+        _CurrencyCount.SafeSetText(val);
+        if (_ButtonText != null) _ButtonText.Text = buttonText;
+        if (_CurrencySprite != null) _CurrencySprite.Icon = CurrencyIcon.Of(hcp) ?? "";
+        _CurrencySprite.SafeSetImage(ECurrencyType.GetCurrencyImageNameByType(hcp));
+        (resourceID, this.callback) = (hcp, callback);
+    }
+
+    public void OnClickFindCurrency() => callback?.Invoke(resourceID!);
+}
