@@ -23,6 +23,7 @@ global using Korvanta.Screens;
 global using Korvanta.Services;
 global using Korvanta.Social;
 global using Korvanta.Superstars;
+global using Korvanta.Superstars.Items;
 global using Korvanta.Transactions;
 global using Korvanta.Ui;
 global using Korvanta.Ui.Kit;

@@ -10,7 +10,7 @@ public sealed partial class AppManager
     /// <summary>Fetches the superstars' bundles before anybody needs them. Once at a time.</summary>
     public void RunBackgroundPlayerAssetBundleLoader()
     {
-        if (_BackgroundAssetBundleCo == null && PlayerDataList != null) _BackgroundAssetBundleCo = Run(PlayerDataList.DownloadAndCachePlayerBundles());
+        if (!IsBackgroundDownloaderRunning() && PlayerDataList != null) _BackgroundAssetBundleCo = Run(PlayerDataList.DownloadAndCachePlayerBundles());
     }
 
     public bool IsBackgroundDownloaderRunning() => _BackgroundAssetBundleCo is { IsDone: false };

@@ -46,18 +46,6 @@ namespace Korvanta.Modes.Battles
     }
 }
 
-namespace Korvanta.Superstars
-{
-    public partial class PlayerDataList
-    {
-        public System.Collections.Generic.IEnumerator<Wait> DownloadAndCachePlayerBundles()
-        {
-            yield return Wait.Frame;
-            AppManager.Instance.BackgroundDownloadingFinished();
-        }
-    }
-}
-
 namespace Korvanta.Challenges
 {
     public partial class TieredSpenderEvent

@@ -52,7 +52,7 @@ public class GearFusionFormula : Serializable<GearFusionFormula>
     public bool IsGearItemUsedInFormula(string gearId) => Ingredients.Any(ingredient => ingredient.ID == gearId);
 
     /// <summary>The inventory (gear id to count) holds every ingredient. The price is another question.</summary>
-    public bool HasIngredients(IReadOnlyDictionary<string, int> inventory) =>
+    public bool HasIngredients(IReadOnlyDictionary<string, long> inventory) =>
         Ingredients.All(ingredient => inventory.GetValueOrDefault(ingredient.ID) >= ingredient.Quantity);
 
     (string? ID, int Quantity)[] Slots =>

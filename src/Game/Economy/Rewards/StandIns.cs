@@ -4,6 +4,8 @@ namespace Korvanta.Economy.Rewards;
 
 public sealed class DialogRewardsEarned : NotOpenYet
 {
+    public void OKAction() => OnClickOk();
+
     public void Set(List<RewardData> rewardData, string description, Action? OnClosed, RewardBox? rewardBox, Action<bool>? buyAgainCallback) => Answer = OnClosed;
 
     public void SetWithClubPoints(int basePoints, int bonusPoints, int totalPoints, List<RewardData> rewardData, string description, Action? OnClosed,

@@ -1,0 +1,144 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.Superstars.Items;
+
+// Making the item from others, and the way down into their recipes.
+public sealed partial class DialogItemDetails
+{
+    public Node? _CraftingContent, _CraftTabTransform, _CraftGrid, _NoRecipeSpacer, _HasRecipeTransform;
+    public Label? _CraftingCountText;
+    public Button? _CraftButton, _CraftingBackButton;
+    public GearCraftItem? _GearCraftItem;
+    public GearCraftTabItem? _GearCraftTabItem;
+
+    /// <summary>The items on the way, the first being the one that the dialog was opened for.</summary>
+    readonly List<GearCraftTabItem> _GearCraftTabItemsList = [];
+    int _ActiveTabIndex;
+
+    /// <summary>Once a recipe was shown the dialog stays that wide.</summary>
+    bool _ShowCraftingUI;
+
+    static GearFusionFormula? FormulaOf(string? gearId) => AppManager.Instance.GearFusionDataList.FindByID(gearId);
+
+    public void OnClickCraft()
+    {
+        if (_CommonGear is not { } gear || FormulaOf(gear.ID) is not { } formula) return;
+        var (currency, amount) = formula.Price;
+        GameActions.GearActions.CraftGearV2(currency, amount, gear.ID!, (status, _) =>
+        {
+            if (this == null) return;
+            if (status == ResponseStatus.INSUFFICIENT_FUNDS) AskForMoney(currency);
+            if (status != ResponseStatus.NO_ERROR) return;
+            _NotEnoughCurrency = false;
+            Sounds.PlayUIEquip();
+            _CraftGrid.RemoveAllChildCopies();
+            GameActions.GearActions.GetGearInventory(inventory => ShowCrafted(gear, inventory));
+            GameAnalytics.ReportGearFusionOccurred(formula.ID, _RosterPlayer?.ID);
+            GameAnalytics.ReportCurrencySpentOnAnItem(currency, amount, "GearFusion", "", null, _RosterPlayer?.ID);
+        });
+    }
+
+    public void OnClickHistoryBack()
+    {
+        if (_ActiveTabIndex == 0 || _GearCraftTabItemsList.Count == 0) return;
+        var first = _GearCraftTabItemsList[0];
+        GameActions.GearActions.GetGearInventory(inventory =>
+        {
+            if (this != null) OnClickGearFromHistory(0, first.GetGear(), inventory, first.GetAmountNeeded());
+        });
+    }
+
+    void ShowRecipe(CommonGear gear, Dictionary<string, long> inventory, int needed, bool itemAlreadyInHistory)
+    {
+        var formula = FormulaOf(gear.ID);
+        _HasRecipeTransform.SafeSetActive(formula != null);
+        if (formula != null)
+        {
+            _ShowCraftingUI = true;
+            SetupGearFusionUI(formula, inventory);
+        }
+        if (!_ShowCraftingUI) return;
+        _NoRecipeSpacer.SafeSetActive(formula == null);
+        _CraftingBackButton.SafeSetInteractable(_ActiveTabIndex != 0);
+        if (!itemAlreadyInHistory) SetupGearFusionHistory(gear, inventory, needed);
+    }
+
+    void SetupGearFusionUI(GearFusionFormula formula, Dictionary<string, long> inventory)
+    {
+        _CraftingContent.SafeSetActive(true);
+        _CraftGrid.RemoveAllChildCopies();
+        var (all, ready) = (0, 0);
+        foreach (var (id, quantity) in formula.Ingredients)
+        {
+            if (quantity <= 0 || AppManager.Instance.CommonGearList.getByID(id) is not { } ingredient) continue;
+            var owned = inventory.GetValueOrDefault(id);
+            _CraftGrid.AddChildFromTemplate(_GearCraftItem, tile => tile.Setup(ingredient, owned, quantity, FormulaOf(id)?.HasIngredients(inventory) == true,
+                () => OnClickGear(ingredient, inventory, quantity)));
+            all++;
+            if (owned >= quantity) ready++;
+        }
+        _CraftingCountText.SafeSetText(ready < all ? $"{ready}/{all}" : $"<color=green>{ready}</color>/{all}");
+        if (_CraftButton == null) return;
+        var (currency, amount) = formula.Price;
+        (_CraftButton.Icon, _CraftButton.Text) = (CurrencyIcon.Of(currency) ?? "", $"{Tevlin.Localization.GetString("CRAFT")}  {amount}");
+        _CraftButton.Interactable = ready == all;
+    }
+
+    /// <summary>One step further down: an ingredient, and what it is made of.</summary>
+    void OnClickGear(CommonGear gear, Dictionary<string, long> inventory, int needed)
+    {
+        _CraftGrid.RemoveAllChildCopies();
+        _ActiveTabIndex++;
+        Setup(gear, _RosterPlayer, inventory, _RefreshParent, _EquippedGearItemUI, needed, false, true, true);
+    }
+
+    void OnClickGearFromHistory(int activeTabIndex, CommonGear gear, Dictionary<string, long> inventory, int needed)
+    {
+        if (activeTabIndex == _ActiveTabIndex) return;
+        for (var i = _GearCraftTabItemsList.Count - 1; i > activeTabIndex; i--) _GearCraftTabItemsList[i].SafeSetActive(false);
+        _CraftGrid.RemoveAllChildCopies();
+        _ActiveTabIndex = activeTabIndex;
+        Setup(gear, _RosterPlayer, inventory, _RefreshParent, _EquippedGearItemUI, needed, true, false, true);
+        UpdateTabHighlight();
+    }
+
+    void SetupGearFusionHistory(CommonGear gear, Dictionary<string, long> inventory, int amountNeeded)
+    {
+        var tab = _CraftTabTransform.AddChildFromTemplate(_GearCraftTabItem, tab =>
+            tab.Setup(_ActiveTabIndex, gear, amountNeeded, (_, index) => OnClickGearFromHistory(index, gear, inventory, amountNeeded)));
+        if (tab == null) return;
+        if (_ActiveTabIndex < _GearCraftTabItemsList.Count)
+        {
+            _GearCraftTabItemsList[_ActiveTabIndex].Node.Destroy();
+            _GearCraftTabItemsList[_ActiveTabIndex] = tab;
+        }
+        else _GearCraftTabItemsList.Add(tab);
+        tab.Node.Index = _ActiveTabIndex;
+        UpdateTabHighlight();
+        _CraftTabTransform.SafeSetActive(true);
+    }
+
+    void UpdateTabHighlight()
+    {
+        for (var i = 0; i < _GearCraftTabItemsList.Count; i++) _GearCraftTabItemsList[i].SetHighlightActive(i == _ActiveTabIndex);
+    }
+
+    /// <summary>The new item may fill the slot for which it was made.</summary>
+    void ShowCrafted(CommonGear gear, Dictionary<string, long> inventory)
+    {
+        if (this == null) return;
+        UpdateCountFromCraftGear(gear, inventory);
+        GameActions.GearActions.GetCurrentEquippedGearAndGearToEquip(_RosterPlayer?.ID ?? "", slots =>
+        {
+            if (this == null) return;
+            var slot = slots.FindLast(slot => slot.ID == gear.ID) ?? _EquippedGearItemUI;
+            Setup(gear, _RosterPlayer, inventory, _RefreshParent, slot, 1, true, false, true);
+        });
+    }
+
+    void UpdateCountFromCraftGear(CommonGear gear, Dictionary<string, long> inventory)
+    {
+        _count = inventory.GetValueOrDefault(gear.ID!);
+        SetCountValues(false);
+    }
+}

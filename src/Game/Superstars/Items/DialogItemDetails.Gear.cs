@@ -1,0 +1,154 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Items;
+
+// A piece of gear: what it gives, who needs it, and putting it on.
+public sealed partial class DialogItemDetails
+{
+    const int MostTiles = 3;
+
+    public Node? _GearParent, _EquipRoot, _LockRoot, _RequiredByRoot, _ImproveRoot, _OtherSuperStarTransform;
+    public Image? _GearSprite;
+    public Label? _GearBackground, _LoctText, _OtherSuperStarText;
+    public Button? _Cost;
+    public RewardItem? _RewardItem;
+    public FEHelpLocatorItem? _HelpItem;
+
+    EquippedGearItemUI? _EquippedGearItemUI;
+    Action<string, bool>? _RefreshParent;
+    bool _CanLevelUp, _NotEnoughCurrency, _IsCraftingComponent;
+
+    /// <summary>As a reward or in a list: nobody's slot waits for it.</summary>
+    public void Setup(CommonGear commonGear, Dictionary<string, long>? inventory, bool showGearRecipeFlag)
+    {
+        Setup(commonGear, null, inventory, null, null, 1, false, false, showGearRecipeFlag);
+        _ScrollView.SafeSetActive(true);
+        _RequiredByRoot.SafeSetActive(true);
+        _ButtonRoot.SafeSetActive(false);
+        ShowOwned();
+    }
+
+    /// <param name="refreshParent">Hears which item was put on, and whether that completed the gear level.</param>
+    /// <param name="equippedGearItemUI">The slot that was tapped.</param>
+    /// <param name="needed">How many a recipe takes.</param>
+    /// <param name="isCraftingComponent">Reached from the recipe of another item.</param>
+    public void Setup(CommonGear? gear, RosterPlayer? rosterPlayer, Dictionary<string, long>? inventory, Action<string, bool>? refreshParent,
+        EquippedGearItemUI? equippedGearItemUI, int needed, bool itemAlreadyInHistory, bool isCraftingComponent, bool showGearRecipeFlag)
+    {
+        if (gear == null)
+        {
+            Log.Error("There is no such gear to show");
+            CloseSelf();
+            return;
+        }
+        (_CommonGear, _RosterPlayer, _RefreshParent, _EquippedGearItemUI, _IsCraftingComponent) = (gear, rosterPlayer, refreshParent, equippedGearItemUI, isCraftingComponent);
+        _PlayerData = null;
+        _Title.SafeSetText(gear.Name);
+        ShowStats(gear);
+        _GearParent.SafeSetActive(true);
+        _GearBackground.SafeSetText(gear.BackgroundLevel);
+        Run(GearPhoto.LoadGearImage(gear.ImageName, info => gearPicture.Show(_GearSprite, info, "Player Photo Not Found! ")));
+        if (inventory != null) _count = inventory.GetValueOrDefault(gear.ID!);
+        ShowWhoNeedsIt(gear);
+        ShowBalances(true);
+        if (equippedGearItemUI != null) SetCountValues(false);
+        if (showGearRecipeFlag) ShowRecipe(gear, inventory ?? [], needed, itemAlreadyInHistory);
+    }
+
+    /// <summary>Puts the item on the superstar whose slot was tapped.</summary>
+    public void Equip(Button? me)
+    {
+        if (me != null && !me.Interactable) return;
+        me.SafeSetInteractable(false);
+        HelpManagerLogic.MarkMultiStepAsComplete(User.UserHelpData.EquipGearDirect);
+        var gear = _CommonGear!;
+        GameActions.GearActions.EquipSuperStar(_RosterPlayer?.ID ?? "", gear.CurrencyType ?? ECurrencyType.SOFT, gear.CurrencyAmount, gear.ID!, (status, isLevelComplete) =>
+        {
+            if (this == null) return;
+            if (status == ResponseStatus.INSUFFICIENT_FUNDS) AskForMoney(gear.CurrencyType);
+            else if (status == ResponseStatus.NO_ERROR)
+            {
+                (_CanLevelUp, _NotEnoughCurrency) = (isLevelComplete, false);
+                UpdateCount(isLevelComplete);
+                Sounds.PlayUIEquip();
+                CloseWithRefresh();
+            }
+            else me.SafeSetInteractable(true);
+        });
+    }
+
+    public void UpdateCount(bool fromGearLevelUp)
+    {
+        _count = Math.Max(0, _count - 1);
+        SetCountValues(fromGearLevelUp);
+    }
+
+    void CloseWithRefresh()
+    {
+        _RefreshParent?.Invoke(_NotEnoughCurrency ? "" : _CommonGear?.ID ?? "", _CanLevelUp);
+        CloseSelf();
+    }
+
+    void AskForMoney(string? currency)
+    {
+        _NotEnoughCurrency = true;
+        m_ScreenManager.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set([currency ?? ECurrencyType.SOFT], null));
+        CloseSelf();
+    }
+
+    void ShowStats(CommonGear gear)
+    {
+        var (attack, health) = ((int)gear.PointsPerAttack, (int)gear.PointsPerHealth);
+        var stats = string.Join("\n", new[]
+        {
+            attack >= 1 ? GetStringFormat("+{0} Attack", attack) : "", health >= 1 ? GetStringFormat("+{0} Health", health) : "",
+        }.Where(line => line != ""));
+        _Stats.SafeSetText(stats);
+        _Stats.SafeSetActive(stats != "");
+        _Description.SafeSetActive(stats == "" && _IsCraftingComponent);
+        if (stats == "" && _IsCraftingComponent) _Description.SafeSetText(GetStringFormat("Used to craft Tier {0} Gear!", (int)gear.BackgroundLevel));
+    }
+
+    /// <summary>The first few superstars who wait for it, other than the one who is being dressed.</summary>
+    void ShowWhoNeedsIt(CommonGear gear)
+    {
+        _ImproveRoot.RemoveAllChildCopies();
+        var isSlot = _EquippedGearItemUI != null && _RosterPlayer != null;
+        var title = GetString(isSlot ? "Also needed by:" : "Needed by:");
+        _OtherSuperStarText.SafeSetText(title);
+        GameActions.GearActions.PlayersThatNeedGear(isSlot ? _EquippedGearItemUI!.ID : gear.ID, isSlot ? _RosterPlayer!.ID : "", players =>
+        {
+            if (this == null || _CommonGear != gear) return;
+            _OtherSuperStarTransform.SafeSetActive(players.Count > 0);
+            foreach (var player in players.Take(MostTiles))
+                _ImproveRoot.AddChildFromTemplate(_RewardItem, tile => tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, null, null, false, true, false));
+        });
+    }
+
+    /// <summary>Which of finding, unlocking and putting on the slot allows.</summary>
+    void SetCountValues(bool isLevelUp)
+    {
+        if (_count >= 1) ShowOwned();
+        else _YouOwn.SafeSetActive(false);
+        if (isLevelUp)
+        {
+            _EquipRoot.SafeSetActive(false);
+            _FindRoot.SafeSetActive(false);
+            return;
+        }
+        if (_EquippedGearItemUI is not { } slot || _CommonGear is not { } gear) return;
+        var isAdded = slot.IsAddState() && !_IsCraftingComponent;
+        if (!slot.WrestlerStarLock && !slot.IsSearchState() && !isAdded && !slot.IsEquipped() && !_IsCraftingComponent) return;
+        _FindRoot.SafeSetActive(true);
+        _LockRoot.SafeSetActive(slot.WrestlerStarLock);
+        if (slot.WrestlerStarLock) _LoctText.SafeSetText(GetStringFormat("Superstar Shards Required: {0}", (int)gear.MinimumWrestlerShards));
+        var hasPrice = (int)gear.CurrencyAmount >= 1;
+        _EquipRoot.SafeSetActive(isAdded && !slot.WrestlerStarLock && hasPrice);
+        if (!isAdded || slot.WrestlerStarLock) return;
+        HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.EQUIPDIALOG, _HelpItem);
+        if (!hasPrice || _Cost == null) return;
+        _Cost.Icon = CurrencyIcon.Of(gear.CurrencyType) ?? "";
+        _Cost.Text = $"{GetString("EQUIP")}  {(int)gear.CurrencyAmount}";
+    }
+}

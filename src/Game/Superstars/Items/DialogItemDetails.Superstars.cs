@@ -1,0 +1,93 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Items;
+
+// A superstar, or the shards that bring him closer.
+public sealed partial class DialogItemDetails
+{
+    public Node? _SuperstarParent, _ShardParent, _SliderRoot, _ExtraTextIndicator;
+    public SuperstarCard? _SuperstarSprite;
+    public Portrait? _ShardSuperstarSprite;
+    public Slider? _Slider;
+    public Label? _ShardCounter, _ExtraText;
+
+    Texture? portrait;
+
+    /// <param name="WrestlerID">The id, or that of his shards.</param>
+    /// <param name="isPlayer">The superstar himself, not his shards.</param>
+    /// <param name="screen">The dialog that this one was opened from.</param>
+    public void SetupSuperStar(string WrestlerID, RewardData rd, RosterPlayer? rosterPlayer, bool isPlayer, UIScreen? screen)
+    {
+        _dialogScreen = screen;
+        (_CommonGear, _EquippedGearItemUI, _RefreshParent) = (null, null, null);
+        string id = ECurrencyType.getWrestlerIdForCurrencyId(WrestlerID)!;
+        _PlayerData = AppManager.Instance.PlayerDataList.getByID(id);
+        if (_PlayerData is not { } player)
+        {
+            Log.Error($"There is no superstar {id} to show");
+            CloseSelf();
+            return;
+        }
+        var owned = User.RosterData.GetUnlockedPlayerById(id);
+        _RosterPlayer = rosterPlayer ?? owned ?? new RosterPlayer(id, 1, EChampionship.None);
+        _count = User.GetSecureCurrency(rd.ID);
+        _Stats.SafeSetActive(false);
+        _SuperstarParent.SafeSetActive(isPlayer);
+        _ShardParent.SafeSetActive(!isPlayer);
+        _Title.SafeSetText(isPlayer ? player.Fullname : string.Format(AppManager.Instance.Configuration.CurrencyInfoData.getSuperstarCurrencyItem()?.NameProxy ?? "{0}", player.Fullname));
+        ShowOwned();
+        if (isPlayer) _YouOwn.SafeSetActive(false);
+        ShowProgress(player, owned, rd, isPlayer);
+        LoadPortrait(player);
+        ShowBalances(false);
+        _ScrollView.SafeSetActive(true);
+        _RequiredByRoot.SafeSetActive(false);
+        _ButtonRoot.SafeSetActive(true);
+        _FindRoot.SafeSetActive(true);
+        _EquipRoot.SafeSetActive(false);
+        _SuperstarShardFind = true;
+    }
+
+    /// <summary>How far it is to the next star. At the last one there is none.</summary>
+    void ShowProgress(PlayerData player, RosterPlayer? owned, RewardData reward, bool isPlayer)
+    {
+        var shards = (int)User.GetSecureCurrency(player.getWrestlerCurrencyId());
+        var cost = AppManager.Instance.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(owned ?? _RosterPlayer!)
+            .Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)player.getWrestlerCurrencyId());
+        var needed = cost == null ? 0 : (int)cost.Count;
+        _Description.SafeSetActive(owned == null || needed > 0);
+        _Description.SafeSetText(owned == null ? GetStringFormat("Get this to unlock {0}.", player.Fullname)
+            : GetStringFormat("{0}/{1} Needed to Evolve<br>{2}", shards, needed, GetString("Evolve for Highest Overall Rating")));
+        _SliderRoot.SafeSetActive(owned != null && needed > 0 && !isPlayer);
+        if (_Slider != null) (_Slider.Max, _Slider.Value) = (Math.Max(1, needed), shards);
+        _ShardCounter.SafeSetActive(shards >= 1 && reward.Count >= 1);
+        _ShardCounter.SafeSetText($"+{(int)reward.Count}");
+        var isReady = needed > 0 && shards >= needed;
+        var isNew = !isReady && shards >= 1 && shards == (int)reward.Count;
+        _ExtraText.SafeSetText(GetString(isReady ? "READY TO EVOLVE" : "NEW SUPERSTAR!"));
+        _ExtraTextIndicator.SafeSetActive(isReady || isNew);
+        var card = _SuperstarSprite;
+        if (card == null) return;
+        (card.Title, card.Photo, card.Brand, card.Rarity) = (player.Fullname ?? "", player.BasePhotoName ?? "", player.GetPlayerFactionString(), player.Rarity ?? "Common");
+        (card.Stars, card.Shards, card.ShardsNeeded) = (_RosterPlayer!.StarsProxy, shards, Math.Max(1, needed));
+        (card.Overall, card.Gear) = (_RosterPlayer.CurrentOverallRating(null, null), _RosterPlayer.GearLevelProxy);
+    }
+
+    void LoadPortrait(PlayerData player)
+    {
+        if (_ShardSuperstarSprite != null) (_ShardSuperstarSprite.Photo, _ShardSuperstarSprite.Brand) = (player.BasePhotoName ?? "", player.GetPlayerFactionString());
+        Run(PlayerPhoto.LoadPlayerImage(player, info =>
+        {
+            if (info.texture == null)
+            {
+                Log.Error($"Player Photo Not Found! {info.imageName}");
+                return;
+            }
+            portrait?.Destroy();
+            portrait = info.texture;
+            var sprite = new Sprite(portrait);
+            if (_SuperstarSprite != null) _SuperstarSprite.Sprite = sprite;
+            if (_ShardSuperstarSprite != null) _ShardSuperstarSprite.Sprite = sprite;
+        }));
+    }
+}

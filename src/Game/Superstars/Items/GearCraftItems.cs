@@ -1,0 +1,59 @@
+namespace Korvanta.Superstars.Items;
+
+/// <summary>One ingredient of a recipe: how many one has, how many it takes.</summary>
+public sealed class GearCraftItem : Component
+{
+    public Image? _GearImage;
+    public Label? _GearBackground, _QuantityText;
+    public Node? _FindTransform, _ReadyTransform, _CraftReadyTransform;
+
+    readonly OwnPicture picture = new();
+    Action? _ClickAction;
+
+    /// <param name="isCraftReady">What is missing could be made.</param>
+    public void Setup(CommonGear commonGear, long ownedAmount, int neededAmount, bool isCraftReady, Action? clickAction)
+    {
+        Node.Active = true;
+        _ClickAction = clickAction;
+        var isReady = ownedAmount >= neededAmount;
+        _QuantityText.SafeSetText(isReady ? $"<color=green>{ownedAmount}</color>/{neededAmount}" : $"{ownedAmount}/{neededAmount}");
+        _GearBackground.SafeSetText(commonGear.BackgroundLevel);
+        _ReadyTransform.SafeSetActive(isReady);
+        _CraftReadyTransform.SafeSetActive(!isReady && isCraftReady);
+        _FindTransform.SafeSetActive(!isReady && !isCraftReady);
+        Run(GearPhoto.LoadGearImageThumbnail(commonGear.ImageName, info => picture.Show(_GearImage, info, "Gear Photo Not Found! ")));
+    }
+
+    public void OnClick() => _ClickAction?.Invoke();
+
+    protected override void Destroyed() => picture.Free();
+}
+
+/// <summary>One step on the way from an item to what its ingredients are made of.</summary>
+public sealed class GearCraftTabItem : Component
+{
+    public Image? _GearImage;
+    public Label? _GearBackground;
+    public Node? _Highlight;
+
+    readonly OwnPicture picture = new();
+    Action<GearCraftTabItem, int>? _ClickAction;
+    CommonGear _Gear = null!;
+    SecureInt _AmountNeeded = new();
+    int _TabIndex;
+
+    public void Setup(int tabIndex, CommonGear commonGear, int needed, Action<GearCraftTabItem, int>? clickAction)
+    {
+        Node.Active = true;
+        (_TabIndex, _Gear, _AmountNeeded, _ClickAction) = (tabIndex, commonGear, needed, clickAction);
+        _GearBackground.SafeSetText(commonGear.BackgroundLevel);
+        Run(GearPhoto.LoadGearImageThumbnail(commonGear.ImageName, info => picture.Show(_GearImage, info, "Gear Photo Not Found! ")));
+    }
+
+    public CommonGear GetGear() => _Gear;
+    public int GetAmountNeeded() => _AmountNeeded;
+    public void SetHighlightActive(bool active) => _Highlight.SafeSetActive(active);
+    public void OnClick() => _ClickAction?.Invoke(this, _TabIndex);
+
+    protected override void Destroyed() => picture.Free();
+}

@@ -1,0 +1,110 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Items;
+
+/// <summary>One gear slot of a superstar: filled, ready to be filled, or how far from it.</summary>
+public sealed class GearItem : Component
+{
+    const float Faded = 0.2f;
+
+    public Image? _GearImage;
+    public Node? _FindTransform, _AddTransform, _LockTransform, _EquipSingleParticle, _EquipAll;
+    public Label? _StatsIncrease, _QualityImage;
+    public FEHelpLocatorItem? _HelpItem;
+
+    readonly OwnPicture picture = new();
+    EquippedGearItemUI? _EquippedItemUI;
+    Action<CommonGear?, string, EquippedGearItemUI>? _callback;
+    string _PlayerId = "", _ShowEquipItemId = "";
+    bool _ShowEquipAll, _SetTransparency;
+
+    public string? GearID => _EquippedItemUI?.ID;
+
+    /// <param name="showEquipItemId">What was put on just now, if anything.</param>
+    /// <param name="showEquipAll">That completed the gear level.</param>
+    public void Setup(EquippedGearItemUI? item, string playerId, string? showEquipItemId, bool showEquipAll, Action<CommonGear?, string, EquippedGearItemUI>? callback)
+    {
+        (_EquippedItemUI, _PlayerId, _ShowEquipItemId, _ShowEquipAll, _callback) = (item, playerId, showEquipItemId ?? "", showEquipAll, callback);
+        if (item == null) return;
+        _QualityImage.SafeSetText(item.BackgroundLevel);
+        var isLocked = item.WrestlerStarLock;
+        var isSearched = !isLocked && item.IsSearchState();
+        var isAdded = !isLocked && !isSearched && (item.IsAddState() || item.HasItemsToCraft);
+        _SetTransparency = isLocked || isSearched;
+        _LockTransform.SafeSetActive(isLocked);
+        _FindTransform.SafeSetActive(isSearched);
+        _AddTransform.SafeSetActive(isAdded);
+        if (Node.Get<Box>() is { } box)
+        {
+            box.Set("ready", isAdded);
+            box.Set("filled", item.IsEquipped());
+        }
+        if (isAdded)
+        {
+            HelpManagerLogic.ViewingSuperstarID = playerId;
+            HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.GEARITEM, _HelpItem);
+        }
+        Run(GearPhoto.LoadGearImage(item.Image, LoadImageCallback));
+    }
+
+    public void onClick()
+    {
+        if (_callback == null || _EquippedItemUI == null) return;
+        _callback(AppManager.Instance.CommonGearList.getByID(GearID), _PlayerId, _EquippedItemUI);
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+    }
+
+    /// <summary>Celebrates the item that was just put on. True when it also told what that brought.</summary>
+    public bool ShowAddedAnimation()
+    {
+        if (_ShowEquipAll || _ShowEquipItemId == "" || _ShowEquipItemId != GearID || _EquipSingleParticle == null
+            || _EquippedItemUI is not { WrestlerStarLock: false } item || item.IsSearchState() || !item.IsEquipped()) return false;
+        _EquipSingleParticle.SafeSetActive(true);
+        var gain = GetStatsIncrease();
+        if (gain == "" || _StatsIncrease == null) return false;
+        _StatsIncrease.SafeSetText(gain);
+        _StatsIncrease.SafeSetActive(true);
+        return true;
+    }
+
+    public void ShowAllAnimation()
+    {
+        if (_ShowEquipAll) _EquipAll.SafeSetActive(true);
+    }
+
+    public string GetStatsIncrease()
+    {
+        if (AppManager.Instance.CommonGearList.getByID(GearID) is not { } gear) return "";
+        var (attack, health) = ((int)gear.PointsPerAttack, (int)gear.PointsPerHealth);
+        return (attack > 0 ? GetStringFormat("+ {0} Attack", attack) + "\n" : "") + (health > 0 ? GetStringFormat("+ {0} Health", health) + "\n" : "");
+    }
+
+    protected override void Destroyed() => picture.Free();
+
+    void LoadImageCallback(ImageLoadInfo info)
+    {
+        picture.Show(_GearImage, info, "Player Photo Not Found! ");
+        if (_GearImage == null) return;
+        (_GearImage.Node.Get<Fade>() ?? _GearImage.Node.Add<Fade>()).Alpha = _SetTransparency ? Faded : 1;
+    }
+}
+
+/// <summary>A gear slot in small.</summary>
+public sealed class GearListItem : Component
+{
+    public Image? _GearImage;
+    public Node? _AddTransform;
+
+    readonly OwnPicture picture = new();
+
+    public void Setup(EquippedGearItemUI? item)
+    {
+        if (item == null) return;
+        var isAdded = !item.IsSearchState() && item.IsAddState();
+        _AddTransform.SafeSetActive(isAdded);
+        if (item.IsSearchState() || isAdded) _GearImage.SafeSetActive(false);
+        else Run(GearPhoto.LoadGearImageThumbnail(item.Image, info => picture.Show(_GearImage, info, "Player Photo Not Found! ")));
+    }
+
+    protected override void Destroyed() => picture.Free();
+}

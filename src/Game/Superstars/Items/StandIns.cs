@@ -1,0 +1,14 @@
+namespace Korvanta.Superstars.Items;
+
+// Doors to what is still being built. A class goes when the real one is there.
+
+public sealed class DialogItemLocations : NotOpenYet
+{
+    public void Set(RewardData reward) { }
+    public void Reset() { }
+}
+
+public sealed class DialogCurrenciesInfo : NotOpenYet
+{
+    public void Set(string userID) { }
+}

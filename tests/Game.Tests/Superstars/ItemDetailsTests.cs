@@ -1,0 +1,110 @@
+using Engine;
+using Engine.Ui;
+using Game.Tests.GameServer;
+using Korvanta.Data;
+using Korvanta.Economy.Rewards;
+using Korvanta.Superstars;
+using Korvanta.Superstars.Items;
+using Korvanta.Ui;
+
+namespace Game.Tests.Superstars;
+
+public sealed class ItemDetailsTests : ServedWorld
+{
+    readonly Manager manager;
+    readonly List<bool> glows = [];
+
+    sealed class Manager : UIScreenManager
+    {
+        protected override void OnAwake() => Init(new(Layer(), Layer(), Layer(), Layer()));
+
+        Node Layer()
+        {
+            var layer = new Node("Layer", Node);
+            layer.Add<Box>();
+            layer.Add<Canvas>();
+            return layer;
+        }
+    }
+
+    DialogItemDetails Dialog => manager.Node.GetBelow<DialogItemDetails>()!;
+
+    public ItemDetailsTests()
+    {
+        App.Configuration = Configuration.FromBytes(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Data", "Minimal", "Configuration.xml")))!;
+        App.PlayerDataList = PlayerDataList.FromBytes(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Data", "Minimal", "PlayerDataList.xml")))!;
+        // A belt of straps, a strap of leather.
+        App.CommonGearList = new() { CommonGear = [Gear("belt", attack: 4), Gear("strap"), Gear("leather"), Gear("pin")] };
+        App.GearFusionDataList = new()
+        {
+            Items =
+            [
+                new() { GearFinalItemIDProxy = "belt", Gear1IDProxy = "strap", Gear1QuantityNeededProxy = 2, Gear2IDProxy = "pin", Gear2QuantityNeededProxy = 1 },
+                new() { GearFinalItemIDProxy = "strap", Gear1IDProxy = "leather", Gear1QuantityNeededProxy = 3 },
+            ],
+        };
+        manager = new Node("Menus").Add<Manager>();
+        DialogItemDetails.ToggleItemEffectEvent += glows.Add;
+    }
+
+    public override void Dispose()
+    {
+        DialogItemDetails.ToggleItemEffectEvent -= glows.Add;
+        base.Dispose();
+    }
+
+    static CommonGear Gear(string id, int attack = 0) =>
+        new() { ID = id, NameProxy = id, ImageName = id, BackgroundLevel = 2, PointsPerAttack = attack, PointsPerHealth = 0, CurrencyAmount = 0, MinimumWrestlerShards = 0 };
+
+    static T[] Below<T>(Node? node) where T : class
+    {
+        var all = new List<T>();
+        node!.GetAll(all);
+        return [.. all];
+    }
+
+    [Fact]
+    public void Recipes_lead_down_to_what_their_ingredients_are_made_of_and_back()
+    {
+        var inventory = new Dictionary<string, long> { ["pin"] = 1, ["leather"] = 3 };
+        manager.OpenDialog<DialogItemDetails>(dialog => dialog.Setup(App.CommonGearList.getByID("belt")!, inventory, true));
+        Assert.Equal(("belt", "+4 Attack", "1/2"), (Dialog._Title!.Text, Dialog._Stats!.Text, Dialog._CraftingCountText!.Text));
+        Assert.False(Dialog._CraftButton!.Interactable);
+        Assert.False(Dialog._CraftingBackButton!.Interactable);
+        var strap = Below<GearCraftItem>(Dialog._CraftGrid)[0];
+        Assert.True(strap._CraftReadyTransform!.Active);
+        strap.OnClick();
+        Assert.Equal(("strap", 2), (Dialog._Title.Text, Below<GearCraftTabItem>(Dialog._CraftTabTransform).Length));
+        Assert.True(Dialog._CraftButton.Interactable);
+        Assert.StartsWith("Used to craft", Dialog._Description!.Text);
+        Below<GearCraftItem>(Dialog._CraftGrid)[0].OnClick();
+        Assert.True(Dialog._NoRecipeSpacer!.Active);
+        Assert.Empty(Below<GearCraftItem>(Dialog._CraftGrid));
+        Below<GearCraftTabItem>(Dialog._CraftTabTransform)[0].OnClick();
+        var left = Assert.Single(Below<GearCraftTabItem>(Dialog._CraftTabTransform));
+        Assert.Equal(("belt", true, false), (Dialog._Title.Text, left._Highlight!.Active, Dialog._CraftingBackButton.Interactable));
+        Below<GearCraftItem>(Dialog._CraftGrid)[1].OnClick();
+        Assert.Equal(["belt", "pin"], Below<GearCraftTabItem>(Dialog._CraftTabTransform).Select(tab => (string)tab.GetGear().ID!));
+    }
+
+    [Fact]
+    public void However_it_closes_the_tiles_behind_glow_again()
+    {
+        manager.OpenDialog<DialogItemDetails>(dialog => dialog.Setup(new RewardData(ERewardType.Currency, "HARD", 5)));
+        Loop.Play(0.1f);
+        Assert.Equal([false], glows);
+        manager.CloseAllDialogs();
+        Loop.Play(0.1f);
+        Assert.Equal([false, true], glows);
+    }
+
+    [Theory]
+    [InlineData(1, 3, true, true), InlineData(1, 0, true, false), InlineData(7, 900, false, false)]
+    public void A_superstar_at_his_last_star_is_not_ready_for_another(int stars, int shards, bool tellsWay, bool isMarked)
+    {
+        App.UserData.RosterData = new() { UnlockedPlayers = [new RosterPlayer("121", stars, Korvanta.Modes.Story.EChampionship.None)] };
+        App.UserData.SetCurrency("WRESTLER_ID_121", shards);
+        manager.OpenDialog<DialogItemDetails>(dialog => dialog.SetupSuperStar("WRESTLER_ID_121", new RewardData(ERewardType.Currency, "WRESTLER_ID_121", 3), null, false, null));
+        Assert.Equal((tellsWay, isMarked), (Dialog._Description!.Node.Active, Dialog._ExtraTextIndicator!.Active));
+    }
+}

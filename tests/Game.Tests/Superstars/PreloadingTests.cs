@@ -1,0 +1,60 @@
+using Engine;
+using Engine.Content;
+using Korvanta.Data;
+using Korvanta.Match.Sim;
+using Korvanta.Modes.Story;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Superstars;
+
+public sealed class PreloadingTests : World
+{
+    readonly string before = Config.ConfigurationFolder, server = Directory.CreateTempSubdirectory("server").FullName;
+
+    public PreloadingTests()
+    {
+        Config.ConfigurationFolder = server + "/";
+        App.Configuration = Configuration.FromBytes(Minimal("Configuration.xml"))!;
+        App.PlayerDataList = PlayerDataList.FromBytes(Minimal("PlayerDataList.xml"))!;
+        App.MoveDataList = MoveDataList.FromBytes(Minimal("MoveDataList.xml"))!;
+        App.CampaignDataList = CampaignDataList.FromBytes(Minimal("CampaignDataList.xml"))!;
+        App.StorylinesDataList = StorylinesDataList.FromBytes(Minimal("StorylinesDataList.xml"))!;
+        App.UserData = new UserData { RosterData = new() };
+    }
+
+    public override void Dispose()
+    {
+        Config.ConfigurationFolder = before;
+        Directory.Delete(server, recursive: true);
+        base.Dispose();
+    }
+
+    static byte[] Minimal(string file) => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Data", "Minimal", file));
+
+    [Fact]
+    public void A_newcomer_first_needs_both_sides_of_his_first_match()
+    {
+        Assert.Equal(["121", "132", "121"], PlayerDataList.GetSuperstarsToMeet());
+        App.UserData.UserHelpData.FirstEverMatchCompleted.Completed = true;
+        Assert.DoesNotContain("", PlayerDataList.GetSuperstarsToMeet());
+        Assert.Contains("121", PlayerDataList.GetSuperstarsToMeet());
+    }
+
+    /// <summary>No menus stand here: the first model arrives, and everything else waits for them.</summary>
+    [Fact]
+    public void During_a_match_nothing_is_unloaded_and_nothing_more_is_fetched()
+    {
+        var model = App.PlayerDataList.getByID("121")!.ModelName!;
+        var folder = Directory.CreateDirectory(Path.Combine(server, Config.VersionNumber, "AssetBundles", "Models", "Android")).FullName;
+        File.WriteAllBytes(Path.Combine(folder, "wrestler_" + model.ToLowerInvariant()), Bundle.Pack([("Some.txt", new byte[] { 1 })]));
+        App.RunBackgroundPlayerAssetBundleLoader();
+        var request = App.PlayerVisualsManager.GetRequestForName(model)!;
+        for (var i = 0; i < 2000 && request.bundle == null; i++, Thread.Sleep(1)) Loop.Advance(0.01f);
+        Loop.Play(1);
+        App.RunBackgroundPlayerAssetBundleLoader();
+        App.PlayerDataList.CleanPostponedLoads();
+        Assert.NotNull(request.bundle);
+        Assert.Same(request, App.PlayerVisualsManager.GetRequestForName(model));
+        Assert.True(App.IsBackgroundDownloaderRunning());
+    }
+}
