@@ -5,6 +5,9 @@ namespace Korvanta.Challenges;
 public static partial class Achievements
 {
     public static int HowManyDoesUserHaveUncollected() => 0;
+
+    /// <summary>Tells whether the player has reached anything new.</summary>
+    public static bool UpdateUserAchievementLevels() => false;
 }
 
 public partial class DailyObjectiveUserData

@@ -6,7 +6,14 @@ namespace Korvanta.Challenges;
 
 public sealed class DialogTieredSpenderInfo : NotOpenYet
 {
+    public static Action<bool>? UpdateTieredSpenderEvent { get; set; }
+
     public void Set(UserTieredSpendingEventData utsed, Action? callback) => Answer = callback;
+}
+
+public sealed class ScreenEvent : ScreenNotOpenYet
+{
+    public static Action? OnEventUpdated { get; set; }
 }
 
 public sealed class DialogEventStatusInfo : NotOpenYet

@@ -17,6 +17,8 @@ public sealed class ScreenSuperstars : ScreenNotOpenYet
 
 public sealed class DialogUserLevelUp : NotOpenYet
 {
+    public static Action? EventLevelUp { get; set; }
+
     public void Set(int NewLevel) => Answer = () => AppManager.Instance.UserData.UserProgressionData.FinishedLevelUp();
 }
 
@@ -36,4 +38,11 @@ public sealed class SuperstarFilter(EPlayerFaction brand = EPlayerFaction.Doesnt
     public EStyle _Style = style;
     public EPlayerType _Gender = gender;
     public Lockstate _Lockstate = lockstate;
+}
+
+public sealed class ScreenSuperstarProfile : ScreenNotOpenYet
+{
+    public static Action? onTrainClicked { get; set; }
+    public static Action<string>? setTrainingCurrency { get; set; }
+    public static Action? OnFinishedGear { get; set; }
 }

@@ -14,6 +14,7 @@ public sealed class DialogClubSearch : NotOpenYet
 
 public sealed class DialogClubHelp : NotOpenYet
 {
+    public void Set() { }
     public void Set(EventConfig eventType) { }
 }
 
@@ -23,3 +24,35 @@ public sealed class DialogUserProfile : NotOpenYet
 }
 
 public sealed class ClubsMyClub : ScreenNotOpenYet;
+public sealed class ScreenNoClub : ScreenNotOpenYet;
+
+public sealed class ClubsEvents : ScreenNotOpenYet
+{
+    public static Action? OnEventUpdated { get; set; }
+}
+
+public sealed class DialogClubSettings : NotOpenYet
+{
+    public void Set(ClubFramework.Club club, bool createMode, Action<bool, bool>? callback) { }
+}
+
+public sealed class DialogBlockUserConfirm : NotOpenYet
+{
+    public static Action? _BlockUserEvent { get; set; }
+}
+
+/// <summary>The last word of the chat, below a screen.</summary>
+public sealed class GamesBottomGlobalChat : Component
+{
+    public Button? _ChatButton;
+    public FEAlertItem? _AlertItem;
+    public Node? _AlertSpawn;
+    UIScreenManager? _ScreenManager;
+
+    public void SetScreenManager(UIScreenManager SM) => _ScreenManager = SM;
+
+    public void OnClickChat()
+    {
+        if (_ScreenManager != null) _ScreenManager.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.GLOBALCHAT, null));
+    }
+}

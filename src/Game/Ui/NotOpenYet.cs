@@ -4,7 +4,7 @@ namespace Korvanta.Ui;
 public class NotOpenYet : FEDialog
 {
     /// <summary>What the caller waits for.</summary>
-    protected Action? Answer { get; set; }
+    public Action? Answer { protected get; set; }
 
     /// <summary>For a button that has nowhere to lead yet.</summary>
     public static void Show(UIScreenManager manager) => manager.OpenDialog<NotOpenYet>(_ => { });

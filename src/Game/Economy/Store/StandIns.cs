@@ -33,10 +33,40 @@ public sealed class DialogNotEnoughCurrency : NotOpenYet
 
 public sealed class ScreenStore : ScreenNotOpenYet
 {
+    public static Action<string>? onPackageClicked { get; set; }
+
     public void SetStartTab(string screen_name) { }
 }
 
 public sealed class DialogDailyStore : ScreenNotOpenYet
 {
+    public static Action<string>? onTabClicked { get; set; }
+
     public void ForceTab(string? tabName) { }
+}
+
+public sealed class ScreenStoreGold : ScreenNotOpenYet
+{
+    public static Action<string>? onTabClicked { get; set; }
+}
+
+public sealed class ScreenStorePackagesDrafts : ScreenNotOpenYet
+{
+    public static Action<string>? onTabClicked { get; set; }
+}
+
+public sealed class ScreenStorePackagesExclusives : ScreenNotOpenYet
+{
+    public static Action<string>? onTabClicked { get; set; }
+}
+
+public sealed class DialogBuyEnergyRefill : NotOpenYet
+{
+    public void Set(bool isNotEnough, Action? callback) { }
+    public void SetStorylineEnergy(bool isNotEnough, Action? callback, int attemptedSpendAmount) { }
+}
+
+public sealed class DialogCurrenciesInfo : NotOpenYet
+{
+    public void Set(string userID) { }
 }

@@ -2,6 +2,7 @@ namespace Korvanta.Modes.Story;
 
 // Doors to what is still being built. A class goes when the real one is there.
 
+public sealed class ScreenCampaigns : ScreenNotOpenYet;
 public sealed class ScreenStoryline : ScreenNotOpenYet;
 public sealed class ScreenCycles : ScreenNotOpenYet;
 public sealed class ScreenCycleDetails : ScreenNotOpenYet;

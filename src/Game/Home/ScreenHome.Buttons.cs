@@ -1,0 +1,97 @@
+using State = Korvanta.Screens.ScreenSuperstarSelect.eCharacterSelectState;
+
+namespace Korvanta.Home;
+
+// The ways out of this screen.
+public sealed partial class ScreenHome
+{
+    public void OnClickStartGame(Button button) => Start(button, State.SINGLE_SUPERSTAR);
+    public void OnClickStartGame_TagTeam(Button button) => Start(button, State.TAG_TEAM);
+    public void OnClickStartGame_BrandBattle(Button button) => Start(button, State.BRAND_BATTLE);
+    public void OnClickBrandBattles() => OpenScreen("ScreenEvent");
+    public void OnClickDailyStorylines() => OpenCycles(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
+
+    public void OnClickLimitedTimeStoryline()
+    {
+        AppManager.RevSDKMilestoneContentRequest("special_events", "special_events");
+        OpenCycles(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+    }
+
+    public void OnClickCreateClub()
+    {
+        PlaySelect();
+        if (App.Configuration.NewUserLockingData.ClubsUnlocked())
+            GetTopMostScreenManager().OpenDialog<DialogClubSettings>(dialog => dialog.Set(new ClubFramework.Club(), true, DialogClubSettingsComplete));
+    }
+
+    public void OnClickJoinClub()
+    {
+        PlaySelect();
+        if (App.Configuration.NewUserLockingData.ClubsUnlocked()) GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(DialogClubJoinComplete));
+    }
+
+    public void OnClickOpenClubChatDialog()
+    {
+        m_ScreenManager.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.CLUBCHAT, null));
+        PlaySelect();
+    }
+
+    public void OpenFreeGold(bool offerwall)
+    {
+        IAPPopupsManager.ShowDialogGetFreeStuff(offerwall);
+        PlaySelect();
+    }
+
+    public void OnClickGetMoreSuperstars() => GetTopMostScreenManager().OpenScreen("ScreenStore", true);
+
+    public void OpenDialogUserProfile()
+    {
+        m_ScreenManager.OpenDialog<DialogUserProfile>(dialog => dialog.Set(User.ID, null, "Stats", null));
+        PlaySelect();
+    }
+
+    public void OnClickDailyStore()
+    {
+        if (App.Configuration.NewUserLockingData.DailyStoreUnlocked()) OpenScreen("DialogDailyStore");
+    }
+
+    /// <summary>How far the player is, and what his next level brings.</summary>
+    public void OnClickProgression()
+    {
+        GetTopMostScreenManager().OpenDialog<DialogUserProgressionInfo>(dialog => dialog.Setup());
+        PlaySelect();
+    }
+
+    public void ClubEventInfoCallback(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogClubHelp>(dialog => dialog.Set());
+    public void ClubEventCallback(bool helpActive) => OpenScreen("ClubsMyClub");
+
+    public void OpenScreen(string name) => OpenScreen([name]);
+
+    /// <summary>Several names lead into tabs, the outermost first.</summary>
+    public void OpenScreen(string[]? names)
+    {
+        if (names is not { Length: > 0 }) return;
+        if (names.Length == 1) m_ScreenManager.OpenScreen(names[0], true);
+        else m_ScreenManager.OpenScreenQueue(names);
+        PlaySelect();
+        ForceCloseTopBarMenu?.Invoke();
+    }
+
+    void Start(Button button, State mode)
+    {
+        button.SafeSetInteractable(false);
+        PlaySelect();
+        if (!User.UserStatsData.HasTriedTutorial) StartGameUtils.StartTutorialGame();
+        else
+            GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true,
+                screen => screen?.SetMode(mode, SCREEN_NAME, null, null, false, false, false), false);
+    }
+
+    void OpenCycles(SecureString campaign)
+    {
+        User.UserStorylineData.CurrentCampaignID = campaign;
+        OpenScreen("ScreenCycles");
+    }
+
+    static void PlaySelect() => App.GameSoundManager.PlayUISelect();
+}

@@ -1,0 +1,81 @@
+using Korvanta.Tevlin;
+
+namespace Korvanta.Home;
+
+// Who tells this screen that something has changed, and what it then does anew.
+public sealed partial class ScreenHome
+{
+    void Subscribe()
+    {
+        DialogChat._UpdateClubStatusEvent += UpdateClubStatusUI;
+        LaunchActionUtils._UpdateClubStatusEvent += UpdateClubStatusUI;
+        DialogBlockUserConfirm._BlockUserEvent += UpdatePvPBattleList;
+        DialogTieredSpenderInfo.UpdateTieredSpenderEvent += UpdateQuickLinks;
+        if (listening == App) return;
+        listening = App;
+        App.OnReturnFromApplicationPauseScreenHome += ReturnFromPause;
+    }
+
+    void Unsubscribe()
+    {
+        DialogChat._UpdateClubStatusEvent -= UpdateClubStatusUI;
+        LaunchActionUtils._UpdateClubStatusEvent -= UpdateClubStatusUI;
+        DialogBlockUserConfirm._BlockUserEvent -= UpdatePvPBattleList;
+        DialogTieredSpenderInfo.UpdateTieredSpenderEvent -= UpdateQuickLinks;
+    }
+
+    /// <summary>Serves all home screens of the run, whichever is shown when the player comes back.</summary>
+    public static void ReturnFromPause()
+    {
+        if (active != null)
+        {
+            active.UpdatePvPBattleList();
+            active.CheckForAlerts();
+            active.UpdateQuickLinks(false);
+        }
+        else User.MiscUserData.bNeedToUpdateUserGamesList = true;
+        HandleResetStorylineLimits();
+    }
+
+    /// <summary>Once a day all storylines may be won anew.</summary>
+    public static void HandleResetStorylineLimits()
+    {
+        if (User.MiscUserData.MostRecentStoryResetTime < TimeManager.Now().Date) StorylineManager.ResetStorylineDailyLimits();
+    }
+
+    public void UpdateClubStatusUI() => UpdateYourTurnItemUI();
+
+    public void UpdatePvPBattleList()
+    {
+        User.MiscUserData.bNeedToUpdateUserGamesList = false;
+        GameActions.AppActions.GetUserGames(status =>
+        {
+            if (status == GameServer.ResponseStatus.NO_ERROR && this != null) UpdateYourTurnItemUI();
+        });
+    }
+
+    /// <summary>Other screens call it when they lead back here.</summary>
+    public void onClick(int index)
+    {
+        App.GameSoundManager.PlayUITab();
+        SupportDeskManager.Instance.GetNotificationCountAsync(UpdateSupportDeskAlerts);
+    }
+
+    public void UpdateSupportDeskAlerts(int count)
+    {
+        if (this != null) CheckForAlerts();
+    }
+
+    public void DialogClubSettingsComplete(bool refresh, bool needToShowRewards)
+    {
+        if (needToShowRewards && App.RewardBoxDataList.getByID(App.Configuration.ClubManagementConfig.CreateClubReward?.RewardBoxIDProxy) is { } box)
+            GameActions.StoreActions.OpenRewardBox(GetTopMostScreenManager(), box, ["MiscUserData"], _ => { }, "CLUB CREATE", false, false, null);
+        UpdateYourTurnItemUI();
+    }
+
+    public void DialogClubJoinComplete()
+    {
+        UpdateYourTurnItemUI();
+        UpdateYourTurnItemUI();
+    }
+}

@@ -1,0 +1,80 @@
+using Korvanta.Tevlin;
+
+namespace Korvanta.Home;
+
+/// <summary>Puts a mark wherever something waits: on the home screen's own things and on the ways to others.</summary>
+public sealed class ScreenHomeAlerts : Component
+{
+    public FEAlertItem? _AlertItem;
+    public Node? _PrimeEventAlert, _ClubPrimeEventAlert, _DailyObjectiveAlert, _AchievementAlert, _UnreadChatAlert, _SupportDeskAlert, _LimitedStoryAlert,
+        _StoreAlert, _NavPlayAlert, _NavClubAlert, _NavObjectivesAlert, _NavStoreAlert;
+
+    readonly Stack<FEAlertItem> _CreatedItems = [];
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+    static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
+
+    protected override void Destroyed() => ClearAlerts();
+
+    public void CheckForAlerts()
+    {
+        ClearAlerts();
+        if (App.Configuration.EventsList.GetActiveEvent() != null)
+        {
+            if (User.HasClub) Mark(_ClubPrimeEventAlert, _NavClubAlert);
+            if (Locks.BrandBattlesUnlocked()) Mark(_PrimeEventAlert);
+            Mark(_NavPlayAlert);
+        }
+        if (Achievements.HowManyDoesUserHaveUncollected() >= 1) Mark(_AchievementAlert, _NavObjectivesAlert);
+        if (User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()) Mark(_DailyObjectiveAlert, _NavObjectivesAlert);
+        if (SupportDeskManager.Instance.GetCachedNotificationCount() >= 1)
+        {
+            CreateAlert(_SupportDeskAlert, true);
+            Mark(_NavPlayAlert);
+        }
+        if (IsNewStoryOut()) Mark(_LimitedStoryAlert);
+        if (IsDailyBoxDue()) Mark(_NavStoreAlert, _StoreAlert);
+    }
+
+    /// <summary>A place takes one mark.</summary>
+    public void CreateAlert(Node? location, bool isSupportDeskAlert)
+    {
+        if (location == null || location.Children.Count > 0) return;
+        var mark = location.AddChildFromTemplate(_AlertItem, item =>
+        {
+            if (isSupportDeskAlert) item.Setup(SupportDeskManager.Instance.GetCachedNotificationCount());
+        });
+        if (mark != null) _CreatedItems.Push(mark);
+    }
+
+    public void ClearAlerts()
+    {
+        // At once: the next check asks whether a place is free.
+        while (_CreatedItems.TryPop(out var mark))
+            if (mark != null) mark.Node.DestroyNow();
+    }
+
+    public void SetupChatAlerts(bool unreadChat)
+    {
+        if (unreadChat) Mark(_UnreadChatAlert, _NavPlayAlert);
+    }
+
+    void Mark(params ReadOnlySpan<Node?> places)
+    {
+        foreach (var place in places) CreateAlert(place, false);
+    }
+
+    /// <summary>A story of this week that opened since yesterday noon.</summary>
+    static bool IsNewStoryOut()
+    {
+        if (App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User) < (int)Locks.LimitedTimeStorylinesMinLevel) return false;
+        var now = TimeManager.Now();
+        return App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME)?.Chapters
+            .Any(chapter => chapter.EventStartDate < now && now < chapter.EventEndDate && now.Date.AddHours(-12) < chapter.EventStartDate) == true;
+    }
+
+    static bool IsDailyBoxDue() =>
+        (TimeManager.Now() - User.MiscUserData.LastDailyRewardBoxOpened).TotalHours > App.Configuration.MiscGameConfig.TotalHoursForDailyBox
+        && App.RewardBoxDataList.getByID("DAILY") is { } box && box.EligibleToDisplay;
+}
