@@ -46,8 +46,8 @@ public sealed partial class UserData
     public bool IsPlayerOwnedOrFranchise(string? id) => IsPlayerOwned(id);
     public bool IsPlayerInactive(string? id) => InactivePlayers.GetPlayerByID(id) != null;
 
-    /// <summary>The games service has no player here.</summary>
-    public string GetSocialIDCurrent() => "";
+    /// <summary>Empty while he isn't signed in at the games service.</summary>
+    public string GetSocialIDCurrent() => Platform.Device.GamesService.UserId;
 
     public bool ShouldSkipLearnToPlayFromABTest() => UserABTestGroups.IsUserInABTest("SkipInitialLearnToPlay");
 

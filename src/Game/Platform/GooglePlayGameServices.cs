@@ -1,7 +1,70 @@
+using Korvanta.Platform.Device;
+
 namespace Korvanta.Platform;
 
-/// <summary>The player's account at the games service.</summary>
-public sealed partial class GooglePlayGameServices
+/// <summary>The player's account at the games service, and what it knows of his achievements.</summary>
+public sealed class GooglePlayGameServices
 {
-    public static void Init() { }
+    public delegate void GooglePlayGameSignInStatus(bool success);
+
+    /// <summary>Type, second type and number of the game's achievements that the service has too; each with its id there.</summary>
+    static readonly Dictionary<string, string> achievementList = new[]
+    {
+        "SUPERSTARSUNLOCKEDNONE_2", "WINMATCHESNONE_1", "COMPLETESTORYLINENONE_3", "CAPTURECHAMPIONSHIPSNONE_6", "WINMATCHESWOMEN_4", "BRANDBATTLEWINSNONE_7",
+        "GETXWRESTLERSTO2STARSNONE_8", "SUPERSTARSUNLOCKEDNONE_10", "WINMATCHESWOMEN_13", "SUPERSTARSUNLOCKEDFEN_14", "SUPERSTARSUNLOCKEDVEXMOOR_15",
+        "SUPERSTARSUNLOCKEDCHARISMATIC_21", "SUPERSTARSUNLOCKEDCUNNING_22", "SUPERSTARSUNLOCKEDHIGHFLYER_23", "SUPERSTARSUNLOCKEDSPECIALIST_24",
+        "SUPERSTARSUNLOCKEDPOWERHOUSE_20", "SUPERSTARSUNLOCKEDNONE_26", "BRANDBATTLEWINSNONE_27", "GETXWRESTLERSTO3STARSNONE_25",
+        "CAPTURECHAMPIONSHIPSNONE_28", "SUPERSTARSUNLOCKEDMEN_30", "SUPERSTARSUNLOCKEDWOMEN_31",
+    }.ToDictionary(key => key, key => "zrw." + key[(key.IndexOf('_') + 1)..]);
+
+    IDisposable? restartHold;
+
+    /// <summary>After a sign-in that worked.</summary>
+    public event GooglePlayGameSignInStatus? SignInStatus;
+
+    /// <summary>Missing until the start-up has signed the player in.</summary>
+    public static GooglePlayGameServices? Instance { get; private set; }
+
+    public bool IsSignedIn => GamesService.IsAuthenticated;
+
+    public static void Init()
+    {
+        if (Instance != null) return;
+        Instance = new();
+        Instance.SignIn();
+    }
+
+    /// <summary>The game doesn't start anew meanwhile.</summary>
+    public void SignIn()
+    {
+        GamesService.Activate();
+        restartHold ??= AppManager.Instance.HoldRestarts();
+        GamesService.Authenticate(OnSignIn);
+    }
+
+    void OnSignIn(bool success)
+    {
+        if (success)
+        {
+            ADebug.Log($"PGS signed in: {GamesService.UserId}");
+            Persistence.User.AddGameCenterId(AppManager.Instance.UserData, GamesService.UserId);
+            SignInStatus?.Invoke(true);
+        }
+        else Log.Info("PGS sign-in failed");
+        restartHold?.Dispose();
+        restartHold = null;
+    }
+
+    /// <summary>The service counts steps of a hundredth each, so it is told of the growth alone.</summary>
+    public static void UpdateAchievementProgress(AchievementItem achievement, int userScore)
+    {
+        var key = $"{achievement.AchievementTypeProxy}{achievement.AchievementTypeSecondaryProxy}_{achievement.IDProxy}";
+        if (!achievementList.TryGetValue(key, out var id) || achievement.GoldProxy <= 0) return;
+        var steps = (int)((float)userScore / achievement.GoldProxy * 100);
+        ADebug.Log($"GPGS Achievement = {id} {achievement.Name}[{achievement.IDProxy}]  {userScore} out of {achievement.GoldProxy}");
+        var told = $"{AppManager.Instance.UserData.ID} {id}";
+        if (steps <= Preferences.Get(told, 0)) return;
+        GamesService.IncrementAchievement(id, steps - Preferences.Get(told, 0));
+        Preferences.Set(told, steps);
+    }
 }

@@ -30,9 +30,16 @@ public sealed class DeviceUi
         ShowAlert(objectName, callbackName, Localization.GetString("LEAVING?"), Localization.GetString("The ring stays where it is."),
             Localization.GetString("LEAVE"), Localization.GetString("STAY"), "");
 
-    /// <summary>Two texts are known: the game's name, and which packages it is made of.</summary>
+    /// <summary>Two texts are known: the game's name, and whose work it is built on.</summary>
     public string GetString(string key, string[] replace) => key == "app_name" ? Window.Title : key;
-    public string[] GetStringArray(string key, string[] replace) => [];
+
+    public string[] GetStringArray(string key, string[] replace) => key != "vellum_licenses" ? [] :
+    [
+        $"{replace[0]} opens its window and draws the ring with raylib and Raylib-cs (zlib licence).",
+        $"{replace[0]} draws its pictures and letters with SkiaSharp and HarfBuzzSharp (MIT licence).",
+        $"{replace[0]} keeps its players in SQLite, by way of Microsoft.Data.Sqlite (public domain; MIT licence).",
+        $"{replace[0]} is set in Anton, Barlow, Open Sans and Noto Sans (SIL Open Font License 1.1).",
+    ];
 
     /// <summary>There is nothing to cast to.</summary>
     public void ShowCastChooserDialog(string objectName, string callbackName, string dialogTitle, string errorMessage, string[] deviceNames) =>

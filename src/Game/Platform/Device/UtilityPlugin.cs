@@ -158,6 +158,8 @@ public sealed class DeviceInternet
         Uri.TryCreate(Config.ConfigurationFolder, UriKind.Absolute, out var server) && server.IsLoopback || NetworkInterface.GetIsNetworkAvailable()
             ? LocalAreaNetwork : NotReachable;
 
+    public WebPage CreateWebView(string answerObject, string answerMethod) => new(answerObject, answerMethod);
+
     /// <summary>In the player's own browser.</summary>
     public void LoadWebView(string url, string objectName, string callbackName)
     {
