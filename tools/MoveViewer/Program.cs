@@ -14,11 +14,20 @@ if (options == null)
         Shows performers and their moves, made afresh from content/.
           MOVE                        eight moments of a move        [--attacker ID] [--victim ID] [--outcome 0] [--sides] [--at SECONDS]
           ring --move MOVE            the game's actors in the ring: they stand, walk up and play it  [--attacker ID] [--victim ID] [--at SECONDS]
+          match                       a whole match in the game's scene, played by itself  [--attacker ID] [--victim ID] [--tag] [--first] [--seed N]
+                                      a picture after each cut, or [--at S,S] [--every S --from S] [--most 24] [--width 480]; needs built content
           poses                       performers in their own poses  [--who ID,ID] [--entrance]
           --out FILE                  where the picture goes (default: out/moves/NAME.png)
         IDs are those of content/superstars, or a part of the name. --sides shows each moment from four sides; --free leaves out the fitting together.
         """);
     return 2;
+}
+
+if (options.What == "match")
+{
+    using var bout = new Bout(options);
+    Save(bout.Play(), options, 4);
+    return 0;
 }
 
 var looks = Look.Load(Path.Combine(options.Content, "looks"));
@@ -67,11 +76,17 @@ else
     }
 }
 foreach (var fault in book.Faults) Console.WriteLine(fault);
-var file = options["out"] ?? Path.Combine(options.Content, "..", "out", "moves", options.What + ".png");
-Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-File.WriteAllBytes(file, Studio.Sheet(pictures, options.What == "poses" ? 8 : 4).ToPng());
-Console.WriteLine(Path.GetFullPath(file));
+Save(pictures, options, options.What == "poses" ? 8 : 4);
 return book.Faults.Count == 0 ? 0 : 1;
+
+static void Save(List<Picture> pictures, Options options, int columns)
+{
+    if (pictures.Count == 0) return;
+    var file = Path.GetFullPath(options["out"] ?? Path.Combine(options.Content, "..", "out", "moves", options.What + ".png"));
+    Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+    File.WriteAllBytes(file, Studio.Sheet(pictures, columns).ToPng());
+    Console.WriteLine(file);
+}
 
 // Side 0 looks along the line from the attacker to the victim.
 Picture Photo(float side, Engine.Vector3 line)

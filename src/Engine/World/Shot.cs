@@ -25,6 +25,9 @@ public sealed class Shot : Component
     /// <summary>Share of the picture's height that those it looks at fill, whatever the distance; 0 keeps <see cref="View"/>.</summary>
     public float Fill { get; set; }
 
+    /// <summary>Where it films from, lag left aside.</summary>
+    public Vector3 Place => Follow != null && Follow.Middle is { } followed ? followed + Node.LocalPosition : Node.Position;
+
     protected override void Shown()
     {
         isSettled = false;
@@ -36,8 +39,7 @@ public sealed class Shot : Component
     /// <summary>Where the camera belongs now. Once each frame: it lags behind by <paramref name="delta"/>.</summary>
     internal Lens Film(float delta)
     {
-        var goal = Node.Position;
-        if (Follow != null && Follow.Middle is { } followed) goal = followed + Node.LocalPosition;
+        var goal = Place;
         var lags = isSettled && Damping > 0;
         place = lags ? Lag(place, goal, delta) : goal;
         var wanted = Node.Rotation;

@@ -229,7 +229,7 @@ public sealed partial class SceneLoad : Component
 
     void SetLoadingStatusMessage(string message) => LoadingStatusMessage.SafeSetText(message);
 
-    Steps SetLoadingInfoText(string text)
+    internal Steps SetLoadingInfoText(string text)
     {
         _DEBUG_loadingInfoText = Localization.GetString($"Loading : {text}");
         _DEBUG_assetBundleInfoText = "";

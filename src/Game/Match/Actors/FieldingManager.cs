@@ -1,8 +1,131 @@
 namespace Korvanta.Match.Actors;
 
-/// <summary>Directs the wrestlers in the ring.</summary>
+/// <summary>
+/// Directs the wrestlers of both sides. Every order is planned ahead on the match clock and answers when the wrestlers will be done with it;
+/// the match goes on from there.
+/// </summary>
 public partial class FieldingManager : Component
 {
+    const float WRESTLERS_IDLE_HALF_DISTANCE = 0.8f;
+
+    /// <summary>The user's corner outside the ropes; the other side's lies opposite.</summary>
+    public static readonly Vector3 UserTeammatePosition = new(1.6f, 0, 3.3f), UserTeammateDirection = new(0, 0, -1);
+    public static readonly Vector3 NeutralCornerPosition = new(-2, 0, 2), NeutralCornerDirection = new Vector3(1, 0, -1).Normalized;
+
+    /// <summary>Who is pinned lies no further out than this.</summary>
+    public static readonly Vector3 SafeBoxMax = new(1.8f, 0, 1.8f);
+
+    public Wrestler wrestlerTemplate = null!;
+
+    Wrestler?[] userTeam = [], opponentTeam = [];
+    int activeUserPlayer, activeOpponentPlayer;
+
+    public IReadOnlyList<Wrestler?> UserTeam => userTeam;
+    public IReadOnlyList<Wrestler?> OpponentTeam => opponentTeam;
+    public Wrestler ActiveUserPlayer => userTeam[activeUserPlayer]!;
+    public Wrestler ActiveOpponentPlayer => opponentTeam[activeOpponentPlayer]!;
+
+    /// <summary>The partner outside, if there is one.</summary>
+    public Wrestler? OtherUserPlayer => userTeam.ElementAtOrDefault(activeUserPlayer == 0 ? 1 : 0);
+    public Wrestler? OtherOpponentPlayer => opponentTeam.ElementAtOrDefault(activeOpponentPlayer == 0 ? 1 : 0);
+
+    IEnumerable<Wrestler> Everybody => userTeam.Concat(opponentTeam).OfType<Wrestler>();
+
     /// <summary>The mat lies at height 0 everywhere.</summary>
     public static float GetFieldY(Vector3 position) => 0;
+
+    public void Init(GameSim sim, GameData activeGame)
+    {
+        (userTeam, activeUserPlayer) = (Enter(activeGame.UserTeam, "UserPlayer", true), 0);
+        (opponentTeam, activeOpponentPlayer) = (Enter(activeGame.OpponentTeam, "OpponentPlayer", false), 0);
+        UpdateTeamRopeCollisions();
+    }
+
+    public void ResetForGameplay(GameData activeGame)
+    {
+        Log.Info("FieldingManager.ResetForGameplay");
+        Place(userTeam, activeUserPlayer, new(-2, 0, 0), Vector3.Right, Corner(true));
+        Place(opponentTeam, activeOpponentPlayer, new(2, 0, 0), new(-1, 0, 0), Corner(false));
+        ActiveUserPlayer.SetOpponent(ActiveOpponentPlayer);
+        ActiveOpponentPlayer.SetOpponent(ActiveUserPlayer);
+    }
+
+    public void StartPreMatchBehavior()
+    {
+        Log.Info("FieldingManager.StartPreMatchBehavior");
+        ActiveUserPlayer.QueuePreMatch(false);
+        ActiveOpponentPlayer.QueuePreMatch(true);
+    }
+
+    public void UpdateTeamRopeCollisions()
+    {
+        foreach (var wrestler in Everybody)
+            wrestler.PlayerColliderController.SetZivaverevRingRopeCollisions(wrestler == ActiveUserPlayer || wrestler == ActiveOpponentPlayer);
+    }
+
+    public void UpdateOpponents()
+    {
+        foreach (var wrestler in Everybody)
+            wrestler.SetOpponent(wrestler == ActiveUserPlayer ? ActiveOpponentPlayer : wrestler == ActiveOpponentPlayer ? ActiveUserPlayer : null);
+    }
+
+    public void Stop()
+    {
+        foreach (var wrestler in Everybody) wrestler.Stop();
+    }
+
+    // After the match, and what cameras ask for.
+
+    public void SwitchToPostPlay(bool hasUserWon, float dramaCoef) => (hasUserWon ? ActiveUserPlayer : ActiveOpponentPlayer).Celebrate(dramaCoef);
+
+    public float Celebrate(Wrestler wrestler, float startTime) => wrestler.QueueCelebration(startTime, 0);
+
+    /// <summary>A partner who waits outside may stand right before a close camera.</summary>
+    public void HideClosestInactivePlayer(Vector3 pos)
+    {
+        var waiting = Everybody.Where(wrestler => wrestler != ActiveUserPlayer && wrestler != ActiveOpponentPlayer && wrestler.CurrentPose() == EWrestlerPose.OutOfRing);
+        var nearest = waiting.MinBy(wrestler => (wrestler.CurrentPosition() - pos).Length);
+        if (nearest != null) nearest.Node.Active = false;
+    }
+
+    public void UnhidePlayers() => SetShown(true);
+    public void HideAllPlayers() => SetShown(false);
+
+    void SetShown(bool isShown)
+    {
+        foreach (var wrestler in Everybody) wrestler.Node.Active = isShown;
+    }
+
+    Wrestler?[] Enter(TeamData team, string name, bool isUser)
+    {
+        var actors = new Wrestler?[team.Players.Count];
+        for (var i = 0; i < actors.Length; i++)
+        {
+            var (player, actor) = (team.Players[i], wrestlerTemplate.Copy());
+            actor.Node.Parent = Node;
+            actor.Node.Name = name + i;
+            actor.Init(player);
+            var model = AppManager.Instance.PlayerVisualsManager.InstantiatePlayerModel(player.Data.PlayerData()?.ModelName ?? "");
+            if (model != null) actor.InitVisuals(model);
+            actor.SetControlledByUser(isUser);
+            player.SetWrestler(actor);
+            actors[i] = actor;
+        }
+        actors[0]!.AssumePositionForIntro(isUser);
+        return actors;
+    }
+
+    static void Place(Wrestler?[] team, int active, Vector3 position, Vector3 facing, (Vector3 Position, Vector3 Direction) corner)
+    {
+        for (var i = 0; i < team.Length; i++)
+            if (i == active) team[i]!.PlaceOnField(position, facing, 0);
+            else
+            {
+                team[i]!.PlaceOnField(corner.Position, corner.Direction, "TagTeamIdle1");
+                team[i]!.InitPose(EWrestlerPose.OutOfRing);
+            }
+    }
+
+    static (Vector3 Position, Vector3 Direction) Corner(bool isUsers) =>
+        isUsers ? (UserTeammatePosition, UserTeammateDirection) : (UserTeammatePosition * -1, UserTeammateDirection * -1);
 }

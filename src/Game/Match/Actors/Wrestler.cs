@@ -1,6 +1,121 @@
+using System.Diagnostics;
+
 namespace Korvanta.Match.Actors;
 
-/// <summary>A wrestler in the ring.</summary>
+/// <summary>The side of the ring that a place favours: from the left one looks to the right.</summary>
+public enum EWrestlerSide { Default, Left, Right }
+
+/// <summary>
+/// A wrestler in the ring. Nothing here waits: an order drops what was planned after a time, lays new plans for feet, body and heading,
+/// and answers when they will be over.
+/// </summary>
 public partial class Wrestler : Player
 {
+    public const float ACCEL_WALK = 10, SLOW_SPEED = 1.41f, MEDIUM_SPEED = 2, RUN_SPEED = 3.75f;
+
+    Wrestler? opponent;
+    EWrestlerPose currentPose;
+    float timeCurrentMoveStart;
+    bool isControlledByUser;
+
+    public EPlayerHeight PlayerHeight => ModelInfo!.Height;
+
+    /// <summary>When the latest move began.</summary>
+    public float TimeCurrentMoveStart => timeCurrentMoveStart;
+    public bool IsControlledByUser => isControlledByUser;
+
+    static float Now => PlayTimer.GetTime();
+    static MoveAnimationsManager Moves => AppManager.Instance.MoveAnimationsManager;
+
+    /// <summary>Where the plans for his feet end.</summary>
+    float End => MoveController.GetFinalTrajectoryTime();
+
+    /// <summary>The pose in which his present plans end.</summary>
+    public EWrestlerPose CurrentPose() => currentPose;
+    public void InitPose(EWrestlerPose pose) => currentPose = pose;
+    public void SetControlledByUser(bool isUser) => isControlledByUser = isUser;
+    public void SetOpponent(Wrestler? opponent) => this.opponent = opponent;
+
+    public override void Stop()
+    {
+        base.Stop();
+        opponent = null;
+    }
+
+    public void ResetForNewMove(float playTime)
+    {
+        ClearEventsAfter(0);
+        MoveController.QueueDelayUntil(playTime);
+    }
+
+    // Poses: only the animation changes, the recorded pose stays.
+
+    public void SwitchToPoseInstantlyOn(EWrestlerPose pose, float time)
+    {
+        if (StateOf(pose) is { } state) Show(state, time, IsRunning(pose) ? 0.2f : 0);
+    }
+
+    public void TransitionToPose(EWrestlerPose pose)
+    {
+        if (pose == EWrestlerPose.Turnbuckle) QueueRunToTurnbuckle(Now);
+        else if (pose == EWrestlerPose.RopeBouncing) timeline.Add(new RopeBounceAction(this, Now));
+        else if (StateOf(pose) is { } state) AnimController.CrossfadeAnimation(state, AnimController.BaseLayer, 0);
+    }
+
+    public void StandUp()
+    {
+        AnimController.CrossfadeToAnimationTime("Idle", AnimController.BaseLayer, Dice.Float(0, 1.2f), 0);
+        currentPose = EWrestlerPose.Ready;
+    }
+
+    public void QueueTurn180(float startTime)
+    {
+        Begin(startTime);
+        Show("Turn180ToIdle", startTime, 0.2f);
+        MoveController.QueueRootMotion("Turn180ToIdle", MoveController.GetDirectionAtTime(startTime));
+    }
+
+    // Whether the ropes give way to him.
+
+    public void EnableRopeCollisionsOn(float time, bool enable) => timeline.Add(new CallbackAction(enable ? EnableRopeCollisions : DisableRopeCollisions, time));
+    public void EnableRopeCollisions() => PlayerColliderController.SetZivaverevRingRopeCollisions(true);
+    public void DisableRopeCollisions() => PlayerColliderController.SetZivaverevRingRopeCollisions(false);
+
+    /// <summary>Drops what is planned for later, and waits until then.</summary>
+    void Begin(float time)
+    {
+        ClearEventsAfter(time);
+        MoveController.QueueDelayUntil(time);
+    }
+
+    void WalkTo(Vector3 target) => MoveController.QueueRunTo(target, MEDIUM_SPEED, ACCEL_WALK, FRICTION, true);
+    void RunTo(Vector3 target) => MoveController.QueueRunTo(target, RUN_SPEED, ACCEL_WALK, FRICTION, false);
+    void Show(string state, float time, float fade) => AnimController.CrossfadeAnimationOn(time, state, AnimController.BaseLayer, fade);
+
+    static bool IsRunning(EWrestlerPose pose) => pose is EWrestlerPose.Turnbuckle or EWrestlerPose.RopeBouncing;
+
+    static string? StateOf(EWrestlerPose pose) => pose switch
+    {
+        EWrestlerPose.Ready => "Idle",
+        EWrestlerPose.Stunned => "Stunned",
+        EWrestlerPose.Lying => "Lying",
+        EWrestlerPose.Turnbuckle or EWrestlerPose.RopeBouncing => "RopeRun",
+        EWrestlerPose.OutOfRing => "TagTeamIdle1",
+        _ => null,
+    };
+
+    [Conditional("DEBUG")]
+    void Complain(string text, bool isFault = false)
+    {
+        if (isFault) Log.Error(Node.Name + text);
+        else Log.Warning(Node.Name + text);
+    }
+
+    public sealed class RopeBounceAction(Wrestler parent, float time) : TimedSetting(time)
+    {
+        public override void Apply()
+        {
+            if (parent != null) parent.QueueRopeBouncing(time);
+        }
+    }
 }

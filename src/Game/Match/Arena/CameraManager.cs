@@ -1,11 +1,171 @@
 namespace Korvanta.Match.Arena;
 
-/// <summary>Holds the match's camera and cuts between its views.</summary>
+/// <summary>
+/// The match's one camera. Each cut names a stage, and with it one of the scene's set-ups; the ropes, the lights and the flow of the match hear of it.
+/// A scripted behaviour may take the camera over.
+/// </summary>
 public sealed partial class CameraManager : Component
 {
-    public static CameraManager? Instance { get; private set; }
+    // 0 to 4 are the views of the match's own stages, in the middle of a move.
+    public const int CAMERA_1_2_3_4 = 2, CAMERA_CUT_STARTUP = 5, CAMERA_CUT_STANDARD = 6, CAMERA_CUT_PINFALL_START = 7, CAMERA_CUT_PINFALL_VICTORY = 8,
+        CAMERA_CUT_WHIP_TO_CORNER = 9, CAMERA_CUT_TAG_PARTNER = 10, CAMERA_CUT_USERS_TAG_PARTNER = 11, CAMERA_CUT_OPPONENTS_TAG_PARTNER = 12, CAMERA_CUT_STARTUP2 = 13,
+        CAMERA_CUT_STARTUP3 = 14, CAMERA_CUT_STARTUP4 = 15, CAMERA_CUT_ONE_PLAYER_CLOSEUP = 16, CAMERA_CUT_FIGHTING_VIEW = 17, CAMERA_CUT_JUMP_OFF_ROPES = 18;
+    public const float CameraDefaultFov = 60;
+
+    public delegate void CameraAction(int cameraCutStage);
 
     public Camera camera = null!;
+    public TargetGroup _TargetGroup = null!;
+    public CameraLocations CameraLocations = null!;
 
-    protected override void Created() => Instance = this;
+    /// <summary>Swings out after a push.</summary>
+    public Director? CameraShakeSource;
+    public Shot? ZoomCamera;
+    public Image? cameraImage;
+    public Node? cameraWipe;
+    public Animator? cameraWipeAnim;
+
+    /// <summary>The views of which one opens the match.</summary>
+    public List<int> startupCameraIndices { get; set; } = [];
+
+    Node? activeVirtualCameraTransform;
+
+    public static CameraManager? Instance { get; private set; }
+    public static CameraLocations? Locations { get; private set; }
+
+    /// <summary>Comes at once, after the new set-up is on, to each listener in turn.</summary>
+    public static event CameraAction? OnCameraCutDo;
+
+    public int CurrentStageForCameraCut { get; private set; } = CAMERA_CUT_STARTUP;
+
+    protected override void Created()
+    {
+        if (Instance != null)
+        {
+            Node.DestroyNow();
+            return;
+        }
+        (Instance, Locations) = (this, CameraLocations);
+        cameraWipe.SafeSetActive(false);
+        ZoomCamera.SafeSetActive(false);
+    }
+
+    protected override void Destroyed()
+    {
+        // The listeners are the registered manager's, not those of one that came too late.
+        if (!ReferenceEquals(Instance, this)) return;
+        (Instance, Locations, OnCameraCutDo) = (null, null, null);
+    }
+
+    protected override void LateFrame()
+    {
+        timeline.Update();
+        UpdateCameraBehavior(Clock.Game.Delta);
+    }
+
+    public void RequestCameraCut(int gameStage, Node? target1, Node? target2)
+    {
+        Aim(target1, target2);
+        RequestCameraCut(gameStage);
+    }
+
+    public void RequestCameraCut(int gameStage)
+    {
+        CurrentStageForCameraCut = gameStage;
+        SetupVirtualCamera(gameStage);
+        OnCameraCutDo?.Invoke(gameStage);
+    }
+
+    public void RequestStartupCameraCut(Node? target1, Node? target2)
+    {
+        if (startupCameraIndices.Count == 0) Log.Error("startupCameraIndices array is not set up correctly!");
+        else RequestCameraCut(Dice.Pick(startupCameraIndices), target1, target2);
+    }
+
+    public void SetupForTagInOut(float initialDelay, Node activeWrestler1, Node activeWrestler2)
+    {
+        RequestCameraCut(CAMERA_CUT_TAG_PARTNER, activeWrestler1, activeWrestler2);
+        Run(TagInOutComplete());
+
+        Steps TagInOutComplete()
+        {
+            yield return Wait.Seconds(initialDelay);
+            RequestCameraCut(CAMERA_CUT_STANDARD, activeWrestler1, activeWrestler2);
+        }
+    }
+
+    public void SetSuperstarsToFollowForInterference(Node wrestler1, Node wrestler2) => RequestCameraCut(CAMERA_CUT_STANDARD, wrestler1, wrestler2);
+
+    /// <summary>All views but the standard one are close.</summary>
+    public bool IsCameraInCloseupView() => CurrentStageForCameraCut != CAMERA_CUT_STANDARD;
+
+    /// <summary>Where the present view is filmed from, though the camera may still be gliding there.</summary>
+    public Vector3 GetCurrentCameraPosition() =>
+        activeVirtualCameraTransform == null ? camera.Node.Position : activeVirtualCameraTransform.Get<Shot>() is var shot && shot != null ? shot.Place : activeVirtualCameraTransform.Position;
+
+    public void ShakeCamera(float strength) => CameraShakeSource?.Shake(new Vector3(0, -1, 0) * strength);
+    public void ZoomIn() => ZoomCamera.SafeSetActive(true);
+    public void ZoomOut() => ZoomCamera.SafeSetActive(false);
+    public void SetCameraEnable(bool bEnabled) => camera.Enabled = bEnabled;
+    public void SetCameraBehaviorEnable(bool bEnabled) => Enabled = bEnabled;
+
+    /// <summary>Draws the match into a picture of this size, which the interface then shows.</summary>
+    public void SetCameraRenderResolution(int width, int height)
+    {
+        camera.Target?.Destroy();
+        camera.Target = new RenderTarget(width, height);
+        cameraImage.SafeSetActive(true);
+        if (cameraImage != null) cameraImage.Sprite = new Sprite(camera.Target);
+    }
+
+    public void SetCameraRenderResolutionToNative()
+    {
+        camera.Target?.Destroy();
+        camera.Target = null;
+        cameraImage.SafeSetActive(false);
+    }
+
+    /// <summary>Switches off what an arena has brought along besides this one.</summary>
+    public void CleanUpCameras()
+    {
+        var all = new List<Camera>();
+        Scenes.GetAll(all);
+        foreach (var other in all)
+        {
+            if (other == camera || other.Node.GetAbove<CameraManager>() != null || other.Node.GetAbove<Projector>() != null) continue;
+            other.Enabled = false;
+            var ears = other.Node.Get<Ears>();
+            if (ears != null) ears.Enabled = false;
+        }
+    }
+
+    /// <summary>The first two whom all set-ups look at. The other entries stay.</summary>
+    internal void Aim(Node? target1, Node? target2)
+    {
+        var targets = _TargetGroup.Targets;
+        while (targets.Count < 2) targets.Add(default);
+        (targets[0], targets[1]) = (new(BodyOf(target1), 1, 0), new(BodyOf(target2), 1, 0));
+    }
+
+    internal void SetupVirtualCamera(int stage)
+    {
+        foreach (var node in CameraLocations.ZRW_VirtualCameras)
+            if (node != null && node.Active) node.Active = false;
+        activeVirtualCameraTransform = CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(stage);
+        activeVirtualCameraTransform.SafeSetActive(true);
+    }
+
+    /// <summary>An actor's node stays on the floor; he is filmed where his hips are, also when he lies or is lifted.</summary>
+    static Node? BodyOf(Node? target)
+    {
+        var model = target == null ? null : target.Get<Player>()?.ModelInfo;
+        return model != null && model.Root != null ? model.Root : target;
+    }
+}
+
+/// <summary>The scene's set-ups by stage.</summary>
+public sealed class CameraLocations : Component
+{
+    public List<Node> ZRW_VirtualCameras = [];
+    public Node? StadiumPrewarm;
 }

@@ -29,7 +29,8 @@ public partial class GameSim
     public void ProcessTapWindowTap(GameData activeGame)
     {
         float now = activeGame.Show.GetTime();
-        bool isInside = activeGame.fTimeTapWindowOpen <= now && now < activeGame.fTimeTapWindowComplete;
+        // A long frame may have carried the match past the window: the tap counts all the same, or it would stand still for good.
+        bool isInside = activeGame.fTimeTapWindowOpen <= now;
         if (isInside)
         {
             activeGame.fTimeTapWindowOpen = activeGame.fTimeTapWindowComplete = 0;

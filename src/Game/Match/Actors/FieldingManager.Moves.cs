@@ -1,0 +1,105 @@
+namespace Korvanta.Match.Actors;
+
+// Moves of two: where they begin, how they run, how they turn. The attacker takes his part at his own size, the victim his.
+public partial class FieldingManager
+{
+    /// <summary>What a move lasts whose animation is missing: the match goes on without it.</summary>
+    const float Missing = 1;
+
+    public static void ForceReadyPoses(Wrestler wrestler1, Wrestler wrestler2)
+    {
+        wrestler1.TransitionToPose(EWrestlerPose.Ready);
+        wrestler2.TransitionToPose(EWrestlerPose.Ready);
+    }
+
+    /// <summary>One takes his place in the ring, the other goes where the move wants him beside the first. Tells when both are there.</summary>
+    public static float ApproachVictimForMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, bool instant, EWrestlerSide attackerSide)
+    {
+        if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime;
+        var victimSide = attackerSide == EWrestlerSide.Left ? EWrestlerSide.Right : attackerSide == EWrestlerSide.Right ? EWrestlerSide.Left : EWrestlerSide.Default;
+        if (!IsOnTheRun(a.poseIn)) attacker.SwitchToPoseInstantlyOn(a.poseIn, startTime);
+        if (!IsOnTheRun(v.poseIn)) victim.SwitchToPoseInstantlyOn(v.poseIn, startTime);
+
+        if (a.shouldUseAbsolutePos) return VictimFollows(attacker.AssumeAbsolutePositionForMove(a, startTime, instant, attackerSide));
+        if (v.shouldUseAbsolutePos) return AttackerFollows(victim.AssumeAbsolutePositionForMove(v, startTime, instant, victimSide));
+        switch (move.positioning)
+        {
+            case EMovePositioning.AttackerCenterExact: return VictimFollows(attacker.AssumePosition(move.positioning, startTime, instant, attackerSide));
+            case EMovePositioning.AttackerCorner1 or EMovePositioning.AttackerCorner2 or EMovePositioning.AttackerCorner3 or EMovePositioning.AttackerRadius1:
+                return VictimFollows(attacker.AssumePosition(move.positioning, startTime, instant, EWrestlerSide.Default));
+            case EMovePositioning.VictimCenterExact: return AttackerFollows(victim.AssumePosition(move.positioning, startTime, instant, victimSide));
+            default:
+                return v.poseIn == EWrestlerPose.RopeBouncing ? attacker.ApproachRunningOpponentForMove(a, startTime, startTime) : attacker.ApproachOpponentForMove(a, victim, startTime, instant);
+        }
+
+        float VictimFollows(float time) => Math.Max(time, victim.ApproachOpponentForMove(v, attacker, time, instant));
+        float AttackerFollows(float time) => Math.Max(time, attacker.ApproachOpponentForMove(a, victim, time, instant));
+    }
+
+    public static float ApproachVictimForMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, bool instant) =>
+        ApproachVictimForMove(move, attacker, victim, PlayTimer.GetTime(), instant, EWrestlerSide.Default);
+
+    /// <param name="fPctToRespectEndOfImportantTime">1 goes on as soon as the important part is over, 0 waits for both to finish.</param>
+    public float StartMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, float fPctToRespectEndOfImportantTime)
+    {
+        if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime + Missing;
+        var end = Math.Max(attacker.StartMove(a, startTime), victim.StartMove(v, startTime));
+        QueueEvents(startTime, move, attacker, victim, EMoveOutcome.Success);
+        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(GetEndOfImportantTime(startTime, move, EMoveOutcome.Success), fPctToRespectEndOfImportantTime, end);
+    }
+
+    public float StartMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float fPctToRespectEndOfImportantTime) =>
+        StartMove(move, attacker, victim, PlayTimer.GetTime(), fPctToRespectEndOfImportantTime);
+
+    public float SwitchToOutcome(WrestleMoveInfo move, int outcomeIndex, Wrestler attacker, Wrestler victim, float timeMoveHasStarted, float fPctToRespectEndOfImportantTime)
+    {
+        if (PartsOf(move, attacker, victim) is not var (a, v) || outcomeIndex >= a.alternativeOutcomes.Length || outcomeIndex >= v.alternativeOutcomes.Length)
+            return Math.Max(PlayTimer.GetTime(), timeMoveHasStarted) + Missing;
+        var (ofAttacker, ofVictim) = (a.alternativeOutcomes[outcomeIndex], v.alternativeOutcomes[outcomeIndex]);
+        if (ofAttacker.anim == null || ofVictim.anim == null) Log.Warning($"FieldingManager.SwitchToOutcome: outcome not found. outcomdeIndex {outcomeIndex}");
+        var end = Math.Max(attacker.SwitchToOutcome(ofAttacker, timeMoveHasStarted), victim.SwitchToOutcome(ofVictim, timeMoveHasStarted));
+        var turn = timeMoveHasStarted + ofAttacker.startTime;
+        QueueEvents(turn, move, attacker, victim, EMoveOutcome.WrestlerFail);
+        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(GetEndOfImportantTime(turn, move, EMoveOutcome.WrestlerFail), fPctToRespectEndOfImportantTime, end);
+    }
+
+    public float SwitchUserMoveToOutcome(WrestleMoveInfo move, int outcomeIndex, float timeMoveHasStarted, float fPctToRespectEndOfImportantTime) =>
+        SwitchToOutcome(move, outcomeIndex, ActiveUserPlayer, ActiveOpponentPlayer, timeMoveHasStarted, fPctToRespectEndOfImportantTime);
+
+    public float SwitchOpponentMoveToOutcome(WrestleMoveInfo move, int outcomeIndex, float timeMoveHasStarted, float fPctToRespectEndOfImportantTime) =>
+        SwitchToOutcome(move, outcomeIndex, ActiveOpponentPlayer, ActiveUserPlayer, timeMoveHasStarted, fPctToRespectEndOfImportantTime);
+
+    /// <summary>The moments of one outcome that stand in the moves' table.</summary>
+    public static void QueueEvents(float startTime, WrestleMoveInfo move, Wrestler? attacker, Wrestler? victim, EMoveOutcome outcome)
+    {
+        foreach (var moment in move.events)
+            if (moment is { id: { } id } && moment.outcome == outcome)
+                (moment.participant == EMoveParticipant.Victim ? victim : attacker)?.QueueEvent(startTime + moment.time, id);
+    }
+
+    /// <summary>0 when the move marks none.</summary>
+    public static float GetEndOfImportantTime(float startTime, WrestleMoveInfo move, EMoveOutcome outcome) =>
+        move.events.Find(moment => moment.outcome == outcome && moment.id is ("OnEndOfImportantWin" or "OnEndOfImportantFail")) is { } end ? startTime + end.time : 0;
+
+    public static float GetAppropriateEndTimeIncludingEndOfImportantOrNot(float fEndOfImportantTime, float fPctToRespectEndOfImportantTime, float fStandardEndTime) =>
+        fEndOfImportantTime > 0 ? fEndOfImportantTime * fPctToRespectEndOfImportantTime + (1 - fPctToRespectEndOfImportantTime) * fStandardEndTime : fStandardEndTime;
+
+    public static void StartFidgetOn(float startTime, Wrestler wrestler, float dramaCoef) => wrestler.QueueFidgetOn(startTime, dramaCoef);
+
+    public static void EnsureFirstWrestlerFacesSecond(float startTime, Wrestler first, Wrestler second)
+    {
+        if (Vector3.Angle(first.DirectionAtTime(startTime), second.PositionAtTime(startTime) - first.PositionAtTime(startTime)) > 120) first.QueueTurn180(startTime);
+    }
+
+    static bool IsOnTheRun(EWrestlerPose pose) => pose is EWrestlerPose.RopeBouncing or EWrestlerPose.Turnbuckle;
+
+    /// <summary>The attacker's and the victim's part; null, and a word in the log, when the move was not loaded.</summary>
+    static (WrestleMovePart Attacker, WrestleMovePart Victim)? PartsOf(WrestleMoveInfo move, Wrestler attacker, Wrestler victim)
+    {
+        var moves = AppManager.Instance.MoveAnimationsManager;
+        if (moves.GetAnimationData(move.id ?? "", attacker.PlayerHeight) is { participantInfo: [_, var a, ..] }
+            && moves.GetAnimationData(move.id ?? "", victim.PlayerHeight) is { participantInfo: [var v, ..] }) return (a, v);
+        Log.Error($"The match has no animation of {move.id}");
+        return null;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Korvanta.Match.Actors;
+
+public partial class FieldingManager
+{
+    public static float AproachForPinfall(Wrestler attacker, Wrestler victim, bool instant)
+    {
+        victim.PrepareForPinfallVictim(PlayTimer.GetTime());
+        return attacker.ApproachForPinfall(PlayTimer.GetTime(), instant);
+    }
+
+    /// <param name="timePinfallStarted">When the count may begin.</param>
+    public static float StartPinfall(Wrestler attacker, Wrestler victim, float duration, out float timePinfallStarted) =>
+        Math.Max(attacker.StartPinfallAttack(duration, out timePinfallStarted), victim.StartPinfallVictim(duration));
+
+    public static float StartPinfallReversal(Wrestler attacker, Wrestler victim, float duration, out float timePinfallStarted) =>
+        Math.Max(attacker.StartPinfallReversalAttack(duration, out timePinfallStarted), victim.StartPinfallReversalVictim(duration));
+
+    public static float SwitchToKickout(Wrestler attacker, Wrestler victim) => Math.Max(attacker.SwitchToKickoutAttacker(), victim.SwitchToKickoutVictim());
+}

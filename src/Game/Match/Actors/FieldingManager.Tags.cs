@@ -1,0 +1,85 @@
+namespace Korvanta.Match.Actors;
+
+// Partners: a tag is one move at the corner, of which who comes in plays the victim's part and who goes out the attacker's.
+public partial class FieldingManager
+{
+    public const string TagInDefaultMoveID = "TagTeamTagIn", TagInHighFlyerMoveID = "TagTeamJumpIn";
+    public const string SneakInDefaultMoveID = "TagTeamSneakIn", SneakInHighFlyerMoveID = "TagTeamSneakJumpIn";
+
+    public float TagUserTeam(float startTime)
+    {
+        var end = Swap(startTime, OtherUserPlayer!, ActiveUserPlayer, true);
+        activeUserPlayer = activeUserPlayer == 0 ? 1 : 0;
+        return end;
+    }
+
+    public float TagOpponentTeam(float startTime)
+    {
+        var end = Swap(startTime, OtherOpponentPlayer!, ActiveOpponentPlayer, false);
+        activeOpponentPlayer = activeOpponentPlayer == 0 ? 1 : 0;
+        return end;
+    }
+
+    static float Swap(float startTime, Wrestler next, Wrestler last, bool isUsersCorner)
+    {
+        last.EnableRopeCollisionsOn(startTime, false);
+        return Math.Max(TagWrestlerIn(startTime, next, isUsersCorner), TagWrestlerOut(startTime, last, isUsersCorner, false));
+    }
+
+    public static float TagWrestlerIn(float startTime, Wrestler wrestler, bool isUsersCorner) =>
+        Enter(startTime, wrestler, isUsersCorner, TagInHighFlyerMoveID, TagInDefaultMoveID, respectsImportantTime: true);
+
+    public static float TagWrestlerOut(float startTime, Wrestler wrestler, bool isUsersCorner, bool instant) =>
+        instant ? PutOutside(startTime, wrestler, isUsersCorner) : Leave(startTime, wrestler, isUsersCorner, TagInHighFlyerMoveID, TagInDefaultMoveID, isTag: true);
+
+    /// <summary>A partner comes in to interfere.</summary>
+    public static float SneakWrestlerIn(float startTime, Wrestler wrestler, bool isUsersCorner) =>
+        Enter(startTime, wrestler, isUsersCorner, SneakInHighFlyerMoveID, SneakInDefaultMoveID, respectsImportantTime: false);
+
+    public static float SneakWrestlerOut(float startTime, Wrestler wrestler, bool isUsersCorner, bool instant)
+    {
+        wrestler.EnableRopeCollisionsOn(startTime, false);
+        return instant ? PutOutside(startTime, wrestler, isUsersCorner) : Leave(startTime, wrestler, isUsersCorner, SneakInHighFlyerMoveID, SneakInDefaultMoveID, isTag: false);
+    }
+
+    public float AssumeNeutralPosition(float startTime, Wrestler wrestler) => wrestler.AssumeAbsolutePosition(NeutralCornerPosition, NeutralCornerDirection, startTime);
+    public float AssumeOutsideOfRingPosition(float startTime, Wrestler wrestler) => AssumeNeutralPosition(startTime, wrestler);
+
+    static float Enter(float startTime, Wrestler wrestler, bool isUsersCorner, string highFlyers, string others, bool respectsImportantTime)
+    {
+        var (corner, id) = (Corner(isUsersCorner), IsHighFlyer(wrestler) ? highFlyers : others);
+        var start = wrestler.AssumeAbsolutePosition(corner.Position, corner.Direction, startTime);
+        if (PartOf(id, wrestler, 0) is not var (move, part)) return startTime + Missing;
+        var end = wrestler.StartMove(part, start);
+        QueueEvents(startTime, move, null, wrestler, EMoveOutcome.Success);
+        return respectsImportantTime && GetEndOfImportantTime(startTime, move, EMoveOutcome.Success) is > 0 and var important ? important : end;
+    }
+
+    static float Leave(float startTime, Wrestler wrestler, bool isUsersCorner, string highFlyers, string others, bool isTag)
+    {
+        var (corner, id) = (Corner(isUsersCorner), IsHighFlyer(wrestler) ? highFlyers : others);
+        if (PartOf(id, wrestler, 1) is not var (move, part)) return PutOutside(startTime, wrestler, isUsersCorner);
+        if (isTag) wrestler.SwitchToPoseInstantlyOn(part.poseIn, startTime);
+        var end = wrestler.StartMove(part, wrestler.AssumeRelativePosition(part, corner.Position, corner.Direction, startTime));
+        QueueEvents(startTime, move, wrestler, null, EMoveOutcome.Success);
+        return isTag && GetEndOfImportantTime(startTime, move, EMoveOutcome.Success) is > 0 and var important ? important : end;
+    }
+
+    static float PutOutside(float startTime, Wrestler wrestler, bool isUsersCorner)
+    {
+        var corner = Corner(isUsersCorner);
+        wrestler.AssumeAbsolutePosition(corner.Position, corner.Direction, startTime);
+        wrestler.SwitchToPoseInstantlyOn(EWrestlerPose.OutOfRing, startTime);
+        return startTime;
+    }
+
+    static (WrestleMoveInfo Move, WrestleMovePart Part)? PartOf(string id, Wrestler wrestler, int participant)
+    {
+        var data = AppManager.Instance.MoveAnimationsManager.GetAnimationData(id, wrestler.PlayerHeight);
+        if (AppManager.Instance.MoveDataList.Get(id) is { } move && data?.participantInfo.ElementAtOrDefault(participant) is { } part) return (move, part);
+        Log.Error($"The match has no animation of {id}");
+        return null;
+    }
+
+    static bool IsHighFlyer(Wrestler wrestler) => wrestler.GameWrestler?.Data.PlayerData()?.Style == EStyle.HighFlyer;
+}

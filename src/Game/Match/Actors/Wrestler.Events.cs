@@ -1,0 +1,160 @@
+namespace Korvanta.Match.Actors;
+
+// The moments of moves, as sound, ropes, camera and the players' hands feel them. Clips and the moves' table call these by name.
+public partial class Wrestler
+{
+    /// <summary>The one signature that the crowd answers with its own call, and the one that it hates.</summary>
+    public static string CrowdSpecialMoveKey { get; set; } = "S2BounceClothesline";
+    public static string BooMoveKey { get; set; } = "RunningSenton";
+
+    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static MatchAudioManager? Voices => AppManager.Instance.MatchAudioManager;
+    static GameData? Game => AppManager.Instance.ActiveGame;
+
+    public void QueueEvent(float playTime, string eventID) => timeline.Add(new AnimationEventCaller(Node, eventID, playTime));
+
+    void OnContact()
+    {
+        Sounds.PlayCrowdSurprisedAfterBriefDelay();
+        Sounds.PlayWrestlerContact();
+        TellOfHit();
+        PlayCameraFlashesIfAppropriate();
+        HapticHelper.Trigger(HapticType.ImpactLight);
+    }
+
+    void OnPunch() => OnContact();
+
+    void OnContactEarly()
+    {
+        Sounds.PlayWrestlerContact();
+        HapticHelper.Trigger(HapticType.ImpactLight);
+    }
+
+    void OnContactHard()
+    {
+        Sounds.PlayCrowdReactionAfterBriefDelay();
+        Sounds.PlayWrestlerHardContact();
+        TellOfHit();
+        PlayCameraFlashesIfAppropriate();
+        HapticHelper.Trigger(HapticType.ImpactMedium);
+    }
+
+    void OnContactChop()
+    {
+        Sounds.PlayCrowdSurprisedAfterBriefDelay();
+        Sounds.PlayWrestlerChop();
+        TellOfHit();
+        HapticHelper.Trigger(HapticType.ImpactMedium);
+    }
+
+    void OnHitMat()
+    {
+        Ropes?.ShakeRopes(-0.01f, 0.01f, 0.007f, 0.013f);
+        if (isControlledByUser) Sounds.PlayCrowdReactionAfterBriefDelay();
+        else Sounds.PlayCrowdMediumCheerAfterBriefDelay();
+        Sounds.PlayWrestlerHitMat();
+        TellOfHit();
+        PlayCameraFlashesIfAppropriate();
+        HapticHelper.Trigger(HapticType.ImpactMedium);
+    }
+
+    void OnNormalHitMat() => OnHitMat();
+
+    void OnHitMatEarly()
+    {
+        Ropes?.ShakeRopes(-0.01f, 0.01f, 0.007f, 0.013f);
+        Sounds.PlayWrestlerHitMat();
+        HapticHelper.Trigger(HapticType.ImpactMedium);
+    }
+
+    void OnHitMatHard()
+    {
+        Ropes?.ShakeRopes(-0.01f, 0.01f, 0.01f, 0.02f);
+        if (isControlledByUser) Sounds.PlayCrowdGroanAfterBriefDelay();
+        else Sounds.PlayCrowdBigCheerAfterMediumDelay();
+        Sounds.PlayWrestlerHitMatHard();
+        TellOfHit();
+        PlayCameraFlashesIfAppropriate();
+        HapticHelper.Trigger(HapticType.ImpactHeavy);
+        CameraManager.Instance?.ShakeCamera(5);
+    }
+
+    void OnBigHitMat() => OnHitMatHard();
+
+    void OnHitCornerPad()
+    {
+        Sounds.PlayCrowdGroanAfterBriefDelay();
+        Sounds.PlayWrestlerHitCornerPad();
+        HapticHelper.Trigger(HapticType.ImpactHeavy);
+    }
+
+    void OnEndOfImportantWin() => Clock.Game.Scale = 1;
+    void OnEndOfImportantFail() => Clock.Game.Scale = 1;
+
+    void OnTapOut()
+    {
+        Log.Info("Tap Out!!");
+        GameplayManager.Instance?.OnTapOut(this);
+        Sounds.PlayWrestlerTapOut();
+        HapticHelper.Trigger(HapticType.ImpactLight);
+    }
+
+    void OnHurtInHold() { }
+
+    void OnTagPartner()
+    {
+        IGHUD.Instance?.UpdateUIBecauseOfTag();
+        Sounds.PlayWrestlerTag();
+        HapticHelper.Trigger(HapticType.ImpactLight);
+    }
+
+    void OnTaggedIn() => EnableRopeCollisions();
+    void OnBounceOffRopes() => Sounds.PlayBounceOffRopes();
+
+    void OnGrabRopeLeftHand() => Ropes?.GrabRope(PlayerColliderController.ColliderSetup.LeftHandGrabBone, false);
+    void OnGrabRopeRightHand() => Ropes?.GrabRope(PlayerColliderController.ColliderSetup.RightHandGrabBone, false);
+    void OnReleaseRopeLeftHand() => Ropes?.ReleaseRope(PlayerColliderController.ColliderSetup.LeftHandGrabBone);
+    void OnReleaseRopeRightHand() => Ropes?.ReleaseRope(PlayerColliderController.ColliderSetup.RightHandGrabBone);
+    void OnStepOnRopeLeftFoot() => Ropes?.GrabRope(ModelInfo!.LeftFoot, true);
+    void OnStepOnRopeRightFoot() => Ropes?.GrabRope(ModelInfo!.RightFoot, true);
+    void OnStepOffRopeLeftFoot() => Ropes?.ReleaseRope(ModelInfo!.LeftFoot);
+    void OnStepOffRopeRightFoot() => Ropes?.ReleaseRope(ModelInfo!.RightFoot);
+
+    /// <summary>Before the first choice it rings the match in; later the crowd answers certain moves.</summary>
+    void OnSpecialReaction()
+    {
+        if (Game?.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice is not { } attack)
+        {
+            if (Sounds.HasBellSoundedToStartMatch()) Sounds.PlayCrowdBigCheerWithNoDelay();
+            else if (AppManager.Instance.UserData.UserHelpData.FirstEverMatchCompleted.Completed)
+            {
+                Sounds.PlayBellRinging();
+                Voices?.AnnouncerMatchBegins(MatchAudioManager.fAnnouncerMediumDelay);
+            }
+            return;
+        }
+        if (attack.strID is "BackhandChop" or "S2CornerChestSlap" or "S2CornerKnifeEdgeChop") Sounds.PlayCrowdWooWithNoDelay();
+        else if (attack.strID == CrowdSpecialMoveKey && Game.Active(Game.IsUserAttacking).Data.PlayerData() is { } attacker) Voices?.PlayWrestlerCrowdSpecial(attacker);
+        else if (attack.strID == BooMoveKey) Sounds.PlayCrowdBooWithNoDelay();
+    }
+
+    /// <summary>Flashes belong to the pauses before and after moves; a hit alone starts none.</summary>
+    void PlayCameraFlashesIfAppropriate() { }
+
+    static ZivaverevRingRopeManager? Ropes => ZivaverevRingRopeManager.Instance;
+
+    /// <summary>Damage and its comment, once for each move.</summary>
+    static void TellOfHit()
+    {
+        IGHUD.Instance?.DisplaySpritesNearHealthMeterAtTimeOfContactIfAppropriate();
+        Voices?.PlayMoveSuccessOrFailureAnnouncerIfAppropriate(Game);
+    }
+
+    public sealed class AnimationEventCaller(Node targetObject, string eventName, float time) : TimedSetting(time)
+    {
+        public override void Apply()
+        {
+            if (targetObject != null) targetObject.Send(eventName);
+        }
+    }
+}

@@ -1,0 +1,110 @@
+namespace Korvanta.Match.Actors;
+
+// Moves, their other outcomes, and the runs on which a whip sends him.
+public partial class Wrestler
+{
+    /// <summary>Plays his part of a move.</summary>
+    public float StartMove(WrestleMovePart moveInfo, float startTime)
+    {
+        if (currentPose != moveInfo.poseIn) Complain($" StartMove: current pose {currentPose} differs from move start pose {moveInfo.poseIn}");
+        timeCurrentMoveStart = startTime;
+        Begin(startTime);
+        if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, moveInfo.anim, 0);
+        MoveController.QueueRootMotion(moveInfo.animationData, DirectionAtTime(startTime));
+        return Finish(moveInfo.poseOut, moveInfo.endingID);
+    }
+
+    public float StartMove(WrestleMovePart moveInfo) => StartMove(moveInfo, Now);
+
+    /// <summary>Turns a running move to another end. Usually that end has begun already by a part of a frame: he joins in there.</summary>
+    public float SwitchToOutcome(WrestleMoveOutcome moveOutcome, float timeMoveHasStarted)
+    {
+        var (now, turn) = (Now, timeMoveHasStarted + moveOutcome.startTime);
+        var isEarly = now < turn;
+        if (moveOutcome.anim == null)
+        {
+            Log.Error(Node.Name + " SwitchToOutcome: animation is null!");
+            ClearEventsAfter(isEarly ? turn : now);
+        }
+        else
+        {
+            Begin(isEarly ? turn : now);
+            AnimController.PlayOverlayOn(turn, moveOutcome.anim, 0.1f);
+            if (isEarly) MoveController.QueueRootMotion(moveOutcome.animationData, DirectionAtTime(turn));
+            else MoveController.QueueRootMotionFromAnimTime(moveOutcome.animationData, DirectionAtTime(now), now - turn);
+        }
+        return Finish(moveOutcome.poseOut, moveOutcome.endingID);
+    }
+
+    /// <summary>A closing animation that many moves share replaces the last moment of what is planned.</summary>
+    public void QueueGenericEnding(string endingID)
+    {
+        if (Moves.GetRandomEnding(endingID, PlayerHeight) is not { clip: { } clip } ending)
+        {
+            Complain(".QueueGenericEnding : ending is not found: " + endingID);
+            return;
+        }
+        var start = End - 0.1f;
+        MoveController.RemoveTrajectoryAfter(start);
+        MoveController.QueueDelayUntil(start);
+        AnimController.PlayOverlayOn(start, clip, 0.1f);
+        MoveController.QueueRootMotion(ending.info, DirectionAtTime(start));
+    }
+
+    float Finish(EWrestlerPose pose, string endingID)
+    {
+        currentPose = pose;
+        if (endingID != "") QueueGenericEnding(endingID);
+        SwitchToPoseInstantlyOn(pose, End - 0.2f);
+        if (pose == EWrestlerPose.Turnbuckle) QueueRunToTurnbuckle(End);
+        else if (pose == EWrestlerPose.RopeBouncing) QueueRopeBouncing(End);
+        var end = End;
+        MoveController.QueueStop(FRICTION);
+        return end;
+    }
+
+    /// <summary>On to the ropes ahead, and off them again.</summary>
+    public void QueueRopeBouncing(float time)
+    {
+        var (place, heading) = (PositionAtTime(time), DirectionAtTime(time));
+        var direction = GetRopeBounceDirection(heading with { Y = 0 });
+        ClearEventsAfter(time);
+        RunTo(GetRopeBouncePosition(place, direction));
+        Show("RopeBounce", End, 0.2f);
+        MoveController.QueueRootMotion("RopeBounce", direction);
+    }
+
+    /// <summary>Into the corner ahead.</summary>
+    public void QueueRunToTurnbuckle(float timeToQueueAt)
+    {
+        var direction = GetDiagonalDirection(DirectionAtTime(timeToQueueAt) with { Y = 0 });
+        ClearEventsAfter(timeToQueueAt);
+        RunTo(direction * 1.697f);
+        Show("RunToTurnbuckle", End, 0.2f);
+        MoveController.QueueRootMotion("RunToTurnbuckle", direction);
+    }
+
+    /// <summary>Runs past the other one on his own lane, as near as the move wants.</summary>
+    public float QueueRopeRunForMove(WrestleMovePart moveInfo, float startTime)
+    {
+        if (currentPose != EWrestlerPose.RopeBouncing) Complain($" QueueRopeRunForMove: current pose ({currentPose}) must be EWrestlerPose.RopeBouncing!", isFault: true);
+        var (other, own, direction) = (opponent!.PositionAtTime(startTime), PositionAtTime(startTime), GetRopeBounceDirection(DirectionAtTime(startTime)));
+        Begin(startTime);
+        var lane = Maths.Near(direction.Z, 0) ? other with { Z = own.Z } : other with { X = own.X };
+        RunTo(lane - direction * moveInfo.translationOffset.Length);
+        return End;
+    }
+
+    /// <summary>The way along the ring's sides that is nearest to his own; exactly between two, the one along z.</summary>
+    public static Vector3 GetRopeBounceDirection(Vector3 startingDir) =>
+        (Math.Abs(startingDir.X) <= Math.Abs(startingDir.Z) ? startingDir with { X = 0 } : startingDir with { Z = 0 }).Normalized;
+
+    /// <summary>A metre past the middle line. The ropes themselves are reached by the bounce.</summary>
+    public static Vector3 GetRopeBouncePosition(Vector3 startingPos, Vector3 startingDir)
+    {
+        var far = startingPos + startingDir * 10;
+        return startingDir.X > 0.5f ? far with { X = 1 } : startingDir.X < -0.5f ? far with { X = -1 } : far with { Z = startingDir.Z > 0.5f ? 1 : -1 };
+    }
+
+    public static Vector3 GetDiagonalDirection(Vector3 startingDir) => new Vector3(startingDir.X >= 0 ? 1 : -1, 0, startingDir.Z > 0 ? 1 : -1).Normalized;
+}

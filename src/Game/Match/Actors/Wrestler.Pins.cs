@@ -1,0 +1,139 @@
+namespace Korvanta.Match.Actors;
+
+// Pins. The one on top is the attacker; how long he holds is known beforehand: less than three seconds is an escape.
+public partial class Wrestler
+{
+    const float Three = 3;
+
+    /// <summary>Across the one who lies, at his right hand.</summary>
+    static readonly Vector3 PinfallLeftPosition = new(1.42f, 0, 0);
+    static readonly Quaternion PinfallLeftRotation = new(0, -0.7071068f, 0, 0.7071068f);
+
+    Vector3 lastPinfallApproachedPos, lastPinfallApproachedDir = Vector3.Forward;
+
+    public float PrepareForPinfallVictim(float startTime)
+    {
+        Begin(startTime);
+        Show("Lying", startTime, 0);
+        var (place, most) = (PositionAtTime(startTime), FieldingManager.SafeBoxMax);
+        MoveController.QueueTeleportTo(place with { X = Math.Clamp(place.X, -most.X, most.X), Z = Math.Clamp(place.Z, -most.Z, most.Z) });
+        return End;
+    }
+
+    public float ApproachForPinfall(float startTime, bool instant)
+    {
+        var time = startTime + 0.01f; // when the other one has been put into place
+        CalculateTargetPosition(opponent!.PositionAtTime(time), opponent.DirectionAtTime(time), PinfallLeftPosition, PinfallLeftRotation, out var target, out var direction);
+        Begin(startTime);
+        if (instant) MoveController.QueueTeleportTo(target, direction);
+        else WalkTo(target);
+        Show("Idle", startTime, 0);
+        (lastPinfallApproachedPos, lastPinfallApproachedDir) = (target, direction);
+        return End;
+    }
+
+    public float StartPinfallAttack(float pinfallDuration, out float timePinfallStarted)
+    {
+        Cover("PinfallStartA", 0);
+        timePinfallStarted = End;
+        var isWin = Hold("A", pinfallDuration);
+        if (isWin) SwitchToPoseInstantlyOn(EWrestlerPose.Ready, End);
+        MoveController.QueueStop(FRICTION);
+        return End;
+    }
+
+    public float StartPinfallVictim(float pinfallDuration)
+    {
+        LieUnder(0);
+        Hold("B", pinfallDuration);
+        SwitchToPoseInstantlyOn(EWrestlerPose.Lying, End);
+        return End;
+    }
+
+    public float SwitchToKickoutAttacker() => KickOut("PinfallFailA", EWrestlerPose.Ready);
+    public float SwitchToKickoutVictim() => KickOut("PinfallFailB", EWrestlerPose.Lying);
+
+    /// <summary>He wanted to pin and is turned over.</summary>
+    public float StartPinfallReversalAttack(float pinfallDuration, out float timePinfallStarted)
+    {
+        Cover("PinfallStartA", 0.2f);
+        Turn(1, "PinfallIdleB");
+        timePinfallStarted = End;
+        Hold("B", pinfallDuration);
+        SwitchToPoseInstantlyOn(EWrestlerPose.Lying, End);
+        MoveController.QueueStop(FRICTION);
+        return End;
+    }
+
+    /// <summary>He lay below and comes out on top.</summary>
+    public float StartPinfallReversalVictim(float pinfallDuration)
+    {
+        LieUnder(0.2f);
+        Turn(0, "PinfallIdleA");
+        if (Hold("A", pinfallDuration)) SwitchToPoseInstantlyOn(EWrestlerPose.Ready, End);
+        return End;
+    }
+
+    /// <summary>Comes back to life after a kickout.</summary>
+    public float QueuePinfallRevival(float startTime)
+    {
+        Begin(startTime);
+        QueueGenericEnding("StunGroundToRevival");
+        SwitchToPoseInstantlyOn(EWrestlerPose.Ready, End - 0.3f);
+        return End;
+    }
+
+    void Cover(string state, float fade)
+    {
+        AnimController.StopOverlays();
+        var now = Now;
+        Begin(now);
+        MoveController.QueueTeleportTo(lastPinfallApproachedPos, lastPinfallApproachedDir);
+        Play(state, now, fade, DirectionAtTime(now));
+    }
+
+    void LieUnder(float fade)
+    {
+        AnimController.StopOverlays();
+        var now = Now;
+        Begin(now);
+        Play("PinfallStartB", now, fade, CurrentFacing);
+    }
+
+    /// <summary>Both roll over; from then on each does what the other did.</summary>
+    void Turn(int participant, string idle)
+    {
+        if (Moves.GetAnimationData("PinfallReversal", PlayerHeight)?.participantInfo.ElementAtOrDefault(participant) is { } part) StartMove(part, End);
+        var end = End;
+        AnimController.ClearEventsAfter(end - 0.01f);
+        Show(idle, end, 0);
+    }
+
+    /// <summary>Stays as he is for the length of the pin, then shows how it ended. True for a win.</summary>
+    bool Hold(string who, float duration)
+    {
+        var start = End;
+        var direction = MoveController.GetDirectionAtTime(start);
+        MoveController.QueueDelayUntil(start + duration);
+        var isWin = duration >= Three;
+        Play((isWin ? "PinfallWin" : "PinfallFail") + who, start + duration, 0.2f, direction);
+        return isWin;
+    }
+
+    float KickOut(string state, EWrestlerPose pose)
+    {
+        var now = Now;
+        var direction = MoveController.GetDirectionAtTime(now);
+        Begin(now);
+        Play(state, now, 0.2f, direction);
+        SwitchToPoseInstantlyOn(pose, End);
+        return End;
+    }
+
+    /// <summary>The clip is for all, the way it carries him for his size.</summary>
+    void Play(string state, float time, float fade, Vector3 direction)
+    {
+        Show(state, time, fade);
+        MoveController.QueueRootMotion($"{state}_{PlayerHeight}", direction);
+    }
+}

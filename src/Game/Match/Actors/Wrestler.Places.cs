@@ -1,0 +1,121 @@
+namespace Korvanta.Match.Actors;
+
+// Where he stands: for a move, against the other one, in a corner. Going there instantly is a jump that a camera cut hides.
+public partial class Wrestler
+{
+    static readonly Vector3[] AttackerCorner1Positions = Corners(2.65f), AttackerCorner2Positions = Corners(1.58f), AttackerCorner3Positions = Corners(0.75f);
+
+    static readonly Vector3 Left = new(-1, 0, 0);
+
+    public float AssumePosition(EMovePositioning positioning, float playTime, bool instant, EWrestlerSide side)
+    {
+        if (positioning is EMovePositioning.Arbitrary or EMovePositioning.AttackerCenter2m || !Enum.IsDefined(positioning)) return playTime;
+        Begin(playTime);
+        var (target, direction) = positioning switch
+        {
+            EMovePositioning.AttackerCorner1 when Nearest(AttackerCorner1Positions, playTime) is var spot => (spot, spot.Normalized * -1),
+            EMovePositioning.AttackerCorner2 when Nearest(AttackerCorner2Positions, playTime) is var spot => (spot, spot.Normalized),
+            EMovePositioning.AttackerCorner3 when Nearest(AttackerCorner3Positions, playTime) is var spot => (spot, spot.Normalized),
+            EMovePositioning.AttackerRadius1 when FromMiddle(playTime) is var way => (way * 1.7f, way),
+            _ => (Vector3.Zero, GetRopeBounceDirection(side == EWrestlerSide.Right ? Left : side == EWrestlerSide.Left ? Vector3.Right : DirectionAtTime(playTime) with { Y = 0 })),
+        };
+        if (instant) MoveController.QueueTeleportTo(target, direction);
+        else
+        {
+            WalkTo(target);
+            FacingController.SetFacingOn(End - 0.4f, direction, 0.3f);
+        }
+        return End;
+    }
+
+    public float AssumeAbsolutePosition(Vector3 position, Vector3 direction, float startTime)
+    {
+        Begin(startTime);
+        MoveController.QueueTeleportTo(position, direction);
+        return End;
+    }
+
+    /// <summary>As the part of a move wants it, seen from a place.</summary>
+    public float AssumeRelativePosition(WrestleMovePart moveInfo, Vector3 position, Vector3 direction, float startTime)
+    {
+        Begin(startTime);
+        CalculateTargetPosition(position, direction, moveInfo.translationOffset, moveInfo.rotationOffset, out var target, out var facing);
+        MoveController.QueueTeleportTo(target, facing);
+        return End;
+    }
+
+    /// <summary>A place fixed in the ring: of its four turns about the middle the nearest that looks the right way.</summary>
+    public float AssumeAbsolutePositionForMove(WrestleMovePart moveInfo, float startTime, bool instant, EWrestlerSide side)
+    {
+        var here = PositionAtTime(startTime);
+        Begin(startTime);
+        var (target, direction, nearest) = (moveInfo.translationAbsolute, moveInfo.rotationAbsolute * Vector3.Forward, float.MaxValue);
+        for (var quarter = 0; quarter < 4; quarter++)
+        {
+            var turn = Quaternion.Turn(Vector3.Up, quarter * 90);
+            var facing = turn * moveInfo.rotationAbsolute * Vector3.Forward;
+            var isAcross = Math.Abs(facing.X) < Math.Abs(facing.Z);
+            if (side == EWrestlerSide.Right && (facing.X > 0 || isAcross) || side == EWrestlerSide.Left && (facing.X < 0 || isAcross)) continue;
+            var place = turn * moveInfo.translationAbsolute;
+            var away = Vector3.Dot(place - here, place - here);
+            if (away < nearest) (target, direction, nearest) = (place, facing, away);
+        }
+        Go(target, direction, startTime, instant);
+        return End;
+    }
+
+    public float ApproachOpponent(Vector3 targetPos)
+    {
+        ClearEventsAfter(Now);
+        WalkTo(targetPos);
+        return End;
+    }
+
+    public float ApproachOpponentForMove(WrestleMovePart moveInfo, Wrestler opponent, float startTime, bool instant)
+    {
+        Begin(startTime);
+        CalculateTargetPosition(opponent.PositionAtTime(startTime), opponent.DirectionAtTime(startTime), moveInfo.translationOffset, moveInfo.rotationOffset, out var target, out var direction);
+        Go(target, direction, startTime, instant);
+        return End;
+    }
+
+    /// <summary>Meets the one who comes out of the ropes.</summary>
+    public float ApproachRunningOpponentForMove(WrestleMovePart moveInfo, float startTime, float targetTime)
+    {
+        Begin(startTime);
+        CalculateTargetPosition(opponent!.PositionAtTime(targetTime), opponent.DirectionAtTime(targetTime), moveInfo.translationOffset, moveInfo.rotationOffset, out var target, out var direction);
+        MoveController.QueueTeleportTo(target, direction);
+        return End;
+    }
+
+    public static void CalculateTargetPosition(Vector3 opponentPos, Vector3 opponentDir, Vector3 movePosOffset, Quaternion moveRotOffset, out Vector3 targetPos, out Vector3 targetDir)
+    {
+        var turn = Quaternion.Look(opponentDir);
+        (targetPos, targetDir) = (opponentPos + turn * movePosOffset, moveRotOffset * turn * Vector3.Forward);
+    }
+
+    void Go(Vector3 target, Vector3 direction, float startTime, bool instant)
+    {
+        if (instant)
+        {
+            MoveController.QueueTeleportTo(target, direction);
+            return;
+        }
+        WalkTo(target);
+        FacingController.SetFacingOn(startTime + 0.01f, direction, End - startTime);
+    }
+
+    Vector3 Nearest(Vector3[] spots, float playTime)
+    {
+        var here = PositionAtTime(playTime);
+        return spots.MinBy(spot => Vector3.Dot(spot - here, spot - here));
+    }
+
+    Vector3 FromMiddle(float playTime)
+    {
+        var place = PositionAtTime(playTime) with { Y = 0 };
+        return Vector3.Dot(place, place) < 0.001f ? Vector3.Forward : place.Normalized;
+    }
+
+    static Vector3[] Corners(float away) => [new(away, 0, away), new(-away, 0, away), new(away, 0, -away), new(-away, 0, -away)];
+}

@@ -1,0 +1,45 @@
+namespace Korvanta.Match.Actors;
+
+// What he does for the crowd: before the bell, while he waits outside, and when he has won.
+public partial class Wrestler
+{
+    /// <summary>Of the user's side and the other, in front of their corners.</summary>
+    static readonly Vector3[] PreMatchPositionsExperiment = [new(1.7f, 0, 1.5f), new(-0.979f, 0, -1.641f)];
+    static readonly Vector3[] PreMatchDirectionExperiment = [new(0, 0, -1), new Vector3(-1, 0, 1).Normalized];
+
+    public void AssumePositionForIntro(bool User)
+    {
+        if (User) AssumeAbsolutePosition(PreMatchPositionsExperiment[0], Left, 0);
+        else AssumeAbsolutePosition(PreMatchPositionsExperiment[1], new Vector3(1, 0, 1).Normalized, 0);
+    }
+
+    public void QueuePreMatch(bool mirrorCorner)
+    {
+        var (now, side, name) = (Now, mirrorCorner ? 1 : 0, mirrorCorner ? "B" : "A");
+        ClearEventsAfter(now);
+        MoveController.QueueTeleportTo(PreMatchPositionsExperiment[side], PreMatchDirectionExperiment[side]);
+        AnimController.CrossfadeAnimation("PreMatchAlt" + name, AnimController.BaseLayer, 0.2f);
+        MoveController.QueueRootMotion("PreMatchAlt" + name, DirectionAtTime(now));
+        var loop = End;
+        Show("PreMatchAltLoop" + name, loop, 0.2f);
+        MoveController.QueueRootMotion("PreMatchAltLoop" + name, DirectionAtTime(loop));
+    }
+
+    public void QueueFidgetOn(float playTime, float dramaCoef)
+    {
+        var draw = Dice.Float();
+        if (draw <= 0.45f) Show(draw < 0.15f ? "TagTeamIdle2" : draw < 0.3f ? "TagTeamIdle3" : "TagTeamIdle4", playTime, 0.2f);
+    }
+
+    public void Celebrate(float dramaCoef) => QueueCelebration(Now, dramaCoef);
+
+    /// <param name="dramaCoef">The closer it was, the higher: from two thirds on he can hardly believe it.</param>
+    public float QueueCelebration(float startTime, float dramaCoef)
+    {
+        Begin(startTime);
+        var draw = Dice.Float();
+        Show(dramaCoef >= 0.67f ? "CelebrationSurprised" : draw > 0.5f ? "CelebrationFistsUp" : "CelebrationPumpUpCrowd", startTime, 0.2f);
+        if (CameraManager.Instance != null) FacingController.SetFacing(CameraManager.Instance.camera.Node, 0.3f);
+        return End;
+    }
+}

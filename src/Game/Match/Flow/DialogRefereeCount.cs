@@ -1,0 +1,137 @@
+namespace Korvanta.Match.Flow;
+
+/// <summary>The referee's hand on the mat: one, two, three, or the two fingers that tell how near it was.</summary>
+public sealed class DialogRefereeCount : UIDialog_New
+{
+    /// <summary>In the last moment before the three a tap comes too late.</summary>
+    const float fLockoutHumanTapNear3CountTime = 0.06f;
+
+    /// <summary>Until the cover is complete.</summary>
+    const float CoverTime = 1.25f;
+
+    public Label? _CountLabel;
+    public Node? _CountDisplay, _CountNumber1, _CountNumber2, _CountNumber3;
+    public Node? _Ref1Image, _Ref2Image, _RefHoldingUp2Fingers, _Ref1ImageIpad, _Ref2ImageIpad, _RefHoldingUp2FingersIpad;
+
+    readonly Timeline timeline = new();
+    Action? _onDismiss;
+    float _fTimeWhenCountStarted, _fCountDuration;
+    bool _bUserIsWinning, isTablet;
+
+    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static GameData Game => AppManager.Instance.ActiveGame!;
+
+    public void Setup(float count, bool bUserIsWinning, bool bPinfallWasReversed, Action? onDismiss)
+    {
+        (_bUserIsWinning, _onDismiss, isTablet) = (bUserIsWinning, onDismiss, QualityManager.CurrentScreenSizeType == QualityManager.EScreenType.TabletScreen);
+        timeline.Reset();
+        _CountLabel.SafeSetText("");
+        _CountDisplay.SafeSetActive(false);
+        ShowHand(null);
+        (_fCountDuration, _fTimeWhenCountStarted) = (count, PlayTimer.GetTime() + (bPinfallWasReversed ? 0 : CoverTime));
+        for (var half = 1; half <= 6 && _fCountDuration > half * 0.5f; half++) At(half * 0.5f, half % 2 == 1 ? ShowHalfSecond : ShowFullSecond);
+        if (_fCountDuration > 3)
+            (Game.fTimeJustBeforeVisual3Count, Game.fTimeAHalfSecondAfterVisual3Count) = (_fTimeWhenCountStarted + 3 - fLockoutHumanTapNear3CountTime, _fTimeWhenCountStarted + 3.5f);
+        At(_fCountDuration + 0.5f, ShowEmpty);
+        At(_fCountDuration + 0.5f, PlaySounds);
+        PlanEnd(_fTimeWhenCountStarted + _fCountDuration);
+    }
+
+    /// <summary>Stops the count. Tells how long the referee is still seen.</summary>
+    public float DismissForKickout()
+    {
+        var now = PlayTimer.GetTime();
+        _fCountDuration = now - _fTimeWhenCountStarted;
+        timeline.ClearAfter(now);
+        ShowEmpty();
+        PlaySounds();
+        return PlanEnd(now);
+    }
+
+    public void ShowHalfSecond() => ShowHand(false);
+
+    public void ShowFullSecond()
+    {
+        Sounds.PlayRefCount();
+        HapticHelper.Trigger(HapticType.ImpactMedium);
+        var number = (int)(PlayTimer.GetTime() - _fTimeWhenCountStarted);
+        if (number == 3)
+        {
+            Sounds.PlayCrowdThreeShortWithNoDelay();
+            if (_bUserIsWinning) Sounds.PlayCrowdBigCheerAfterMediumDelay();
+            else Sounds.PlayCrowdBigBooAfterMediumDelay();
+            Game.bRefereeCountedThreeInPinfall = true;
+        }
+        else if (number == 2) Sounds.PlayCrowdTwoWithNoDelay();
+        else if (number == 1) Sounds.PlayCrowdOneWithNoDelay();
+        ShowHand(true);
+        _CountLabel.SafeSetText(number);
+        _CountDisplay.SafeSetActive(true);
+        ShowNumber(number);
+    }
+
+    public void ShowEmpty()
+    {
+        ShowNumber(0);
+        _CountLabel.SafeSetText("");
+        ShowHand(null);
+    }
+
+    public void ShowRefHoldingTwoFingers() => (isTablet ? _RefHoldingUp2FingersIpad : _RefHoldingUp2Fingers).SafeSetActive(true);
+
+    public void PlaySounds()
+    {
+        var (duration, draw) = (_fCountDuration, Dice.Float());
+        if (duration < 2.5f)
+        {
+            if (duration <= 2 || draw < 0.4f) Sounds.PlayCrowdReactionAfterBriefDelay();
+            else if (draw < 0.8f) Sounds.PlayCrowdTwoLongWithLongDelay();
+            else Sounds.PlayCrowdTooSweetWithMediumDelay();
+        }
+        else if (duration >= 3) Sounds.PlayBellRinging();
+        else if (duration > 2.85f) Sounds.PlayCrowdThreeOhhhWithDelay(3 - duration);
+        else if (draw < 0.6f) Sounds.PlayCrowdTwoLongWithLongDelay();
+        else Sounds.PlayCrowdSurprisedAfterBriefDelay();
+        if (duration < 3 && IsWorn(true) && IsWorn(false) && Dice.Float() < 0.5f) Sounds.PlayCrowdThisIsAwesome(2.5f);
+
+        static bool IsWorn(bool user) => Game.Active(user).CurrentHealthStatus() > EHealthStatus.Moderate;
+    }
+
+    public void OnDismiss()
+    {
+        _onDismiss?.Invoke();
+        CloseSelf();
+    }
+
+    public override void OnUpdate()
+    {
+        base.OnUpdate();
+        timeline.Update();
+    }
+
+    float PlanEnd(float time)
+    {
+        var wasClose = _fCountDuration is >= 2.5f and < 3;
+        if (wasClose) timeline.Add(new CallbackAction(ShowRefHoldingTwoFingers, time + 1));
+        var stay = wasClose ? 2 : 0.5f;
+        timeline.Add(new CallbackAction(OnDismiss, time + stay));
+        return stay;
+    }
+
+    void At(float seconds, Action call) => timeline.Add(new CallbackAction(call, _fTimeWhenCountStarted + seconds));
+
+    /// <param name="isDown">Null: out of sight.</param>
+    void ShowHand(bool? isDown)
+    {
+        (isTablet ? _Ref1ImageIpad : _Ref1Image).SafeSetActive(isDown == true);
+        (isTablet ? _Ref2ImageIpad : _Ref2Image).SafeSetActive(isDown == false);
+        if (isDown == null) (isTablet ? _RefHoldingUp2FingersIpad : _RefHoldingUp2Fingers).SafeSetActive(false);
+    }
+
+    void ShowNumber(int number)
+    {
+        _CountNumber1.SafeSetActive(number == 1);
+        _CountNumber2.SafeSetActive(number == 2);
+        _CountNumber3.SafeSetActive(number == 3);
+    }
+}

@@ -1,0 +1,168 @@
+namespace Korvanta.Match.Flow;
+
+// The way through a match: lessons, introductions, a pause before the bell, the play, a pause after it, the result.
+public sealed partial class GameplayManager
+{
+    /// <summary>Seconds by which the computer's clock and the server's may disagree about how long a match took.</summary>
+    const double ClockTolerance = AppManager.BACKGROUND_DURATION_DELTA_TO_RESTART;
+
+    double _fRealTimeSinceStartupStartOfMatch;
+    DateTime _dateTimeServerTimeStartOfMatch;
+
+    /// <summary>A state may hand over to the next one at once: what is told afterwards is the latest change.</summary>
+    public void SetState(int newState)
+    {
+        (oldState, state) = (state, newState);
+        HUDController.EnableOrDisableExitButton(true);
+        var wasHandedOver = false;
+        switch (newState)
+        {
+            case STATE_SHOW_PRE_MATCH_TUTORIAL_DIALOG:
+                StartCrowd();
+                _bCrowdStartedAlready = true;
+                wasHandedOver = !ShowNextPreMatchLesson();
+                break;
+            case STATE_SHOW_INTROS_BEFORE_MATCH: ShowIntros(); break;
+            case STATE_PREP_FOR_PRE_PLAY:
+                Run(ResetMatch());
+                cameraManager.SetCameraEnable(true);
+                break;
+            case STATE_PRE_PLAY:
+                PlayTimer.Reset();
+                timePlayStart = PRE_PLAY_TIME;
+                playManager.SwitchToPrePlay();
+                break;
+            case STATE_PLAY_IN_PROGRESS: playManager.SwitchToPlay(); break;
+            case STATE_POST_PLAY:
+                timePlayOver = PlayTimer.GetTime();
+                IGHUD.Instance?.HandleEndOfMatch(activeGame.DidCurrentUserWin());
+                playManager.SwitchToPostPlay();
+                break;
+            case STATE_SHOW_GREAT_WIN_HELP_DIALOG: ShowGreatWinHelp(); break;
+            case STATE_SHOW_WINNER_AT_END_OF_MATCH: ShowWinner(); break;
+        }
+        if (wasHandedOver) return;
+        OnStateChange?.Invoke(newState, oldState);
+        HUDController.GameStateChanged(newState, oldState);
+    }
+
+    public void HandleEndOfMatch() => SetState(
+        User.UserHelpData.FirstEverMatchCompleted.Completed && !User.UserHelpData.GreatFirstWin.Completed ? STATE_SHOW_GREAT_WIN_HELP_DIALOG : STATE_SHOW_WINNER_AT_END_OF_MATCH);
+
+    public void DismissStartOfMatchPopup()
+    {
+        App.GameSoundManager.SetBackgroundCrowdVolumeGradual(0.1f, false);
+        SetState(STATE_PREP_FOR_PRE_PLAY);
+    }
+
+    /// <summary>A match that took longer here than on the server was tampered with, unless the computer slept meanwhile.</summary>
+    public void DoEndOfMatchCheatingChecks()
+    {
+        if (App.GameplayBackgroundCounter > 0) return;
+        var (here, there) = (Clock.Real.Now - _fRealTimeSinceStartupStartOfMatch, (TimeManager.Now() - _dateTimeServerTimeStartOfMatch).TotalSeconds);
+        if (Math.Abs(here - there) <= ClockTolerance) return;
+        Persistence.User.MarkAsCheater(User, $"The match took {here:0} seconds on the device and {there:0} on the server", null);
+    }
+
+    /// <summary>False when there was none left and the introductions have begun.</summary>
+    bool ShowNextPreMatchLesson()
+    {
+        if (!gameSim.DoWeNeedPreMatchTutorialDialog(activeGame, out var step) || step == null)
+        {
+            SetState(STATE_SHOW_INTROS_BEFORE_MATCH);
+            return false;
+        }
+        ShowLesson(step, () => ShowNextPreMatchLesson());
+        if (User.UserHelpData.FirstEverMatchCompleted.Completed) HelpManagerLogic.MarkStepAsComplete(step);
+        else
+        {
+            step.Completed = true;
+            GameAnalytics.ReportTutorialStepCompleted(step.StepName, step.GetStepIndexForUser());
+        }
+        return true;
+    }
+
+    void ShowGreatWinHelp()
+    {
+        var step = User.UserHelpData.GreatFirstWin;
+        MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(true);
+        ShowLesson(step, () => SetState(STATE_SHOW_WINNER_AT_END_OF_MATCH));
+        HelpManagerLogic.MarkStepAsComplete(step);
+    }
+
+    void ShowLesson(UserHelpStep step, Action next)
+    {
+        gameSim.GetTutorialDialogText(activeGame, step, out var first, out var second, out var superstar1, out var superstar2, out var isSecondTalking);
+        HUDController.ShowTutorialPopup(first, second, superstar1, superstar2, isSecondTalking, () =>
+        {
+            GameAnalytics.ReportHelpDialogDismissed(step.StepName, step.GetStepIndexForUser(), activeGame.iTutorialDialogToShow);
+            next();
+        });
+    }
+
+    void ShowIntros()
+    {
+        PlayIntro(activeGame.UserTeam);
+        if (!_bCrowdStartedAlready) StartCrowd();
+        HUDController.ShowStartOfInningPopup(activeGame, DismissStartOfMatchPopup);
+        cameraManager.SetCameraEnable(false);
+        _fRealTimeSinceStartupStartOfMatch = Clock.Real.Now;
+        _dateTimeServerTimeStartOfMatch = TimeManager.Now();
+    }
+
+    Steps ResetMatch()
+    {
+        CrowdManager.SetCrowdState(CrowdState.Normal);
+        gameSim.Reset();
+        SetState(STATE_PRE_PLAY);
+        yield return Wait.Frame;
+    }
+
+    /// <summary>The mode's own result stands already; here it is shown, celebrated and counted.</summary>
+    void ShowWinner()
+    {
+        cameraManager.SetCameraEnable(false);
+        IGHUD.Instance.SafeSetActive(false);
+        IGHUDManager.Instance?.OpenDialog<DialogMatchResults>(nameof(DialogMatchResults), true, dialog => dialog.Setup(activeGame, playManager, DismissEndOfGamePopup));
+        var hasWon = activeGame.DidCurrentUserWin();
+        PlayIntro(activeGame.TeamOf(hasWon));
+        if (hasWon) App.GameSoundManager.PlayCrowdBigCheerAfterMediumDelay();
+        else App.GameSoundManager.PlayCrowdBigBooAfterMediumDelay();
+        CountMatch(hasWon);
+        if (hasWon) User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.MatchesWon, 1, "");
+        if (activeGame.bIsPvPMatch) User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.PvPMatchesCompleted, 1, "");
+        GameActions.StoreActions.SaveAttributes(["UserStatsData", "DailyObjectiveUserData"], null);
+    }
+
+    void CountMatch(bool hasWon)
+    {
+        var stats = User.UserStatsData;
+        var isWomens = false;
+        // Battles and towers know no story, and a new player stands in none.
+        if (StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) != null)
+        {
+            StorylineManager.GetChapterAndStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID, out _, out _, out _, out _, out var match);
+            isWomens = match?.Gender == "Female";
+        }
+        switch (hasWon, activeGame.IsThisATagTeamMatch())
+        {
+            case (true, true): stats.TagTeamMatchesWonProxy++; break;
+            case (true, false): stats.SingleMatchesWonProxy++; break;
+            case (false, true): stats.TagTeamMatchesLostProxy++; break;
+            default: stats.SingleMatchesLostProxy++; break;
+        }
+        if (isWomens && hasWon) stats.WomenMatchesWonProxy++;
+        else if (isWomens) stats.WomenMatchesLostProxy++;
+    }
+
+    void PlayIntro(TeamData team)
+    {
+        if (team.GetIntroMusicPlayer().Data.PlayerData() is { } data) Run(App.MatchAudioManager.PlayWrestlerIntro(data));
+    }
+
+    static void StartCrowd()
+    {
+        App.GameSoundManager.StartBackgroundCrowd(0.1f);
+        App.GameSoundManager.SetBackgroundCrowdVolumeGradual(0.5f, true);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Korvanta.Match.Flow;
+
+/// <summary>Opens the match's popups, pauses it and lets the player give up.</summary>
+public static class HUDController
+{
+    static IDisposable? pause;
+
+    static UserData User => AppManager.Instance.UserData;
+
+    public static void ShowTutorialPopup(string text, string text2, string? talkID1, string? talkID2, bool secondPersonTalking, Action? onDismiss) =>
+        Open<DialogTutorialInstructions>(dialog => dialog.Setup(text, text2, talkID1, talkID2, secondPersonTalking, false, null, onDismiss));
+
+    public static void ShowTapMeterInstructions(Action? onDismiss) => Open<DialogTapMeterInstructions>(dialog => dialog.Init(onDismiss));
+    public static void ShowStartOfInningPopup(GameData activeGame, Action? onDismiss) => Open<DialogWrestlerIntro>(dialog => dialog.Setup(activeGame, onDismiss));
+
+    /// <summary>The match stands still whatever its own speed, until the dialog has gone.</summary>
+    public static void ShowPauseDialog()
+    {
+        if (pause != null) return;
+        pause = Clock.Game.Hold();
+        Open<DialogPause>(dialog => dialog.Setup(OnPauseDialogDismissed, OnExitToFrontEnd));
+    }
+
+    public static void OnPauseDialogDismissed() => PauseState(false);
+
+    /// <summary>After a restart nothing is paused any more.</summary>
+    public static void PauseState(bool paused)
+    {
+        if (paused) pause ??= Clock.Game.Hold();
+        else
+        {
+            pause?.Dispose();
+            pause = null;
+        }
+    }
+
+    /// <summary>Giving up counts as a loss for the mode, without statistics and result.</summary>
+    public static void OnExitToFrontEnd()
+    {
+        if (User.UserStorylineData.bIsInStorylineMatch) LeaveStory();
+        else if (User.MiscUserData.bIsInPvPMatch) User.MiscUserData.CurrentPvPBattleData?.LocalUserJustCompletedMatchInProgress(false);
+        else if (User.MiscUserData.bIsInTowerMatch) User.UserTowerBattleData.LocalUserJustCompletedMatchInProgress(false);
+        GameplayManager.Instance?.Stop();
+        SceneLoad.LoadFrontEnd();
+    }
+
+    public static void GameStateChanged(int newState, int oldState)
+    {
+        if (GameplayManager.Instance != null) IGHUD.Instance?.ShowPauseButton(GameplayManager.Instance.AllowPause());
+    }
+
+    public static void EnableOrDisableExitButton(bool enable) => IGHUD.Instance?.ShowExitButton(enable);
+
+    static void LeaveStory()
+    {
+        var main = User.UserStorylineData;
+        if (StorylineManager.GetUserStorylineDataForCampaignID(main.CurrentCampaignID) is not { } record || record.ShouldCollectReward()) return;
+        if (record.IsCurrentStorylineFailed())
+        {
+            GameAnalytics.ReportStorylineFailed(record.GetStorylineProgressInfo(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, false).TriesProxy < 2);
+            record.CurrentSegmentIndex = 0;
+        }
+        else record.MoveToNextSegment();
+        record.SaveStorylineData(null);
+        main.bIsInStorylineMatch = main.bIsInRegainChampionshipSegment = false;
+    }
+
+    static void Open<T>(Action<T> setup) where T : UIScreen => IGHUDManager.Instance?.OpenDialog(typeof(T).Name, true, setup);
+}

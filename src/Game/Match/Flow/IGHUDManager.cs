@@ -1,0 +1,35 @@
+namespace Korvanta.Match.Flow;
+
+/// <summary>The match's screen manager: its one screen is the display, everything else stands above that. Popups of the whole game open here meanwhile.</summary>
+public sealed class IGHUDManager : UIScreenManager
+{
+    public Node m_ScreenLayer = null!, m_OverlayLayer = null!, m_DialogLayer = null!, m_NetworkDialogLayer = null!;
+
+    public string m_StartScreen { get; set; } = nameof(IGHUD);
+
+    public static IGHUDManager? Instance { get; private set; }
+
+    protected override void OnAwake()
+    {
+        Init(new(m_ScreenLayer, m_DialogLayer, m_OverlayLayer, m_NetworkDialogLayer));
+        Instance = this;
+        Serve(this);
+    }
+
+    protected override void OnStart() => OpenScreen(m_StartScreen, false);
+
+    protected override void OnExit()
+    {
+        if (!ReferenceEquals(Instance, this)) return;
+        Instance = null;
+        Serve(null);
+    }
+
+    static void Serve(UIScreenManager? manager)
+    {
+        NetworkPopupsManager._UIScreenManager = manager;
+        IAPPopupsManager._UIScreenManager = manager;
+        GameActions.AwardActions._UIScreenManager = manager;
+        SceneLoad.InGameScreenManager = manager;
+    }
+}

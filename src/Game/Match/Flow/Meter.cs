@@ -1,0 +1,145 @@
+namespace Korvanta.Match.Flow;
+
+/// <summary>
+/// The meter of big moves: a needle swings, one tap stops it, and how near to the middle decides. It runs on real time: the match stands still meanwhile.
+/// </summary>
+public sealed class Meter : Component
+{
+    const float FadeOutTime = 0.25f;
+
+    GameSim gameSim = null!;
+    GameData activeGame = null!;
+    EMeterTap current = EMeterTap.None;
+    bool isSwinging, isOver;
+    double start, end;
+    float cycle;
+    int perfectInARow;
+
+    public static Meter? Instance { get; private set; }
+
+    static AppManager App => AppManager.Instance;
+    static TraitRelatedGameTuning Tuning => App.Configuration.TraitRelatedGameTuning;
+    static IGHUD? Hud => IGHUD.Instance;
+
+    protected override void Created() => Instance = this;
+
+    protected override void Destroyed()
+    {
+        if (ReferenceEquals(Instance, this)) Instance = null;
+    }
+
+    public void Init(GameSim gameSim, GameData activeGame) => (this.gameSim, this.activeGame, perfectInARow) = (gameSim, activeGame, 0);
+
+    public EMeterTap GetMostRecentMeterTap() => current;
+
+    /// <summary>Not in the first moment: that tap was meant for something else.</summary>
+    public bool IsWaitingForTap() => isSwinging && Clock.Real.Now - start > Tuning.OpenTapWindowBufferForQuickTap;
+
+    /// <summary>From 1, one end, to 0, the other, and back within a cycle.</summary>
+    public float GetCurrentMeterPct()
+    {
+        var at = (float)((Clock.Real.Now - start) % (2 * cycle));
+        if (at > cycle) at = 2 * cycle - at;
+        return Math.Abs(at - cycle / 2) / (cycle / 2);
+    }
+
+    /// <summary>Called again and again while the match slows down; only the first call counts.</summary>
+    public void StartMeterForBigMove(GameData activeGame, bool bDisplayExtraHint, Color colorForExtraInfoText, string? strExtraInfoText)
+    {
+        if (isSwinging || isOver) return;
+        var help = App.UserData.UserHelpData;
+        if (!help.FirstEverMatchCompleted.Completed && !help.TapMeterExplained.Completed) HUDController.ShowTapMeterInstructions(MarkTapMeterInstructionHelpStateAsComplete);
+        StartMeter(gameSim.GetTapMeterSpeedForBigMove(activeGame, out _, out _, out _), bDisplayExtraHint, colorForExtraInfoText, strExtraInfoText);
+    }
+
+    public void StartMeter(float fMaxSingleCycleSpeed, bool bDisplayExtraHint, Color colorExtraInfo, string? strExtraInfoText)
+    {
+        if (isSwinging || isOver) return;
+        (current, isSwinging, start, cycle) = (EMeterTap.None, true, Clock.Real.Now, fMaxSingleCycleSpeed);
+        Hud?.ShowNewTapMeter(bDisplayExtraHint, colorExtraInfo, strExtraInfoText);
+    }
+
+    public void OnTap()
+    {
+        if (!isSwinging) return;
+        gameSim.GetBigMoveTapMeterRanges(activeGame, out var perfect, out var great, out var good, out var ok);
+        var value = Protect(GetCurrentMeterPct(), perfect, great);
+        var isForcedToOK = false;
+        if (!IsIn(value, perfect))
+            if (IsIn(value, great) && gameSim.ShouldGreatTapOnBigMoveBeForcedToGood(activeGame)) value = EdgeOf(great, value);
+            else if (IsIn(value, good) && gameSim.ShouldGoodTapOnBigMoveBeForcedToOK(activeGame))
+            {
+                isForcedToOK = true;
+                if (!Tuning.KeepVisualIndicatorInPlaceInForceGoodToOKExperiment) value = EdgeOf(good, value);
+            }
+        Hud?.SetNewTapMeterValue(value);
+
+        if (IsIn(value, perfect)) current = EMeterTap.Perfect;
+        else
+        {
+            value = Help(value);
+            current = IsIn(value, great) ? EMeterTap.Great : IsIn(value, good) ? isForcedToOK ? EMeterTap.OK : EMeterTap.Good : IsIn(value, ok) ? EMeterTap.OK : EMeterTap.Poor;
+        }
+        (isSwinging, isOver, end) = (false, true, Clock.Real.Now + Tuning.PostTapLengthInSeconds);
+        if (!gameSim.DidUserChooseToSpeedUpThisTap(activeGame)) App.UserData.MiscUserData.AddTapQuality(current, cycle);
+        Hud?.HideTapNowText();
+        Hud?.DisplayAndSetNewTapResultText(GetStringToDisplayForMeterTapCurrent(out var color), color);
+    }
+
+    public void HideMeter() => Hud?.HideNewTapMeter(true, FadeOutTime);
+
+    protected override void EachFrame()
+    {
+        if (Clock.Game.IsHeld) return;
+        if (isSwinging) Hud?.SetNewTapMeterValue(GetCurrentMeterPct());
+        else if (isOver && Clock.Real.Now > end)
+        {
+            HideMeter();
+            gameSim.ProcessTapWindowBigMoveTap(activeGame);
+            isOver = false;
+        }
+    }
+
+    void MarkTapMeterInstructionHelpStateAsComplete() => gameSim.UpdateUserHelpStatusWhenDialogDismissed(App.UserData.UserHelpData.TapMeterExplained);
+
+    /// <summary>Nobody is perfect again and again where he has no chance at all.</summary>
+    float Protect(float value, float perfect, float great)
+    {
+        if (!gameSim.IsThisASituationWherePerfectTapMayNeedCheatProtection(activeGame)) return value;
+        if (!IsIn(value, perfect))
+        {
+            perfectInARow = 0;
+            return value;
+        }
+        var settings = App.Configuration.MiscAppConfig;
+        if (++perfectInARow >= settings.CDPTapMax) return EdgeOf(great, value);
+        return Dice.Float() < settings.CDRandToForceGreat ? EdgeOf(perfect, value) : value;
+    }
+
+    /// <summary>In early matches that are close, what misses the middle counts as a little nearer to it.</summary>
+    float Help(float value)
+    {
+        if (!gameSim.TryToHelpHumanManualPlayerInEarlyCloseMatch(activeGame, true, 0)) return value;
+        float most = Tuning.HelpHumanInCloseMatchesTapMeterPctMaxCloserToMiddle, least = Tuning.HelpHumanInCloseMatchesTapMeterPctMinCloserToMiddle;
+        var nearer = most + gameSim.OnRampPercentageThroughEarlyMatchHelp(activeGame) * (least - most);
+        return value >= 0.5f ? Math.Max(value - nearer, 0.5f) : Math.Min(value + nearer, 0.5f);
+    }
+
+    string GetStringToDisplayForMeterTapCurrent(out Color textColor)
+    {
+        (var word, textColor) = current switch
+        {
+            EMeterTap.Perfect => ("PERFECT", new Color(0, 255, 0)),
+            EMeterTap.Great => ("GREAT", new Color(0, 255, 85)),
+            EMeterTap.Good => ("GOOD", new Color(238, 255, 0)),
+            EMeterTap.OK => ("OK", new Color(238, 80, 0)),
+            _ => ("POOR", new Color(255, 0, 0)),
+        };
+        return Tevlin.Localization.GetString(word);
+    }
+
+    static bool IsIn(float value, float range) => value > 0.5f - range && value < 0.5f + range;
+
+    /// <summary>A value on the edge of a band is outside it.</summary>
+    static float EdgeOf(float range, float value) => value > 0.5f ? 0.5f + range : 0.5f - range;
+}

@@ -1,0 +1,200 @@
+using System.Diagnostics;
+
+namespace Korvanta.Match.Flow;
+
+// One move: its parts are laid out one after the other, and each is decided shortly before its animation could turn.
+public sealed partial class PlayManager
+{
+    const float CAMERA_ZOOM_MIN_DELAY_FROM_START_OF_MOVE = 0.2f, FAST_FORWARD_TIME_SCALE = 2, TAP_TIME_OFFSET = 0.1f, MIN_TAP_WARMUP_TIME = 1;
+
+    /// <summary>Of a failed part, among the other ends of its animation.</summary>
+    const int OutcomeWrestlerFailIndex = 0;
+
+    readonly List<TapInfo> tapMoveList = [];
+    ExtendedMove? currentMove;
+    int currentTapIndex;
+
+    /// <summary>A part of the present move on the match clock. It is decided <see cref="timeMoveSplit"/> after its start.</summary>
+    public readonly record struct TapInfo(int moveIndex, int tapIndex, float timeMoveStarted, float timeMoveFinishes, float timeMoveSplit);
+
+    public ExtendedMove? CurrentMove => currentMove;
+
+    void PrepareNextMove(float moveStartTime, bool shouldDoCameraCutAtStartOfMove)
+    {
+        isUserAttacking = activeGame.ShouldUserAttack();
+        if (IsTagNeeded(true) || IsTagNeeded(false))
+        {
+            PlayTag(moveStartTime);
+            return;
+        }
+        Sounds.SetBackgroundCrowdVolumeGradual(gameSim.GetDesiredCrowdVolumeForStage(activeGame), false);
+        var newMove = gameSim.GetNextMove(activeGame, activeGame.Active(isUserAttacking), activeGame.Active(!isUserAttacking));
+        var first = newMove.moves[0];
+        if (first.id is "Pinfall" or "PinfallReversal")
+        {
+            MoveMenu.Instance?.ForceHide();
+            MoveMenu.Instance?.TurnOffAllActiveModifiers();
+            MoveMenu.Instance?.ForceHideEnergyBar();
+            shouldPinfallBeReversed = first.id == "PinfallReversal";
+            SetStateOn(PreparePinfall(shouldPinfallBeReversed), EPlayState.PinfallInProgress);
+            return;
+        }
+        Trace($"PreparingMove {first.id}, {first.displayName}");
+        if (shouldDoCameraCutAtStartOfMove) RequestCameraCutOn(moveStartTime, StartCutOf(first), Attacker, Victim);
+        SetupNextMove(newMove, moveStartTime);
+        if (first.id == "LowBlowPunch") RequestLowBlowUIOn(moveStartTime + 1.25f);
+        if (gameSim.IsThisASubmissionHoldThatCouldGetATapOut(first.id)) MoveMenu.Instance?.ForceHideEnergyBar();
+        SetState(EPlayState.ComboInProgress);
+    }
+
+    int StartCutOf(WrestleMoveInfo move) =>
+        move.id == "WhipIntoRope" ? CameraManager.CAMERA_1_2_3_4
+        : UpcomingStage == 0 ? CameraManager.CAMERA_CUT_FIGHTING_VIEW
+        : App.MoveDataList.Get(move.id)?.moveType is EMoveType.JumpOffRopes or EMoveType.UseRopesCamera ? CameraManager.CAMERA_CUT_JUMP_OFF_ROPES
+        : CameraManager.CAMERA_CUT_STANDARD;
+
+    int UpcomingStage => activeGame.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice?.iStage ?? 0;
+
+    void SetupNextMove(ExtendedMove newMove, float moveStartTime)
+    {
+        ArenaVisualsManager.Instance?.StopCameraFlashes(1);
+        (currentTapIndex, currentMove, tapWarmupTime) = (0, newMove, 0);
+        activeGame.UpdateOnMoveStart(isUserAttacking, activeGame.GetNextStage(), newMove);
+        tapBarList.Clear();
+        tapMoveList.Clear();
+        Announce(newMove);
+
+        var (time, attacker, victim) = (moveStartTime, Attacker, Victim);
+        var haste = gameSim.GetPctToRespectNotImportantTimeWhenOnDefense(activeGame);
+        for (var i = 0; i < newMove.moves.Count; i++)
+        {
+            var part = newMove.moves[i];
+            var split = SplitOf(part, attacker);
+            var side = i > 0 && newMove.moveType == EExtendedMoveType.Stage2 ? EWrestlerSide.Default : AttackerSide;
+            var start = FieldingManager.ApproachVictimForMove(part, attacker, victim, time, true, side);
+            var end = fieldingManager.StartMove(part, attacker, victim, start, haste);
+            foreach (var partner in new[] { fieldingManager.OtherUserPlayer, fieldingManager.OtherOpponentPlayer })
+                if (Dice.Float(start, start + (end - start) * 0.5f) is var when && partner != null) FieldingManager.StartFidgetOn(when, partner, 0);
+            if (gameSim.ShouldCurrentMoveGetTapWindow(activeGame, i > 0)) OpenTapWindow(start, split, isFirst: i == 0);
+            tapMoveList.Add(new(i, 0, start, end, split));
+            time = end;
+        }
+        timeMoveDone = time;
+        if (isUserAttacking) FieldingManager.EnsureFirstWrestlerFacesSecond(timeMoveDone, attacker, victim);
+    }
+
+    void Announce(ExtendedMove move)
+    {
+        if (move.moves is not [{ id: { } id }, ..] || UpcomingStage is not (3 or 4)) return;
+        var climbs = gameSim.DoesWrestlerClimbRopesOnMove(id);
+        var delay = climbs ? MatchAudioManager.fAnnouncerMediumDelay : MatchAudioManager.fAnnouncerBriefDelay;
+        if (UpcomingStage == 4) Announcer?.AnnouncerStage4StartOfMove(activeGame, id, climbs, delay);
+        else Announcer?.AnnouncerStage3StartOfMove(activeGame, id, climbs, delay);
+    }
+
+    /// <summary>In the half second before a part is decided the match slows to a stop, and the player taps.</summary>
+    void OpenTapWindow(float start, float split, bool isFirst)
+    {
+        var (open, close) = (start + split - 0.5f, start + split - 0.02f);
+        if (isFirst) open = Math.Max(open, start);
+        activeGame.SetupTapWindow(open, close);
+        SetTimeScaleSlowMotionPreTapOn(open);
+        var zoom = start + CAMERA_ZOOM_MIN_DELAY_FROM_START_OF_MOVE;
+        timeline.Add(new CallbackAction(cameraManager.ZoomIn, !isFirst || open > zoom ? open : zoom));
+        SetTimeScaleNormalPostTapOn(close - 0.05f);
+        SetHideTapMessageOn(close);
+        timeline.Add(new CallbackAction(cameraManager.ZoomOut, close));
+    }
+
+    void DecidePart()
+    {
+        if (currentTapIndex >= tapMoveList.Count) return;
+        var entry = tapMoveList[currentTapIndex];
+        if (Now <= entry.timeMoveStarted + entry.timeMoveSplit) return;
+        OnMoveOutcome(gameSim.ShouldWrestlerSucceed(activeGame, isUserAttacking, currentMove!, entry.moveIndex, entry.tapIndex) ? EMoveOutcome.Success : EMoveOutcome.WrestlerFail);
+    }
+
+    void OnMoveOutcome(EMoveOutcome outcome)
+    {
+        var entry = tapMoveList[currentTapIndex];
+        var isLast = entry.moveIndex + 1 >= currentMove!.moves.Count;
+        currentOutcome = outcome;
+        if (outcome == EMoveOutcome.WrestlerFail || isLast) timeline.ClearAfter(Now);
+        if (outcome == EMoveOutcome.WrestlerFail)
+        {
+            CutAsPartIsDecided(false, 0, true);
+            if (currentMove.moveType == EExtendedMoveType.Stage2 && currentTapIndex == 0)
+            {
+                SetupWhipReversal();
+                Announcer?.AnnouncerStage2AWhipReversed(MatchAudioManager.fAnnouncerMediumDelay);
+            }
+            else SetState(isUserAttacking ? EPlayState.UserMoveFail : EPlayState.OpponentMoveFail);
+            return;
+        }
+
+        if (!isLast)
+        {
+            var part = currentMove.moves[entry.moveIndex];
+            if (currentTapIndex + 1 >= part.tapTimes.Length)
+            {
+                SetGameUpdateAfterMoveOn(entry.timeMoveFinishes, entry.moveIndex);
+                if (!activeGame.moveIsCurrentlyWhipForStage2a) RequestCameraCutOn(entry.timeMoveFinishes, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
+            }
+            if (currentMove.moveType == EExtendedMoveType.Stage2 && currentTapIndex == 0)
+                Announcer?.AnnouncerStage2AWhipSuccess(part.id == MoveAnimationsManager.WhipIntoCornerMoveID, MatchAudioManager.fAnnouncerMediumDelay);
+        }
+        CutAsPartIsDecided(true, currentTapIndex, currentTapIndex >= tapBarList.Count);
+        if (++currentTapIndex < tapMoveList.Count) activeGame.UpdateGameDataAfterSuccessOnNonFinalPartOfMove();
+        else SetStateOn(timeMoveDone, EPlayState.UpdateGameStatusThenGoToTagPartnerMove);
+    }
+
+    void CutAsPartIsDecided(bool succeeded, int tapIndex, bool isFinalTap)
+    {
+        var wantsCut = gameSim.ShouldRequestCameraCutAsMoveCompletes(activeGame, currentMove!, succeeded, out var isWhipToCorner, tapIndex, isFinalTap);
+        if (UpcomingStage == 0) cameraManager.RequestCameraCut(CameraManager.CAMERA_CUT_FIGHTING_VIEW, User.Node, Opponent.Node);
+        else if (wantsCut && isWhipToCorner) cameraManager.RequestCameraCut(CameraManager.CAMERA_CUT_WHIP_TO_CORNER, User.Node, Opponent.Node);
+        else if (wantsCut) RequestMidMoveCameraCutForCurrentStage();
+    }
+
+    void RequestMidMoveCameraCutForCurrentStage() => cameraManager.RequestCameraCut(activeGame.Stage, User.Node, Opponent.Node);
+
+    /// <summary>The pending part turns to its other end; what comes next waits for that.</summary>
+    void Fail(bool isUsers)
+    {
+        timeMoveDone = SwitchToFailure(isUsers, gameSim.GetPctToRespectNotImportantTimeWhenOnDefense(activeGame));
+        SetStateOn(timeMoveDone, isUsers && activeGame.bLowBlowShouldResultInDisqualification ? EPlayState.Disqualification : EPlayState.UpdateGameStatusThenGoToSelectingMove);
+    }
+
+    float SwitchToFailure(bool isUsers, float haste)
+    {
+        var (part, start) = (GetMoveByTapIndex(currentTapIndex), tapMoveList[currentTapIndex].timeMoveStarted);
+        return isUsers ? fieldingManager.SwitchUserMoveToOutcome(part, GetOutcomeIndex(currentOutcome), start, haste)
+            : fieldingManager.SwitchOpponentMoveToOutcome(part, GetOutcomeIndex(currentOutcome), start, haste);
+    }
+
+    /// <summary>Whoever turned the whip around plays his own follow-up without a new choice.</summary>
+    void SetupWhipReversal()
+    {
+        timeMoveDone = SwitchToFailure(isUserAttacking, 1);
+        activeGame.UpdateGameStatusAfterMoveComplete(currentMove!, isUserAttacking, currentOutcome, gameSim, 0);
+        PrepareNextMove(timeMoveDone, false);
+    }
+
+    static int GetOutcomeIndex(EMoveOutcome outcome)
+    {
+        if (outcome != EMoveOutcome.WrestlerFail) Complain($"GetOutcomeIndex: outcome {outcome} does not have index!");
+        return OutcomeWrestlerFailIndex;
+    }
+
+    WrestleMoveInfo GetMoveByTapIndex(int tapIndex) => currentMove!.moves[tapMoveList[tapIndex].moveIndex];
+
+    /// <summary>When the part can turn to its other end, after its start.</summary>
+    static float SplitOf(WrestleMoveInfo part, Wrestler wrestler) =>
+        App.MoveAnimationsManager.GetAnimationData(part.id ?? "", wrestler.PlayerHeight)?.participantInfo is [{ alternativeOutcomes: [var outcome, ..] }, ..] ? outcome.startTime : 0.5f;
+
+    [Conditional("DEBUG")]
+    static void Trace(string text) => Log.Info(text);
+
+    [Conditional("DEBUG")]
+    static void Complain(string text) => Log.Error(text);
+}

@@ -1,0 +1,102 @@
+namespace Korvanta.Match.Flow;
+
+// Partners: tags, and the one outside who runs in. Also the lessons between moves, of which one is about him.
+public sealed partial class PlayManager
+{
+    bool _bJustShowedTagTutorialDialog, _bJustShowedPreMenuTutorialDialog;
+    double _fRealTimeSinceStartupToActuallyShowDialog;
+    UserHelpStep? _userHelpStepAfterDelay;
+
+    /// <summary>The record has somebody else in the ring than the ring.</summary>
+    bool IsTagNeeded(bool isUsers) => activeGame.Active(isUsers).Wrestler is var wrestler && wrestler != null && wrestler != (isUsers ? User : Opponent);
+
+    void PlayTag(float moveStartTime)
+    {
+        var isUsers = IsTagNeeded(true);
+        var end = moveStartTime;
+        if (isUsers) end = Math.Max(end, fieldingManager.TagUserTeam(moveStartTime));
+        if (IsTagNeeded(false)) end = Math.Max(end, fieldingManager.TagOpponentTeam(moveStartTime));
+        fieldingManager.UpdateOpponents();
+        SetStateOn(end, EPlayState.SelectingMove);
+        if (gameSim.ShouldPlayRhythmicClapAfterTag(activeGame)) Sounds.PlayCrowdRhythmClapAfterDelay(1 + Dice.Float());
+        Announcer?.AnnouncerTagMade(MatchAudioManager.fAnnouncerLongDelay);
+        RequestDisplayTagInUIOn(Now + 0.25f, isUsers);
+        RequestDisplayTagInUIOff(end - 0.25f);
+        var (active, other) = isUserAttacking ? (User, fieldingManager.OtherUserPlayer) : (Opponent, fieldingManager.OtherOpponentPlayer);
+        RequestCameraCutOn(moveStartTime, CameraManager.CAMERA_CUT_TAG_PARTNER, active, other);
+    }
+
+    void LetPartnerInterfere()
+    {
+        if (!activeGame.IsThisATagTeamMatch() || !activeGame.ShouldTagPartnerMakeMove(gameSim, isUserAttacking) && !_bJustShowedTagTutorialDialog)
+        {
+            SetState(EPlayState.SelectingMove);
+            return;
+        }
+        _bJustShowedTagTutorialDialog = false;
+        if (gameSim.DoWeNeedTagTeamRunInTutorialDialog(activeGame, out var step) && step != null) SwitchToShowingTutorialDialog(step, 0);
+        else SetStateOn(PrepareTagPartnerMove(), EPlayState.SelectingMove);
+    }
+
+    /// <summary>The partner of whoever is under attack runs in. Tells when he is outside again.</summary>
+    float PrepareTagPartnerMove()
+    {
+        var isUsersPartner = !isUserAttacking;
+        var (partner, victim, rescued, side) = isUsersPartner
+            ? (fieldingManager.OtherUserPlayer!, Opponent, User, EWrestlerSide.Left)
+            : (fieldingManager.OtherOpponentPlayer!, User, Opponent, EWrestlerSide.Right);
+        fieldingManager.UnhidePlayers();
+        if (activeGame.TeamOf(isUsersPartner).InactivePlayerInTagTeamMatch.Data.PlayerData() is { } data) IGHUD.Instance?.ShowInterferenceUIStart(data);
+        var now = Now;
+        if (activeGame.PrepareTagPartnerNextMove(gameSim, isUsersPartner, out var outcome) is not { } move) return now;
+        currentMove = new(move);
+        RequestCameraCutOn(now, isUsersPartner ? CameraManager.CAMERA_CUT_USERS_TAG_PARTNER : CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER, partner, rescued);
+        fieldingManager.AssumeNeutralPosition(now, rescued);
+        var inside = FieldingManager.SneakWrestlerIn(now, partner, isUsersPartner);
+        tapMoveList.Clear();
+        var split = SplitOf(move, partner);
+        var start = FieldingManager.ApproachVictimForMove(move, partner, victim, inside, true, side);
+        RequestCameraCutOn(start, 1, partner, victim);
+        var end = fieldingManager.StartMove(move, partner, victim, start, 0);
+        if (outcome == EMoveOutcome.WrestlerFail) end = fieldingManager.SwitchToOutcome(move, OutcomeWrestlerFailIndex, partner, victim, inside, 0);
+        tapMoveList.Add(new(0, 0, inside, end, split));
+        RequestInterferenceUIOn(Math.Min(inside + split + 0.5f, end - 0.1f), outcome == EMoveOutcome.Success);
+        RequestCameraCutOn(end, CameraManager.CAMERA_CUT_STANDARD, rescued, victim);
+        Announcer?.AnnouncerTagTeamInterference(0.4f);
+        return FieldingManager.SneakWrestlerOut(end, partner, isUsersPartner, true);
+    }
+
+    void SwitchToShowingTutorialDialog(UserHelpStep userHelpStep, float fDelayBeforeDialog)
+    {
+        if (fDelayBeforeDialog > 0)
+        {
+            (_fRealTimeSinceStartupToActuallyShowDialog, _userHelpStepAfterDelay) = (Clock.Real.Now + fDelayBeforeDialog, userHelpStep);
+            SetState(EPlayState.DelayBeforeShowingTutorialDialog);
+            return;
+        }
+        gameSim.GetTutorialDialogText(activeGame, userHelpStep, out var first, out var second, out var superstar1, out var superstar2, out var isSecondTalking);
+        MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(true);
+        HUDController.ShowTutorialPopup(first, second, superstar1, superstar2, isSecondTalking, () =>
+        {
+            GameAnalytics.ReportHelpDialogDismissed(userHelpStep.StepName, userHelpStep.GetStepIndexForUser(), activeGame.iTutorialDialogToShow);
+            if (userHelpStep.StepName == App.UserData.UserHelpData.SeenTagPartnerRunIn.StepName) DismissTagTeamRunInTutorialDialog();
+            else DismissTutorialDialog(userHelpStep);
+            if (!gameSim.IsThisANonMenuHelpState(userHelpStep)) MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(false);
+        });
+        activeGame.iTutorialDialogToShow++;
+        SetState(EPlayState.ShowingTutorialDialog);
+    }
+
+    void DismissTagTeamRunInTutorialDialog()
+    {
+        _bJustShowedTagTutorialDialog = true;
+        SetState(EPlayState.PreparingTagPartnerMove);
+    }
+
+    void DismissTutorialDialog(UserHelpStep step)
+    {
+        gameSim.UpdateUserHelpStatusWhenDialogDismissed(step);
+        if (step == App.UserData.UserHelpData.PoorExecutionOnCounter) gameSim.SetUpRetryOfLearnToCounterAfterPoorUserExecution(activeGame);
+        SetState(EPlayState.SelectingMove);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korvanta.Match.Flow;
+
+/// <summary>Answers the rules with what stands in the match scene, and shows there what they want shown.</summary>
+public sealed class ShownMatch(GameplayManager scene) : IMatchShow
+{
+    static AppManager App => AppManager.Instance;
+
+    public EMeterTap GetMostRecentMeterTap() => Meter.Instance != null ? Meter.Instance.GetMostRecentMeterTap() : EMeterTap.None;
+    public bool IsWaitingForTap() => Meter.Instance != null && Meter.Instance.IsWaitingForTap();
+    public void OnTap() => Meter.Instance?.OnTap();
+    public float GetTime() => PlayTimer.GetTime();
+    public void UpdateWrestlerHealth(GameWrestler gameWrestler) => IGHUD.Instance?.UpdateWrestlerHealth(gameWrestler);
+    public void ShowTapNowText(string text) => IGHUD.Instance?.ShowTapNowText(text);
+    public void HideTapNowText() => IGHUD.Instance?.HideTapNowText();
+    public void StopCameraFlashes() => ArenaVisualsManager.Instance?.StopCameraFlashes(0);
+    public void PlayInGameTap() => App.GameSoundManager.PlayInGameTap();
+    public void PlayWrestlerCrowdChant(PlayerData playerData) => App.MatchAudioManager.PlayWrestlerCrowdChant(playerData);
+    public void DoEndOfMatchCheatingChecks() => scene.DoEndOfMatchCheatingChecks();
+
+    public bool EndsAtTurnbuckle(WrestleMoveInfo whip, EPlayerHeight height, bool succeeds) =>
+        App.MoveAnimationsManager.GetAnimationData(whip.id ?? "", height)?.participantInfo.FirstOrDefault() is { } victim
+        && (succeeds ? victim.poseOut : victim.alternativeOutcomes.FirstOrDefault()?.poseOut) == EWrestlerPose.Turnbuckle;
+
+    public (float X, float Z) PlaceInRing(GameWrestler gameWrestler) =>
+        gameWrestler.Wrestler is var wrestler && wrestler != null && wrestler.CurrentPosition() is var place ? (place.X, place.Z) : (0, 0);
+}

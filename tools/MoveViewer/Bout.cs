@@ -1,0 +1,114 @@
+using System.Globalization;
+using Engine;
+using Engine.World;
+using Figures;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Match.Actors;
+using Korvanta.Match.Arena;
+using Korvanta.Match.Flow;
+using Korvanta.Match.Sim;
+using Korvanta.Superstars;
+using MatchStage = Korvanta.MatchConsole.Stage;
+
+namespace Korvanta.MoveViewer;
+
+/// <summary>A whole match in the game's own scene, which plays itself. Time is stepped by hand, so it takes little longer than its pictures.</summary>
+sealed class Bout(Options options) : IDisposable
+{
+    const float Step = 1 / 30f, LongestMatch = 900;
+
+    readonly Darkroom darkroom = new();
+    readonly List<Picture> pictures = [];
+    readonly List<double> wanted = [];
+    readonly HashSet<string> complaints = [];
+    string last = "";
+
+    /// <summary>Plays it to its end and gives the pictures that were asked for.</summary>
+    public List<Picture> Play()
+    {
+        Log.Written = Note;
+        var content = Path.Combine(options.Content, "..", "out", "content");
+        Config.ConfigurationFolder = Path.GetFullPath(content) + "/";
+        Engine.Content.Assets.AddFolder(Path.Combine(content, Config.VersionNumber, "Resources"));
+        if (options["seed"] is { } seed)
+        {
+            var random = new Random(int.Parse(seed, CultureInfo.InvariantCulture));
+            Dice.Draw = () => random.Next(1 << 24) / (double)((1 << 24) - 1);
+        }
+        MatchStage.Load(Path.Combine(content, Config.VersionNumber));
+        AppManager.Instance.AssetVersions = new();
+        var player = new Node("Player").Add<Autoplay>();
+        player.Node.Keep();
+        player.ReadingTime = 0.2f;
+        AppManager.Instance.ActiveGame = Make();
+        Scenes.Load(Config.GameplaytSceneName);
+
+        var times = options["at"]?.Split(',').Select(time => double.Parse(time, CultureInfo.InvariantCulture)).ToList();
+        var most = int.Parse(options["most"] ?? "24", CultureInfo.InvariantCulture);
+        var (every, from) = (double.Parse(options["every"] ?? "0", CultureInfo.InvariantCulture), double.Parse(options["from"] ?? "0", CultureInfo.InvariantCulture));
+        var (begun, cut) = (double.NaN, -1);
+        while (Clock.Real.Now < LongestMatch && pictures.Count < most)
+        {
+            Loop.Advance(Step);
+            if (GameplayManager.Instance is not { IsLoading: false } match || match == null) continue;
+            if (double.IsNaN(begun))
+            {
+                begun = Clock.Real.Now;
+                Console.WriteLine($"The match stands after {begun:0.0} s");
+            }
+            Tell(match, Clock.Real.Now - begun);
+            if (match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH) break;
+            var now = Clock.Real.Now - begun;
+            if (now < from) continue;
+            if (match.cameraManager.CurrentStageForCameraCut is var stage && stage != cut && times == null && every == 0) (cut, _) = (stage, Want(now + 0.45));
+            if (every > 0 && (pictures.Count == 0 || now - from >= pictures.Count * every)) Want(now);
+            if (times is [var next, ..] && now >= next && Want(now)) times.RemoveAt(0);
+            if (times is []) break;
+            if (wanted.Count == 0 || now < wanted[0]) continue;
+            wanted.RemoveAt(0);
+            Console.WriteLine($"  picture {pictures.Count + 1} at {now:0.00} s, cut {stage}");
+            pictures.Add(darkroom.Shoot(match.cameraManager.camera, int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture), int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture) * 9 / 16, 1));
+        }
+        return pictures;
+    }
+
+    public void Dispose() => darkroom.Dispose();
+
+    bool Want(double time)
+    {
+        wanted.Add(time);
+        return true;
+    }
+
+    GameData Make()
+    {
+        if (options["first"] != null) return MatchStage.MakeFirstMatch();
+        var size = options["tag"] != null ? 2 : 1;
+        RosterPlayer[] Team(string? ids) => ids?.Split(',').Select(id => new RosterPlayer(id, 4, null, 100)).ToArray() ?? [.. Enumerable.Range(0, size).Select(_ => MatchStage.Draw())];
+        return MatchStage.MakeMatch(Team(options["attacker"]), Team(options["victim"]));
+    }
+
+    /// <summary>A line for each move and state.</summary>
+    void Tell(GameplayManager match, double now)
+    {
+        var game = AppManager.Instance.ActiveGame!;
+        var play = match.PlayManager;
+        var text = match.State != GameplayManager.STATE_PLAY_IN_PROGRESS ? $"state {match.State}" : play.PlayState switch
+        {
+            PlayManager.EPlayState.ComboInProgress => $"{(game.IsUserAttacking ? "user" : "computer")}: {string.Join(" + ", play.CurrentMove!.moves.Select(move => move.id))}",
+            var state => state.ToString(),
+        };
+        if (text == last) return;
+        last = text;
+        string At(Wrestler wrestler) => $"({wrestler.CurrentPosition().X:0.0} {wrestler.CurrentPosition().Z:0.0})";
+        Console.WriteLine($"{now,6:0.0} s  clock {PlayTimer.GetTime(),6:0.0} x {Clock.Game.Scale:0.00}  {text}  {game.Active(true).GameHealth} : {game.Active(false).GameHealth}"
+            + $"  {At(match.fieldingManager.ActiveUserPlayer)} {At(match.fieldingManager.ActiveOpponentPlayer)}");
+    }
+
+    void Note(LogKind kind, string text, Exception? exception)
+    {
+        if (kind == LogKind.Info || !complaints.Add(text)) return;
+        Console.WriteLine($"        {kind}: {text} {exception}");
+    }
+}
