@@ -40,7 +40,7 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
         foreach (var round in (only.Count > 0 ? only : kinds).GroupBy(kind => kind.IsLast).OrderBy(round => round.Key)) Make(round, kept, now, faults);
 
         var files = now.Values.SelectMany(piece => piece.Files).ToHashSet();
-        foreach (var file in kept.Values.SelectMany(piece => piece.Files).Where(file => !files.Contains(file)))
+        foreach (var file in kept.Values.SelectMany(piece => piece.Files).Where(file => !files.Contains(file) && File.Exists(Path.Combine(target, file))))
             File.Delete(Path.Combine(target, file));
         new Output(target).Write(Manifest.Path, Manifest.Make(target, files));
         Directory.CreateDirectory(output);

@@ -15,8 +15,8 @@ public sealed class Sounds : ContentKind
     const string Shipped = "Resources/", Bundles = "AssetBundles/Audio/Android/";
     const string Theme = "BaseMenuMusic";
 
-    /// <summary>What every sound is made of.</summary>
-    static readonly string[] shop = ["interface", "ring", "drums", "materials", "instruments", "rooms", "speech"];
+    /// <summary>What every sound is made of: hands, boots and drums are in the crowd and the band too.</summary>
+    static readonly string[] shared = [.. new[] { "ring", "drums", "materials", "instruments", "rooms" }.Select(FileOf)];
 
     public override string Name => "sounds";
     public override IEnumerable<string> Code => ["tools/Content/Sound", "tools/Content/Kinds/Sounds.cs"];
@@ -24,18 +24,17 @@ public sealed class Sounds : ContentKind
     public override IEnumerable<Piece> Pieces(Sources sources)
     {
         var studio = new Studio(sources.PathOf("sounds"));
-        string[] shared = [.. shop.Select(FileOf)];
         foreach (var block in Effects(studio))
-            yield return new(block.Name, shared, output =>
+            yield return new(block.Name, [.. shared, FileOf("interface")], output =>
             {
                 var takes = Enumerable.Range(1, (int)block.Head.Get("takes", 1)).Select(take => take == 1 ? block.Name : $"{block.Name}-{take}").ToArray();
                 for (var take = 0; take < takes.Length; take++) output.Write($"{Shipped}Sounds/{takes[take]}.wav", studio.Effect(block, take).ToWave());
                 Write(output, Effect(block.Name, block.Head, takes));
             });
         foreach (var block in studio.Read("crowd.txt").Values)
-            yield return new("crowd " + block.Name, [.. shared, FileOf("crowd")], output => output.Write($"{Shipped}Crowd/{block.Name}.wav", studio.Crowd(block).ToWave()));
+            yield return new("crowd " + block.Name, [.. shared, FileOf("speech"), FileOf("crowd")], output => output.Write($"{Shipped}Crowd/{block.Name}.wav", studio.Crowd(block).ToWave()));
 
-        foreach (var piece in Songs(sources, studio, shared).Concat(Entrances(sources, studio, shared))) yield return piece;
+        foreach (var piece in Songs(sources, studio).Concat(Entrances(sources, studio))) yield return piece;
         // One piece, so that it is tried again when the voice has come to this computer.
         yield return new(Announcer.IsHere ? "announcer" : "announcer without a voice", [.. shared, FileOf("announcer")], output =>
         {
@@ -51,7 +50,7 @@ public sealed class Sounds : ContentKind
                 }
             });
         });
-        yield return new("library", [.. shared, FileOf("announcer"), FileOf("library")], output => output.Write(Shipped + "Conf/SoundManager/Config" + SoundManagerConfigurationData.Ending,
+        yield return new("library", [.. shared, FileOf("interface"), FileOf("announcer"), FileOf("library")], output => output.Write(Shipped + "Conf/SoundManager/Config" + SoundManagerConfigurationData.Ending,
             JsonSerializer.SerializeToUtf8Bytes(Library(studio), ResourceLoader.Format)));
     }
 
@@ -67,7 +66,7 @@ public sealed class Sounds : ContentKind
     }
 
     /// <summary>The menus' music, and what bridges the time until it has come.</summary>
-    static IEnumerable<Piece> Songs(Sources sources, Studio studio, string[] shared)
+    static IEnumerable<Piece> Songs(Sources sources, Studio studio)
     {
         var suffix = sources.Page("settings/app.txt").SelectMany(block => block.All("MenuAudioSuffix")).First().Value;
         foreach (var file in sources.Files("sounds/music", "menu*.txt"))
@@ -85,10 +84,10 @@ public sealed class Sounds : ContentKind
     }
 
     /// <summary>One bundle for each entrance. Those whom it is for find their chants in it, and what their hall does for them.</summary>
-    static IEnumerable<Piece> Entrances(Sources sources, Studio studio, string[] shared) => Superstar.Read(sources).GroupBy(star => star.Theme).Select(stars =>
+    static IEnumerable<Piece> Entrances(Sources sources, Studio studio) => Superstar.Read(sources).GroupBy(star => star.Theme).Select(stars =>
     {
         var (name, first) = (stars.Key, stars.First());
-        return new Piece(name, [.. shared, FileOf("crowd"), $"sounds/music/{first.House}_Intro.txt", first.Line.File["content/".Length..]], output =>
+        return new Piece(name, [.. shared, FileOf("speech"), $"sounds/music/{first.House}_Intro.txt"], output =>
         {
             var score = studio.Score($"music/{first.House}_Intro.txt");
             if (first.HasOwnTheme) score.GiveTo(first.Id);
@@ -100,7 +99,7 @@ public sealed class Sounds : ContentKind
                     files.Add(($"words_{star.Id}.wav", studio.Chant(star.Id, chant).ToWave()));
                 }
             output.Write(Bundles + name.ToLowerInvariant(), Bundle.Pack(files));
-        });
+        }) { Lines = string.Join('\n', stars.Select(star => $"{star.Id} {star.Chant}")) };
     });
 
     /// <summary>What the game takes out of a bundle is an object that plays the sound.</summary>
