@@ -25,6 +25,7 @@ sealed unsafe class Speaker : IDisposable
         Mixer.Attach(true);
         var stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
         Raylib.SetAudioStreamCallback(stream, &Fill);
+        Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f); // what raylib takes from a stream in the middle
         Raylib.PlayAudioStream(stream);
         return true;
     }

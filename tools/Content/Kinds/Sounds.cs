@@ -61,6 +61,9 @@ public sealed class Sounds : ContentKind
         for (var effect = GameSoundManager.SoundEffectReference.uiClick; effect < GameSoundManager.SoundEffectReference.Count; effect++)
             if (effect != GameSoundManager.SoundEffectReference.subTapOut && GameSoundManager.EffectId(effect) is var id && !effects.Contains(id))
                 faults.Add("content/sounds", id, "", "the game plays this effect, and nothing makes it");
+        var crowd = studio.Read("crowd.txt");
+        foreach (var voice in typeof(CrowdSoundContainer).GetProperties().Where(member => member.PropertyType == typeof(Engine.Audio.AudioSource) && !crowd.ContainsKey(member.Name)))
+            faults.Add("content/sounds/crowd.txt", voice.Name, "", "the crowd has no such voice");
         foreach (var file in sources.Files("sounds/music"))
             foreach (var fault in studio.Score(file["sounds/".Length..]).Faults()) faults.Add("content/" + file, "", "", fault);
     }

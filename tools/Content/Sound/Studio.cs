@@ -25,14 +25,24 @@ sealed class Studio
     public Score Score(string file) => new(sheets, file);
 
     /// <summary>A short sound at its written level.</summary>
-    public Clip Effect(Block block, int take = 0) => Master.Finish(recipes.Make(block.Name, take), block.Head.Get("level", -18), isLong: false);
+    public Clip Effect(Block block, int take = 0) => Finish(block.Name, recipes.Make(block.Name, take), block.Head.Get("level", -18), isLong: false);
 
-    public Clip Line(string text) => Master.Finish(announcer.Say(text), -15, isLong: false);
+    public Clip Line(string text) => Finish(text, announcer.Say(text), -15, isLong: false);
 
-    public Clip Crowd(Block block) => Master.Finish(crowd.Make(block), block.Head.Get("level", -20), isLong: true);
+    public Clip Crowd(Block block) => Finish(block.Name, crowd.Make(block), block.Head.Get("level", -20), isLong: true);
 
     /// <summary>What a hall calls for one of its favourites, twice; commas part the beats.</summary>
-    public Clip Chant(string performer, string words) => Master.Finish(crowd.Chant(performer, [.. words.Split(',').Select(Announcer.Spell)]), -18, isLong: true);
+    public Clip Chant(string performer, string words) => Finish(words, crowd.Chant(performer, [.. words.Split(',').Select(Announcer.Spell)]), -18, isLong: true);
 
-    public Clip Piece(Score score) => Master.Finish(band.Play(score, score.Head.Has("loop")), score.Head.Get("level", -16), isLong: true);
+    public Clip Piece(Score score) => Finish(score.Name, band.Play(score, score.Head.Has("loop")), score.Head.Get("level", -16), isLong: true);
+
+    /// <summary>Nothing leaves that clips, clicks where it begins anew, or is much softer than it was meant to be.</summary>
+    static Clip Finish(string name, Clip clip, double level, bool isLong)
+    {
+        Master.Finish(clip, level, isLong);
+        if (Meter.Peak(clip) is > -1 and var peak) throw new FormatException($"{name} peaks at {peak:0.0} dB");
+        if (clip.Loops && Meter.Seam(clip) is > 1 and var seam) throw new FormatException($"{name} clicks where it begins anew ({seam:0.0})");
+        var heard = isLong ? Meter.Loudness(clip) : Meter.Punch(clip);
+        return Math.Abs(heard - level) < 1.5 ? clip : throw new FormatException($"{name} comes out at {heard:0.0} instead of {level:0.0}: its peaks are in the way");
+    }
 }
