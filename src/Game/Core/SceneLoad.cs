@@ -112,15 +112,15 @@ public sealed partial class SceneLoad : Component
         if (IsFirstLaunchBeforeTutorial() || !App.Configuration.NewUserLockingData.ClubsUnlocked()) return;
         if (App.UserData.userClubData.clubId == "")
         {
-            GameActions.ClubActions.GetUserPendingClubInvitations(null);
+            GameActions.ClubActions.GetUserPendingClubInvitations(App.UserData, null);
             return;
         }
         _WaitForClubRefresh = true;
-        GameActions.ClubActions.GetUserClub(_ =>
+        GameActions.ClubActions.GetUserClub(App.UserData, true, _ =>
         {
             App.UserData.userClubData.needsClubUpdate = true;
             _WaitForClubRefresh = false;
-        }, headless: true);
+        });
     }
 
     protected override void Started() => Run(Load());

@@ -15,7 +15,7 @@ public sealed partial class ScreenHome
             GameActions.StoreActions.SaveAttributes(["UserStatsData"], null);
         }
         var story = User.FenStorylineData;
-        if (helps.FirstEverMatchCompleted.Completed || StartGameUtils.HasDeclined
+        if (helps.FirstEverMatchCompleted.Completed
             || (story.CurrentChapterIndex, story.CurrentStorylineIndex, story.CurrentSegmentIndex) != (0, 0, 0)) return false;
         if (!User.ShouldSkipLearnToPlayFromABTest())
         {

@@ -25,10 +25,12 @@ public static partial class FacebookActions
     /// <summary>Renews an access that ends within a day.</summary>
     public static void CheckDataExpiration()
     {
-        if (SocialNetwork.Sdk is not { ClientToken: { Length: > 0 } token } network) return;
-        network.Get($"/debug_token?input_token={token}&access_token={token}", reply =>
+        const string path = "/debug_token";
+        if (SocialNetwork.Sdk is not { ClientToken.Length: > 0 } network) return;
+        // The network adds the token itself: it has no place in an address.
+        network.Get(path, reply =>
         {
-            if (Read("debug_token?input_token", reply) is not { } answer || !answer.TryGetProperty("data", out var data)
+            if (Read(path, reply) is not { } answer || !answer.TryGetProperty("data", out var data)
                 || !data.TryGetProperty("data_access_expires_at", out var end)) return;
             if (end.GetInt64() < DateUtils.ToUnixTimestamp(TimeManager.Now().AddDays(1)) / 1000) network.RefreshAccessToken();
         });

@@ -1,8 +1,120 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
 namespace Korvanta.GameActions;
 
-/// <summary>Battles against other users.</summary>
+/// <summary>Matches, and the battles that the server keeps between two users' turns.</summary>
 public static partial class GameActions
 {
-    /// <summary>Saves a battle after a change.</summary>
-    public static void SavePvPBattle(PvPBattleData game, Action<PvPBattleData>? callback) { }
+    public static int RETRY_COUNT = StoreActions.RETRY_COUNT;
+
+    static readonly List<string> battle = ["PvPBattleData"];
+
+    static PvPBattleSettingsData BattleSettings => AppManager.Instance.Configuration.MiscAppConfig.PvPBattleSettingsData;
+
+    public static void LoadPvPBattle(PvPBattleMetaData? metaData, Action<PvPBattleData>? callback)
+    {
+        if (metaData == null) return;
+        PvPBattle loaded = null!;
+        Request.Send(answer => Persistence.Game.GetGameAndAttributes(loaded = new PvPBattle { ID = metaData.ID }, battle, answer), _ =>
+        {
+            if (loaded.PvPBattleData != null) callback?.Invoke(loaded.PvPBattleData);
+        });
+    }
+
+    /// <summary>Saves a battle after a change. Without a callback it is sent once, quietly.</summary>
+    public static void SavePvPBattle(PvPBattleData game, Action<PvPBattleData>? callback)
+    {
+        if (callback == null) Save(null);
+        else Request.Send(answer =>
+        {
+            NetworkPopupsManager.ShowNetworkProgress();
+            Save(status =>
+            {
+                NetworkPopupsManager.HideNetworkProgress();
+                answer(status);
+            });
+        }, _ => callback(game));
+
+        void Save(Action<ResponseStatus>? answer) => Persistence.Game.SaveGameAttributes(new PvPBattle { ID = game.ID, PvPBattleData = game }, battle, answer);
+    }
+
+    /// <param name="enableButton">Runs in any case: the player may try again.</param>
+    public static void StartRandomPvPBattle(Action<PvPBattleData?>? callback, Action? enableButton, Action? matchFailedCallback)
+    {
+        var levels = BattleSettings.PvPBattleMatchingLevels;
+        var score = BattleSettings.VaryPvPMatchingBucketsByStreaks && User.UserStatsData is { } stats
+            ? levels.GetMatchmakingLevelScoreFromUserXPOffsetByBuckets(stats.PvPBattleMatchingBucketOffsetProxy) : levels.GetMatchmakingLevelScoreFromUserXP();
+        User.MiscUserData.LatestPvPMatchingBucketScore = score;
+        StoreActions.SaveAttributes(["MiscUserData"], null);
+        var opponent = new UserData();
+        Persistence.MatchMaking.FindUserThatWantsToPlay(opponent, score, GameData.UserAttributesForPvPBattle, isFound =>
+        {
+            if (isFound && CanBeFought(opponent)) CreatePvPBattleForUsers(User, opponent, false, callback);
+            else
+            {
+                NetworkPopupsManager.ShowRandomMatchSearchFailed();
+                matchFailedCallback?.Invoke();
+            }
+            enableButton?.Invoke();
+        });
+    }
+
+    public static void CreateRematchGame(string opponentId, Action<PvPBattleData?>? callback)
+    {
+        var opponent = new UserData { ID = opponentId };
+        Persistence.User.GetAttributes(opponent, GameData.UserAttributesForPvPBattle, status =>
+        {
+            if (status == ResponseStatus.NO_ERROR && CanBeFought(opponent))
+            {
+                CreatePvPBattleForUsers(User, opponent, true, callback);
+                return;
+            }
+            NetworkPopupsManager.ShowRematchNotFound(opponent.Name);
+            callback?.Invoke(null);
+        });
+    }
+
+    public static void CreatePvPBattleForUsers(UserData creator, UserData opponent, bool bRematch, Action<PvPBattleData?>? callback)
+    {
+        var game = new PvPBattleData(new PvPTeamData(creator.PvPTeamData), new PvPTeamData(opponent.PvPTeamData));
+        Persistence.Game.Create(new PvPBattle { ID = game.ID, PvPBattleData = game }, GameManager.GetPvPBattleUsers(creator, opponent), battle, status =>
+        {
+            var isMade = status == ResponseStatus.NO_ERROR;
+            if (isMade) GameAnalytics.ReportPvPBattleCreated(game, bRematch);
+            callback?.Invoke(isMade ? game : null);
+        });
+    }
+
+    public static void NudgeOpponent(GameMetaData gameMetaData, Action? callback) =>
+        Persistence.Game.Nudge(gameMetaData.ID!, GetString("{0} reminds you to take your turn").Replace("{0}", User.Name), _ => callback?.Invoke());
+
+    /// <summary>Looks a user up by the name he plays under, and challenges him.</summary>
+    public static void StartNicknameGame(string nickname, Action<PvPBattleData?>? callback)
+    {
+        var opponent = new UserData();
+        Persistence.User.FindByNickname(opponent, nickname, GameData.UserAttributesForPvPBattle, isFound =>
+            Challenge(isFound, opponent, () => NetworkPopupsManager.ShowNicknameNotFound(nickname), callback));
+    }
+
+    public static void StartEmailGame(string email, Action<PvPBattleData?>? callback)
+    {
+        var opponent = new UserData();
+        Persistence.User.FindByEmail(opponent, email, GameData.UserAttributesForPvPBattle, isFound =>
+            Challenge(isFound, opponent, () => NetworkPopupsManager.ShowEmailNotFound(email), callback));
+    }
+
+    internal static void Challenge(bool isFound, UserData opponent, Action notFound, Action<PvPBattleData?>? callback)
+    {
+        if (isFound && CanBeFought(opponent))
+        {
+            CreatePvPBattleForUsers(User, opponent, false, callback);
+            return;
+        }
+        notFound();
+        callback?.Invoke(null);
+    }
+
+    // Without a whole team there is nobody to fight.
+    static bool CanBeFought(UserData opponent) => opponent.IsValid(GameData.UserAttributesForPvPBattle) && opponent.PvPTeamData?.IsComplete == true;
 }

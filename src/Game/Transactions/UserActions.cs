@@ -6,11 +6,35 @@ public static partial class UserActions
 {
     public const int RETRY_COUNT = 3;
 
+    static readonly List<string> profileAttributes =
+    [
+        "RosterData", "FranchiseRosterData", "ActiveUniformID", "UserProgressionData", "LastKnownClubName", "UserFavoriteTeam", "UserStatsData",
+        "BestBrandBattleRosterData", "PvPTeamData", "ChampionshipStorylineData", "BestTowerBattleTeamData",
+    ];
+
     /// <summary>Marks who has paid enough for it.</summary>
     public static void MarkAsVIP()
     {
         var user = AppManager.Instance.UserData;
         if (user.ShouldBeVIP()) Persistence.User.MarkAsVIP(user, user.IAPAmountSpentInCents, null);
+    }
+
+    /// <summary>Counts a match for those who fought it and belong to the player.</summary>
+    public static void RecordWinLoss(bool win, List<GameWrestler>? wrestlers)
+    {
+        var user = AppManager.Instance.UserData;
+        List<RosterPlayer> own = [.. (wrestlers ?? []).Select(wrestler => user.RosterData.GetUnlockedPlayerById(wrestler.playerData?.IDProxy)).OfType<RosterPlayer>()];
+        foreach (var player in own)
+            if (win) player.WinsProxy++;
+            else player.LossesProxy++;
+        if (own.Count > 0) StoreActions.SaveAttributes(["RosterData"], null);
+    }
+
+    /// <summary>Another user's progress, for a look at his profile; null when it can't be had.</summary>
+    public static void GetUserProgressionInfo(string UserId, Action<UserData?>? callback)
+    {
+        var other = new UserData { ID = UserId };
+        Persistence.User.GetAttributes(other, profileAttributes, status => callback?.Invoke(status == ResponseStatus.NO_ERROR ? other : null));
     }
 
     /// <summary>Reads all balances anew. Tries again by itself before it offers a restart.</summary>

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using Engine;
 using Korvanta.Data;
 using Korvanta.GameServer;
@@ -17,6 +18,9 @@ public abstract class ServedWorld : World
 
     /// <summary>Every envelope that arrived.</summary>
     protected List<ProcessorRequest> Received { get; } = [];
+
+    /// <summary>The battles as they were saved last.</summary>
+    protected Dictionary<string, string> Battles { get; } = [];
 
     /// <summary>Answers the requests of one envelope. An exception here is a broken line.</summary>
     protected Func<ISerializableRequest, ISerializableResponse> Answer { get; set; } = _ => new Response { ResponseStatus = ResponseStatus.NO_ERROR };
@@ -60,6 +64,7 @@ public abstract class ServedWorld : World
     HttpResponseMessage Serve(HttpRequestMessage request)
     {
         var body = request.Content!.ReadAsByteArrayAsync().Result;
+        if (request.Content.Headers.ContentType?.MediaType == "multipart/form-data") return KeepBattle(Encoding.UTF8.GetString(served.Decompress(body, "")));
         var envelope = WireJson.Read<ProcessorRequest>(served.Decompress(body, ""));
         Received.Add(envelope);
         return Reply(new ProcessorResponse
@@ -69,6 +74,15 @@ public abstract class ServedWorld : World
             CurrentTime = 1_700_000_000_000,
             Responses = [.. envelope.Requests.Select(Answer)],
         });
+    }
+
+    HttpResponseMessage KeepBattle(string body)
+    {
+        var from = body.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4;
+        var form = GameServerForm.Parse(Encoding.UTF8.GetBytes(body[from..body.LastIndexOf("\r\n--", StringComparison.Ordinal)]));
+        string? Field(string name) => form.fields.Find(field => field.Name == name)?.Value;
+        Battles[Field(GameServerFields.GAME_ID)!] = Field("PvPBattleData")!;
+        return Packed(new GameResponse { ResponseStatus = ResponseStatus.NO_ERROR, Game = new() { GameId = Field(GameServerFields.GAME_ID) } }.ToJson());
     }
 
     public override void Dispose()

@@ -31,7 +31,7 @@ public abstract class FrontEndWorld : ServedWorld
     {
         App.Configuration = new Configuration
         {
-            MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99 }, NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new(), EventsList = new(), EventConfigs = new(),
+            MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99, PvPBattleSettingsData = new() }, NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new(), EventsList = new(), EventConfigs = new(),
             TieredSpenderEvents = new(), StorylineRetryCosts = new(), ClubManagementConfig = new(), StoreSuperstarPacks = new(), StorylineWinLimitConfig = new(),
         };
         Storyline[] stories = [Story("first"), Story("second")];

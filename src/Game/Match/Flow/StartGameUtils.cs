@@ -1,16 +1,82 @@
 namespace Korvanta.Match.Flow;
 
-/// <summary>Stands in until matches can be started.</summary>
-public static partial class StartGameUtils
+/// <summary>The ways from the menus into a match.</summary>
+public static class StartGameUtils
 {
-    /// <summary>The newcomer has been told that there is no match yet. He gets the home screen instead.</summary>
-    public static bool HasDeclined { get; private set; }
+    static UserData User => AppManager.Instance.UserData;
+
+    /// <summary>A match in the ring.</summary>
+    public static void StartStandardZRWGame(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+        bool bHumanDefendingTitle, bool bCPUDefendingTitle, bool isPVPMatch, bool isTowerBattleMatch)
+    {
+        LetTheWeakerBeginTheFirstTagTeamMatch(userPlayers, opponentPlayers);
+        GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, bIsStorylineMatch,
+            bHumanDefendingTitle, bCPUDefendingTitle, isPVPMatch, isTowerBattleMatch, game =>
+        {
+            SceneLoad.LoadGameplay(game);
+            GameAnalytics.ReportLoadTimeFromMenusIntoMatch(false, true);
+            if (bIsStorylineMatch) GameAnalytics.ReportStorylineMatchStarted(game, StoryMatch.Current().IsFirstTry, false);
+            else if (isPVPMatch) GameAnalytics.ReportPvPMatchStarted(game);
+            else if (isTowerBattleMatch) GameAnalytics.ReportTowerBattleGameMatchStarted(game);
+        });
+    }
+
+    /// <summary>Pays for the result of a story match and shows it, without a match.</summary>
+    public static void StartQuickSimZRWGame(UIScreen screen, RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills)
+    {
+        if (!bIsStorylineMatch) return;
+        var settings = AppManager.Instance.Configuration.MiscAppConfig;
+        Persistence.Currency.SpendCurrency(User, settings.StorylineQuickSimCurrencyTypeIDProxy ?? "", settings.StorylineQuickSimCostProxy, [], reply =>
+        {
+            if (reply?.ResponseStatus != GameServer.ResponseStatus.NO_ERROR) return;
+            GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, true, false, false, false, false,
+                game => ResolveStoryMatch(screen.GetTopMostScreenManager(), game));
+        });
+    }
+
+    /// <summary>Builds the record; nobody asks for it yet.</summary>
+    public static void StartBrandBattleZRWMatch(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+        BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster) =>
+        GameActions.GameActions.SetupZRWBrandBattleMatch(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, userRoster, opponentRoster, static _ => { });
 
     public static void StartTutorialGame()
     {
-        HasDeclined = true;
-        var menus = UIScreenManager.TopScreenManager;
-        if (menus != null)
-            menus.OpenDialog<NotOpenYet>(dialog => dialog.Answer = () => menus.OpenScreen(ScreenHome.SCREEN_NAME, true));
+        GameAnalytics.ReportLoadTimeFromMenusIntoMatch(true, true);
+        GameAnalytics.ReportTutorialStepCompleted("Tutorial_Started", 1);
+        RevSdkManager._apptracking?.LogEvent("tutorial_started");
+        GameActions.GameActions.CreateTutorialGame(SceneLoad.LoadGameplay);
+    }
+
+    // So that the player sees what tagging is for.
+    static void LetTheWeakerBeginTheFirstTagTeamMatch(RosterPlayer?[] users, RosterPlayer?[] opponents)
+    {
+        if (users is not [{ } first, { } second, ..] || opponents is not [var one, { } two, ..] || User.UserHelpData.PlayedTagTeamMatch.Completed) return;
+        PlayerData? against1 = one?.PlayerData(), against2 = two.PlayerData();
+        if (first.CurrentOverallRating(against1, against2) > second.CurrentOverallRating(against1, against2)) (users[0], users[1]) = (second, first);
+    }
+
+    static void ResolveStoryMatch(UIScreenManager screens, GameData game)
+    {
+        var story = StoryMatch.Current();
+        GameAnalytics.ReportStorylineMatchStarted(game, story.IsFirstTry, true);
+        var rules = new GameSim();
+        rules.Init();
+        game.UpdateOnGameStart(rules);
+        var hasWon = rules.DoesHumanWinAnAutoplayMatch(game.UserTeam, game.OpponentTeam, null, true, false, out var status);
+        game.SetWinnerIsUser(hasWon, true);
+        GameActions.UserActions.RecordWinLoss(hasWon, game.UserTeam.Players);
+
+        story.RecordResult(hasWon);
+        if (hasWon) GameAnalytics.ReportStoryMatchWon(game, story.IsFirstTry, true);
+        else GameAnalytics.ReportStoryMatchLost(game, story.IsFirstTry, true);
+        User.UserStatsData.CountMatch(hasWon, game.IsThisATagTeamMatch(), story.Match.Gender == "Female");
+        if (hasWon) User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.MatchesWon, 1, "");
+        story.KeepHealth(game.UserTeam, hasWon);
+        story.Record.HasStorylineMatchInProgress = true;
+
+        List<string> changed = ["UserStatsData", "DailyObjectiveUserData"];
+        if (StorylineManager.GetUserStorylineAttributesForCampaignID(story.Record.CurrentCampaignID) is { } name) changed.Add(name);
+        GameActions.StoreActions.SaveAttributes(changed, null);
+        screens.OpenDialog<DialogQuickSimStoryline>(dialog => dialog.Setup(game, status, () => screens.OpenScreen("LaunchActions", true)));
     }
 }

@@ -1,10 +1,63 @@
+using System.Xml.Serialization;
+
 namespace Korvanta.Modes.Battles;
 
 public partial class BrandBattleRosterData
 {
+    // In the order in which the battle looks for somebody.
+    RosterPlayer?[] Members => [BrandBattleSuperstar1, BrandBattleFemaleSuperstar2, BrandBattleFemaleSuperstar1, TagTeamMember1, TagTeamMember2];
+
+    internal bool IsComplete => Members.All(player => !string.IsNullOrEmpty(player?.IDProxy));
+
     /// <summary>The sum over those who are there.</summary>
-    [System.Xml.Serialization.XmlIgnore]
-    public float CurrentOverallRating =>
-        new[] { BrandBattleSuperstar1, TagTeamMember1, TagTeamMember2, BrandBattleFemaleSuperstar1, BrandBattleFemaleSuperstar2 }
-            .Sum(player => player?.CurrentOverallRating(null, null) ?? 0);
+    [XmlIgnore] public float CurrentOverallRating => Members.Sum(player => player?.CurrentOverallRating(null, null) ?? 0);
+
+    public RosterPlayer? GetPlayerByID(string? playerID) => Array.Find(Members, player => player != null && player.IDProxy == playerID);
+    public bool ContainsID(string? playerID) => GetPlayerByID(playerID) != null;
+    public bool Contains(RosterPlayer? player) => ContainsID(player?.IDProxy);
+
+    /// <summary>The stronger one comes first.</summary>
+    public static int CompareAutoplayBrandBattleRating(RosterPlayer rp1, RosterPlayer rp2) => AutoplayRating(rp2).CompareTo(AutoplayRating(rp1));
+
+    /// <summary>Takes the best five that the user has, if they are better than those he picked. Others fight against them.</summary>
+    public void SetToBestPossibleBrandBattleRoster(BrandBattleRosterData bbrdFallback)
+    {
+        var best = bbrdFallback;
+        if (StrongestFive.Of(AppManager.Instance.UserData.RosterData, AutoplayRating) is { Players: [var single, var tag1, var tag2, var woman1, var woman2] })
+        {
+            var found = new BrandBattleRosterData { BrandBattleSuperstar1 = single, TagTeamMember1 = tag1, TagTeamMember2 = tag2, BrandBattleFemaleSuperstar1 = woman1, BrandBattleFemaleSuperstar2 = woman2 };
+            if (found.CurrentOverallRating > bbrdFallback.CurrentOverallRating) best = found;
+        }
+        BrandBattleSuperstar1 = Keep(best.BrandBattleSuperstar1);
+        TagTeamMember1 = Keep(best.TagTeamMember1);
+        TagTeamMember2 = Keep(best.TagTeamMember2);
+        BrandBattleFemaleSuperstar1 = Keep(best.BrandBattleFemaleSuperstar1);
+        BrandBattleFemaleSuperstar2 = Keep(best.BrandBattleFemaleSuperstar2);
+
+        static RosterPlayer? Keep(RosterPlayer? player) => player?.CreateLegitCopyFromExistingRosterPlayer(player, true);
+    }
+
+    /// <summary>Whether one of these fights beside all his allies.</summary>
+    public bool DoesBrandBattleAllianceBonusApply(List<GameWrestler>? lPlayers)
+    {
+        foreach (var wrestler in lPlayers ?? [])
+        {
+            if (GetPlayerByID(wrestler.playerData?.IDProxy) is not { } member || member.PlayerData() is not { } definition) continue;
+            var others = Members.Where(player => player != member).Select(player => player?.PlayerData()).ToArray();
+            if (definition.IsInAllianceWithManyOthers(others[0], others[1], others[2], others[3])) return true;
+        }
+        return false;
+    }
+
+    static int AutoplayRating(RosterPlayer player) => new GameWrestler(player).OverallInGameAutoplayRatingPossiblyIncludingSkillBonuses(null, null);
+}
+
+public partial class BrandBattleBackupRosters
+{
+    public BrandBattleBackupRoster? getByMatchingLevel(string? matchingLevelID) => Array.Find(BackupRosters, roster => roster.MatchingLevelID == matchingLevelID) ?? BackupRosters.FirstOrDefault();
+}
+
+public partial class BrandBattleBoost
+{
+    public float GetPctMultiplier() => 1 + PctImprovementProxy / 100f;
 }

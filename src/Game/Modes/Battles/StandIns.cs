@@ -12,13 +12,3 @@ public sealed class DialogPVP : NotOpenYet
     public void Setup(PvPBattleData? battleData) { }
     public void SetupForTowerBattle() { }
 }
-
-public partial class PvPBattleData
-{
-    public void LocalUserExitsToMenusAfterCompleteMatch(Action<PvPBattleData>? callback) => MainThread.Post(() => callback?.Invoke(this));
-}
-
-public partial class UserTowerBattleData
-{
-    public void SetUpAndSaveANewUserTowerBattleGame(Action? callback) => MainThread.Post(() => callback?.Invoke());
-}

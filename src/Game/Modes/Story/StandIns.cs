@@ -36,3 +36,8 @@ public sealed class DialogTitleMatchAvailable : NotOpenYet
 {
     public void Setup(Action? callback) => Answer = callback;
 }
+
+public sealed class DialogQuickSimStoryline : NotOpenYet
+{
+    public void Setup(GameData activeGame, string strStatus, Action? onDismiss) => Answer = onDismiss;
+}

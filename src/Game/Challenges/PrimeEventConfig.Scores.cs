@@ -1,0 +1,57 @@
+namespace Korvanta.Challenges;
+
+public partial class PrimeEventConfig
+{
+    public int GetScoreForPrimeEventWinningStreakLen(int iStreak) => InternalGetScoreForWinningStreakLen(iStreak, static row => row.ScoreProxy);
+    public int GetScoreForClubEventWinningStreakLen(int iStreak) => InternalGetScoreForWinningStreakLen(iStreak, static row => row.ClubScoreProxy);
+
+    /// <summary>The row's value; where there is none, the best of those before it.</summary>
+    public int InternalGetScoreForWinningStreakLen(int iStreak, Func<PrimeEventWinStreakInfo, int> fScore)
+    {
+        var best = 0;
+        foreach (var row in PrimeEventWinStreakInfo)
+        {
+            var score = fScore(row);
+            if (row.WinStreakLen == iStreak)
+            {
+                if (score <= 0) break;
+                Check(iStreak, score);
+                return score;
+            }
+            best = Math.Max(best, score);
+        }
+        return best;
+    }
+
+    /// <summary>When the streak ends unless the next win comes before; the earliest date there is means never.</summary>
+    public DateTime GetStreakExpirationTimeFromNowForWinningStreakLen(int iStreak, bool isClubGame, EventDefinition ed)
+    {
+        if (iStreak <= 0 || (Array.Find(PrimeEventWinStreakInfo, row => row.WinStreakLen == iStreak) ?? PrimeEventWinStreakInfo.MaxBy(row => row.WinStreakLenProxy)) is not { } row
+            || row.WinningStreakExpirationTimeInSeconds <= 0) return DateTime.MinValue;
+        int seconds = row.WinningStreakExpirationTimeInSeconds;
+        if (isClubGame)
+        {
+            var (user, id) = (AppManager.Instance.UserData, ed.GetEventID() ?? "");
+            user.ActiveClubEventData?.UpdateEventID(id);
+            if (user.userClubData.club?.ClubAccolades is { } accolades && accolades.HasTimerAccoladeForEvent(id)) seconds = (int)MathF.Round(accolades.GetTimerAccoladeValueForEvent(id) * seconds);
+        }
+        return TimeManager.Now().AddSeconds(seconds);
+    }
+
+    public List<RewardData> GetPrimeGameRewards() => [];
+
+    /// <summary>Points that no configuration of ours gives.</summary>
+    void Check(int streak, int score)
+    {
+        if (CheatCheckValues is not { } caps) return;
+        if (score > caps.MaxScore || streak < 15 && score > caps.ScoreWhenStreakLessThan15 || streak < 9 && score > caps.ScoreWhenStreakLessThan9)
+            Persistence.User.MarkAsCheater(AppManager.Instance.UserData, $"A win at streak {streak} is worth {score}", null);
+    }
+}
+
+public partial class EventConfig
+{
+    /// <summary>What the next win brings the player's club.</summary>
+    public int GetExpectedPoints() => Type == "PRIME" && AppManager.Instance.UserData?.PrimeEventData is { } mine
+        ? AppManager.Instance.Configuration.PrimeEventConfig.GetScoreForClubEventWinningStreakLen(mine.OverallWinStreakIndex + 1) : 0;
+}

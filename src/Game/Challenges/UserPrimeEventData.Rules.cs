@@ -1,0 +1,125 @@
+namespace Korvanta.Challenges;
+
+// The way through an event: enrolled, playing, finished, rewarded.
+public partial class UserPrimeEventData
+{
+    const int Unranked = 1000, OpponentsAtOnce = 4;
+
+    public static readonly Wait _WaitForTimeOne = Wait.Seconds(1);
+
+    static AppManager App => AppManager.Instance;
+    static EventsList Events => App.Configuration.EventsList;
+
+    /// <summary>Follows the calendar. Tells whether anything changed: then the record has to be saved.</summary>
+    public bool UpdateActiveEvent(Action? finished)
+    {
+        if (Events.GetEventByID(PrimeEventID) is not { } mine)
+        {
+            if (StartNext()) return true;
+            if (State == PrimeEventState.None) return false;
+            State = PrimeEventState.None;
+            return true;
+        }
+        switch (State)
+        {
+            case PrimeEventState.SpringTraining:
+                return Advance(AppManagerUtils.HasDateStarted(mine.EventStartDate), PrimeEventState.Started);
+            case PrimeEventState.Started:
+                return Advance(AppManagerUtils.HasDateFinished(mine.EventEndDate), PrimeEventState.Finished);
+            case PrimeEventState.Finished:
+                if (Score > 0) return false; // its reward waits
+                State = PrimeEventState.None;
+                if (Events.GetActiveEvent(EventConfig.EventType.PRIME) is { } running && App.UserData.userClubData.UserHasValidClubData() && running.GetEventID() != PrimeEventID)
+                    App.UserData.InitPrimeEventData(running, PrimeEventState.Started);
+                return true;
+            default:
+                var wasCollected = State == PrimeEventState.RewardCollected;
+                State = PrimeEventState.None;
+                return StartNext() || wasCollected;
+        }
+    }
+
+    /// <summary>Once a second, until its owner stops it.</summary>
+    public static Steps UpdateActiveEventTask(Action? callback)
+    {
+        while (true)
+        {
+            if (App.UserData.PrimeEventData.UpdateActiveEvent(null)) GameActions.StoreActions.SaveAttributes(["PrimeEventData", "EnergyData"], callback);
+            yield return _WaitForTimeOne;
+        }
+    }
+
+    public TimeSpan GetTimeLeftForWinningStreak() =>
+        TimeWinStreakExpires == DateTime.MinValue || TimeWinStreakExpires <= TimeManager.Now() ? TimeSpan.Zero : TimeWinStreakExpires - TimeManager.Now();
+
+    /// <summary>Whether the next win makes the streak longer.</summary>
+    internal bool IsStreakAlive => TimeWinStreakExpires == DateTime.MinValue || GetTimeLeftForWinningStreak() > TimeSpan.Zero;
+
+    /// <summary>Ends a streak whose time has run out.</summary>
+    public void UpdateWinningStreak()
+    {
+        if (OverallWinStreakIndex < 1 || IsStreakAlive) return;
+        (OverallWinStreakIndex, TimeWinStreakExpires) = (0, DateTime.MinValue);
+        var user = App.UserData;
+        if (user.userClubData.UserHasValidClubData() && user.userClubData.club?.ClubAccolades is { } accolades && accolades.HasForgiveAccoladeForEvent(PrimeEventID) && user.ActiveClubEventData != null)
+            user.ActiveClubEventData.NumberOfRemainingStreakLossForgives = accolades.GetForgiveAccoladeValueForEvent(PrimeEventID);
+        user.SaveManagedUserData(["PrimeEventData"], null);
+    }
+
+    public GameMetaData? GetCurrentGameMetaData() => State != PrimeEventState.Started ? null
+        : App.UserData.GameList?.ToList().Find(game => game.YourTurnGame() && game.Matchup == MatchType.PrimeEventSimulation && game.CompetitionID == PrimeEventID);
+
+    public string? GetPreviousEventID() => Events.GetPreviousEvent(PrimeEventID, EventConfig.EventType.PRIME)?.GetEventID();
+    public UserPrimeEventRoundData? GetRoundDataFromIndex(int i) => Rounds?.Find(round => round.RoundIndex == i);
+    public bool IsNewOpponentDataNeededNow() => Rounds is not { Count: > 0 } || RoundIndexForNextGame is < 0 or >= OpponentsAtOnce;
+
+    /// <summary>Every four wins in a row bring stronger opponents.</summary>
+    public void LoadOpponentDataForNextRounds(Action<bool>? callback)
+    {
+        if (Events.GetEventByID(PrimeEventID)?.GetEventConfig() == null)
+        {
+            MainThread.Post(() => callback?.Invoke(false));
+            return;
+        }
+        var level = OverallWinStreakIndex / OpponentsAtOnce + App.Configuration.MiscAppConfig.MatchingLevels.GetMatchmakingLevelStartingOpponentMatchingBucketOffsetFromMaxBattleRosterValue();
+        GameActions.PrimeEventActions.GetOpponentsForPrimeEventForDivisionRank(level, callback);
+    }
+
+    /// <summary>-1 comes for who is not ranked, and always counts as a change.</summary>
+    public bool UpdateRankIfPrimeEventInProgressOrFinished(long iNewRank, string? ID)
+    {
+        if (ID != PrimeEventID || State is not (PrimeEventState.Started or PrimeEventState.Finished)) return false;
+        var rank = iNewRank == -1 ? Unranked : (int)iNewRank;
+        var isChanged = rank != MostRecentRank;
+        MostRecentRank = rank;
+        return isChanged || iNewRank == -1;
+    }
+
+    public bool UpdateLeaderboardName(string? iNewName, string? ID)
+    {
+        if (ID != PrimeEventID || string.IsNullOrEmpty(iNewName) || iNewName == PrimeEventLeaderboardName) return false;
+        PrimeEventLeaderboardName = iNewName;
+        PrimeEventLeaderboardGroupID = GetGroupIDFromLeaderboard();
+        GameAnalytics.ReportUserPlacedInPrimeEventLeaderboard();
+        return true;
+    }
+
+    /// <summary>What stands behind the first hyphen.</summary>
+    public string GetGroupIDFromLeaderboard() => PrimeEventLeaderboardName?.IndexOf('-') is > 0 and var at ? PrimeEventLeaderboardName[(at + 1)..] : "";
+
+    public bool IsValidBrandBattleRosterData() => BrandBattleRosterData is
+        { BrandBattleSuperstar1: not null, TagTeamMember1: not null, TagTeamMember2: not null, BrandBattleFemaleSuperstar1: not null, BrandBattleFemaleSuperstar2: not null };
+
+    bool Advance(bool isDue, PrimeEventState next)
+    {
+        if (isDue) State = next;
+        return isDue;
+    }
+
+    static bool StartNext()
+    {
+        if (Events.GetNextActiveEvent(EventConfig.EventType.PRIME) is not { } next) return false;
+        App.UserData.InitPrimeEventData(next, AppManagerUtils.HasDateStarted(next.EventStartDate) ? PrimeEventState.Started : PrimeEventState.SpringTraining);
+        return true;
+    }
+}

@@ -1,0 +1,185 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.Challenges;
+
+public partial class UserTieredSpendingData
+{
+    const int LastHours = 8;
+
+    static TieredSpenderEvents Events => AppManager.Instance.Configuration.TieredSpenderEvents;
+
+    public UserTieredSpendingEventData? GetByID(string? id) => Items.Find(item => item.EventID == id);
+    public UserTieredSpendingEventData? GetActiveForRightNow() => Events.GetActiveForRightNow() is { } running ? GetByID(running.ID) : null;
+
+    /// <summary>The running one, else one that still has something to collect.</summary>
+    public UserTieredSpendingEventData? GetVisibleForRightNow() =>
+        Items.Find(item => item is { Active: true, Complete: false } && item.DoesCorrespondingTieredSpenderEventStillExist()) ?? Items.Find(item => item.Complete && item.HasUncollected);
+
+    /// <summary>Counts spent gold for the running event. True when there is one: the record has to be saved.</summary>
+    public bool UpdateActiveEventForHardCurrencySpent(UIScreenManager? screenManager, int iCurrencySpent)
+    {
+        UpdateActiveEvents();
+        if (Events.GetActiveForRightNow() is not { } running) return false;
+        var mine = GetByID(running.ID);
+        if (mine == null) Items.Add(mine = CreateNewUserTieredSpendingEventDataItem(true, running.ID));
+        var amount = Math.Abs(iCurrencySpent);
+        int before = mine.CurrencySpent, after = before + amount;
+        for (var i = Math.Max(0, mine.iHighestThresholdUnlocked); i < running.GetTotalTiers(true); i++)
+        {
+            var needed = running.GetTierByIndex(i)!.GetGoldNeededForReward();
+            if (after < needed || needed <= before) continue;
+            mine.iHighestThresholdUnlocked = i;
+            GameAnalytics.ReportTieredSpenderThresholdEarned(running, i);
+        }
+        mine.CurrencySpent = after;
+        screenManager?.OpenNetworkDialog<DialogSlideDownTieredSpenderProgress>(nameof(DialogSlideDownTieredSpenderProgress), true, dialog => dialog.Set(mine, amount));
+        return true;
+    }
+
+    /// <summary>Follows the calendar, and saves when anything changed.</summary>
+    public bool UpdateActiveEvents()
+    {
+        var isChanged = RemoveAnyUserTieredSpendingEventsThatHaveNoCorrespondingTieredSpenderEvent();
+        var running = Events.GetActiveForRightNow();
+        for (var i = Items.Count - 1; i >= 0; i--)
+            if (Items[i] is { Active: true, Complete: false } open)
+            {
+                if (open.EventID == running?.ID) continue;
+                (open.Active, open.Complete, isChanged) = (false, true, true);
+            }
+            else if (Items[i].CanBeDeleted())
+            {
+                Items.RemoveAt(i);
+                isChanged = true;
+            }
+        if (running != null)
+            if (GetByID(running.ID) is not { } mine)
+            {
+                Items.Add(CreateNewUserTieredSpendingEventDataItem(true, running.ID));
+                isChanged = true;
+            }
+            else if (!mine.Active)
+                // The event was moved to another date: it runs again.
+                (mine.Active, mine.Complete, isChanged) = (true, false, true);
+        if (isChanged) GameActions.StoreActions.SaveAttributes(["UserTieredSpendingData"], null);
+        return isChanged;
+    }
+
+    public bool RemoveAnyUserTieredSpendingEventsThatHaveNoCorrespondingTieredSpenderEvent() => Items.RemoveAll(item => !item.DoesCorrespondingTieredSpenderEventStillExist()) > 0;
+
+    public UserTieredSpendingEventData CreateNewUserTieredSpendingEventDataItem(bool bActive, string strID) => new() { Active = bActive, EventID = strID };
+
+    public Steps UpdateActiveEventTask(Action? callback)
+    {
+        while (true)
+        {
+            if (UpdateActiveEvents()) GameActions.StoreActions.SaveAttributes(["UserTieredSpendingData"], callback);
+            yield return UserPrimeEventData._WaitForTimeOne;
+        }
+    }
+
+    /// <summary>Once for each event that is over, and again while something waits in it. Whoever calls saves.</summary>
+    public bool ShouldShowTieredSpendingEventPopupForUserActiveEventThatCompleted(out string? eventID)
+    {
+        var over = Items.Find(item => item.Complete && (item.HasUncollected || !item.UserAlertedThatEventComplete));
+        if (over != null) over.UserAlertedThatEventComplete = true;
+        eventID = over?.EventID;
+        return over != null;
+    }
+
+    /// <summary>When an event has begun, and in its last hours. Whoever calls saves.</summary>
+    public bool ShouldShowTieredSpenderPopupNowForActiveEvent(out string? eventID)
+    {
+        foreach (var item in Items)
+        {
+            if (item is not { Active: true, Complete: false }) continue;
+            eventID = item.EventID;
+            if (!item.UserAlertedThatEventHasBegun) return item.UserAlertedThatEventHasBegun = true;
+            if (!item.UserAlertedThatEventAlmostComplete && item.Event is { } running && AppManagerUtils.AreWeNearTheEndOfOurDate(running.EventStartDate, running.EventEndDate, LastHours))
+                return item.UserAlertedThatEventAlmostComplete = true;
+        }
+        eventID = null;
+        return false;
+    }
+
+    /// <summary>The bonus tiers open when all others are collected.</summary>
+    public bool UpdateEventBonusUnlock()
+    {
+        if (Items.Find(item => !item.CanBeDeleted()) is not { BonusUnlocked: false, Event: { } running } mine) return false;
+        mine.BonusUnlocked = running.GetTierByIndex(Math.Min(running.GetTotalTiers(true) - 1, mine.iHighestThresholdCollected + 1))?.Bonus == true;
+        if (mine.BonusUnlocked) GameActions.StoreActions.SaveAttributes(["UserTieredSpendingData"], null);
+        return mine.BonusUnlocked;
+    }
+}
+
+public partial class UserTieredSpendingEventData
+{
+    static AppManager App => AppManager.Instance;
+
+    internal TieredSpenderEvent? Event => App.Configuration.TieredSpenderEvents.GetByID(EventID);
+    internal bool HasUncollected => iHighestThresholdCollected < iHighestThresholdUnlocked;
+
+    /// <summary>Pays the next tier. Hears of the rewards when they are saved; of none when there is nothing to collect.</summary>
+    public void CollectRewards(Action<List<RewardData>>? callbackFunc)
+    {
+        var tier = iHighestThresholdCollected + 1;
+        if (Event is not { } running || !HasUncollected || running.GetRewardsForTier(tier) is not { Count: > 0 } rewards)
+        {
+            if (HasUncollected) Log.Error($"Tier {tier} of {EventID} has no reward: it stays to be collected");
+            MainThread.Post(() => callbackFunc?.Invoke([]));
+            return;
+        }
+        (UserRewardHistory ??= [])[tier] = [.. rewards];
+        var tiers = running.GetTotalTiers(true);
+        if (!App.UserData.FlaggedAsCheater)
+            GameServerManager.Instance.Send<UserCollectingTieredSpenderRewardResponse>(() => new UserCollectingTieredSpenderRewardRequest
+            {
+                AmountClaimedSpent = running.GetTierByIndex(tier)!.GetGoldNeededForReward() + iTimesUserCompletedAllTiers * running.GetTierByIndex(tiers - 1)!.GetGoldNeededForReward(),
+                SecondsSinceEventStarted = (int)(TimeManager.Now() - running.EventStartDate).TotalSeconds,
+            }, static _ => { });
+        GameActions.AwardActions.AwardRewardsWithoutSave(rewards, (currencies, attributes) =>
+        {
+            iHighestThresholdCollected = tier;
+            GameAnalytics.ReportTieredSpenderEventRewardCollectedForPointThreshold(running, tier, running.GetTierByIndex(tier)!.RewardBoxIDProxy, rewards);
+            if (tier >= tiers - 1) ResetTieredSpenderDataDueToMaxTierReached();
+            if (!attributes.Contains("UserTieredSpendingData")) attributes.Add("UserTieredSpendingData");
+            GameActions.StoreActions.UpdateCurrenciesAndAttributes(currencies, attributes, $"UserTieredSpendingData_{iHighestThresholdCollected}", () => callbackFunc?.Invoke(rewards));
+        });
+    }
+
+    /// <summary>All over again, with the gold that was spent beyond the last tier.</summary>
+    public void ResetTieredSpenderDataDueToMaxTierReached()
+    {
+        UserRewardHistory?.Clear();
+        CurrencySpent = GetOverFlowGoldSpent();
+        BonusUnlocked = false;
+        iTimesUserCompletedAllTiers++;
+        CalculateHighestThresholdUnlocked();
+        iHighestThresholdCollected = -1;
+    }
+
+    public TieredSpenderTier? GetCurrentTier() => Event?.GetTierByIndex(iHighestThresholdCollected + 1);
+
+    public bool CanTierBeCollected(TieredSpenderTier? tier) =>
+        (tier ?? GetCurrentTier()) is { } asked && iHighestThresholdCollected < asked.TierIndex && asked.HasSpentEnoughGoldForRewards(CurrencySpent);
+
+    public bool WasTierCollected(int i) => iHighestThresholdCollected >= i;
+    public bool IsTierCurrent(int i) => i == iHighestThresholdCollected + 1;
+    public bool IsTierFuture(int i) => i > iHighestThresholdCollected + 1;
+    public int GetMaxTiers() => Event?.GetTotalTiers(true) ?? 0;
+
+    public int GetOverFlowGoldSpent() => iHighestThresholdCollected >= GetMaxTiers() - 1 && Event?.GetTierByIndex(GetMaxTiers() - 1) is { } last
+        ? Math.Max(0, CurrencySpent - last.GetGoldNeededForReward()) : 0;
+
+    public void CalculateHighestThresholdUnlocked()
+    {
+        iHighestThresholdUnlocked = -1;
+        while (Event?.GetTierByIndex(iHighestThresholdUnlocked + 1)?.HasSpentEnoughGoldForRewards(CurrencySpent) == true) iHighestThresholdUnlocked++;
+    }
+
+    public bool CanBeDeleted() => App.Configuration.TieredSpenderEvents.GetActiveForRightNow() is { } running
+        ? App.UserData.UserTieredSpendingData.GetByID(running.ID) is { } current && current != this
+        : Complete && !HasUncollected;
+
+    public bool DoesCorrespondingTieredSpenderEventStillExist() => Event != null;
+}

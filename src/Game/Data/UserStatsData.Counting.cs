@@ -1,0 +1,19 @@
+namespace Korvanta.Data;
+
+public sealed partial class UserStatsData
+{
+    /// <summary>Women's matches count twice: in their own row, and as a single or tag-team match.</summary>
+    public void CountMatch(bool isWon, bool isTagTeam, bool isWomens)
+    {
+        switch (isWon, isTagTeam)
+        {
+            case (true, true): TagTeamMatchesWonProxy++; break;
+            case (true, false): SingleMatchesWonProxy++; break;
+            case (false, true): TagTeamMatchesLostProxy++; break;
+            default: SingleMatchesLostProxy++; break;
+        }
+        if (!isWomens) return;
+        if (isWon) WomenMatchesWonProxy++;
+        else WomenMatchesLostProxy++;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Korvanta.Modes.Battles;
+
+/// <summary>Draws who meets whom in a battle of five: three matches of men, then two of women.</summary>
+static class MatchPairing
+{
+    // Against which of the other team's men the first, second and third one fight.
+    static readonly int[][] arrangements = [[0, 1, 2], [0, 2, 1], [1, 0, 2], [1, 2, 0], [2, 1, 0], [2, 0, 1]];
+
+    // Where the row's man meets the column's.
+    static readonly int[,] meeting = { { 0, 2, 4 }, { 2, 0, 1 }, { 3, 1, 0 } };
+
+    /// <summary>Until the player knows such battles, one of his matches is made easy for him.</summary>
+    public static List<PvPMatch> Draw(PvPTeamData team1, PvPTeamData team2)
+    {
+        RosterPlayer?[] men = team1.Men, women = team1.Women, otherMen = team2.Men, otherWomen = team2.Women;
+        int ofMen = Dice.Int(0, 6), ofWomen = Dice.Int(0, 2);
+        if (!AppManager.Instance.UserData.UserHelpData.ExplainPVPMatch.Completed)
+        {
+            int bestMan = Strongest(men), weakMan = Weakest(otherMen), bestWoman = Strongest(women), weakWoman = Weakest(otherWomen);
+            if (Rating(women[bestWoman]) - Rating(otherWomen[weakWoman]) >= Rating(men[bestMan]) - Rating(otherMen[weakMan])) ofWomen = bestWoman == weakWoman ? 0 : 1;
+            else ofMen = meeting[bestMan, weakMan];
+        }
+
+        List<PvPMatch> matches =
+        [
+            .. arrangements[ofMen].Select((other, own) => new PvPMatch(men[own], otherMen[other])),
+            new(women[0], otherWomen[ofWomen]), new(women[1], otherWomen[1 - ofWomen]),
+        ];
+        foreach (var (one, next) in new[] { (0, 1), (1, 2), (2, 0), (3, 4), (4, 3) })
+            if (IsMirror(matches[one])) (matches[one].RosterPlayerTeam1, matches[next].RosterPlayerTeam1) = (matches[next].RosterPlayerTeam1, matches[one].RosterPlayerTeam1);
+        return matches;
+    }
+
+    /// <summary>The first level of a new player: the strongest begins against the weakest, the others get a fair fight.</summary>
+    public static List<PvPMatch> ForNewcomers(PvPTeamData team1, PvPTeamData team2)
+    {
+        RosterPlayer?[] men = ByRating(team1.Men), women = ByRating(team1.Women), otherMen = ByRating(team2.Men), otherWomen = ByRating(team2.Women);
+        return [new(men[0], otherMen[2]), new(men[1], otherMen[0]), new(men[2], otherMen[1]), new(women[1], otherWomen[1]), new(women[0], otherWomen[0])];
+    }
+
+    static int Rating(RosterPlayer? player) => player?.CurrentOverallRating(null, null) ?? 0;
+    static RosterPlayer?[] ByRating(RosterPlayer?[] players) => [.. players.OrderByDescending(Rating)];
+    static int Strongest(RosterPlayer?[] players) => Array.IndexOf(players, players.MaxBy(Rating));
+    static int Weakest(RosterPlayer?[] players) => Array.IndexOf(players, players.MinBy(Rating));
+
+    // Nobody meets himself, nor an older version of himself.
+    static bool IsMirror(PvPMatch match) => match is { RosterPlayerTeam1: { } one, RosterPlayerTeam2: { } other }
+        && (one.IDProxy == other.IDProxy || one.PlayerData() is { } known && other.PlayerData() is { } met && known.IsVersionOfTheSameCharacter(met));
+}

@@ -1,0 +1,65 @@
+namespace Korvanta.Modes.Battles;
+
+// The end of a battle: a box for each of the two, if he fought at all.
+public partial class PvPBattleData
+{
+    public bool IsSpecificUserEligibleToCollectRewards(bool bUser1) => AreMatchesComplete() && Items.Exists(match => match.IsPlayedBy(bUser1));
+    public bool IsLocalUserEligibleToCollectRewards() => IsSpecificUserEligibleToCollectRewards(AmITeam1);
+    public bool CanLocalUserCollectRewardsRightNow() => IsLocalUserEligibleToCollectRewards() && !MyTeam().HasCollectedReward;
+    public bool IsRematchAvailable() => Settings.AllowRematches && AreMatchesComplete() && !CanLocalUserCollectRewardsRightNow();
+
+    /// <summary>The box of the player's level today, not of the day when the battle began.</summary>
+    public string? GetRewardBoxIDToCollectForLocalUser()
+    {
+        if (!CanLocalUserCollectRewardsRightNow()) return null;
+        var levels = Settings.PvPBattleMatchingLevels;
+        var (own, usual) = DidLocalUserWinBattle()
+            ? (levels.GetPvPBattleWinRewardBoxID(), Settings.FallbackWinnerRewardBoxIDProxy) : (levels.GetPvPBattleLoseRewardBoxID(), Settings.FallbackLoserRewardBoxIDProxy);
+        return string.IsNullOrEmpty(own) ? usual : own;
+    }
+
+    /// <summary>Hands over the box once the battle knows that it is gone.</summary>
+    public void LocalUserTryToCollectReward(Action<RewardBox>? callback)
+    {
+        var mine = MyTeam();
+        if (mine.HasCollectedReward) return;
+        var id = GetRewardBoxIDToCollectForLocalUser();
+        if (App.RewardBoxDataList.getByID(id) is not { } box)
+        {
+            // It waits until the content knows it again.
+            if (id != null) Log.Error($"The battle's reward box {id} does not exist");
+            return;
+        }
+        (mine.HasCollectedReward, mine.DateTimeRewardCollected) = (true, TimeManager.Now());
+        GameActions.GameActions.SavePvPBattle(this, _ => callback?.Invoke(box));
+    }
+
+    /// <summary>Long losing streaks bring easier opponents. Tells whether that has changed.</summary>
+    public static bool UpdatePvPBattleUserStatsAfterBattleComplete(bool bUserWon)
+    {
+        if (App.UserData.UserStatsData is not { } stats) return false;
+        var before = stats.PvPBattleMatchingBucketOffsetProxy;
+        if (bUserWon)
+        {
+            stats.PvPBattleWinsProxy++;
+            stats.PvPBattleStreakProxy = Math.Max(0, stats.PvPBattleStreakProxy) + 1;
+            if (before < 0) stats.PvPBattleMatchingBucketOffsetProxy++;
+        }
+        else
+        {
+            stats.PvPBattleLossesProxy++;
+            var isFirst = stats.PvPBattleStreakProxy >= 1;
+            stats.PvPBattleStreakProxy = Math.Min(0, stats.PvPBattleStreakProxy) - 1;
+            if (!isFirst) stats.PvPBattleMatchingBucketOffsetProxy = -Math.Min(
+                Settings.PvPBattleMatchingLevels.GetMaxBucketsUserCanDropViaLosingStreakFromLegitimateMatchingBucketBasedOnUserXP(), BucketsFor(-stats.PvPBattleStreakProxy));
+        }
+        GameActions.StoreActions.SaveAttributes(["UserStatsData"], null);
+        return stats.PvPBattleMatchingBucketOffsetProxy != before;
+    }
+
+    static int BucketsFor(int losses)
+    {
+        int first = Settings.LosingStreakLengthToDropFirstBucket, next = Settings.LosingStreakLengthToDropAdditionalBucket;
+        return losses < first ? 0 : next < 1 ? 1 : 1 + (losses - first) / next;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Korvanta.Modes.Battles;
+
+// Everything is told from the record and from whose device this is.
+public partial class PvPBattleData
+{
+    const int WinsNeeded = 3;
+
+    public PvPBattleData() { }
+
+    /// <summary>A new battle. The first team's owner has made it, and begins.</summary>
+    public PvPBattleData(PvPTeamData PvPTeam1, PvPTeamData PvPTeam2)
+    {
+        var now = TimeManager.Now();
+        ID = $"{PvPTeam1.UserID}_{PvPTeam2.UserID}_{now.ToString(CultureInfo.InvariantCulture)}";
+        IDUserWhoCreatedTheBattle = PvPTeam1.UserID;
+        this.PvPTeam1 = new(PvPTeam1);
+        this.PvPTeam2 = new(PvPTeam2);
+        Items = SetUpMatchesForPvPBattle(PvPTeam1, PvPTeam2);
+        (TimeMostRecentTurnBegan, TimeNextNudgeAllowed) = (now, DateTime.MaxValue);
+    }
+
+    static AppManager App => AppManager.Instance;
+    static PvPBattleSettingsData Settings => App.Configuration.MiscAppConfig.PvPBattleSettingsData;
+
+    bool AmITeam1 => App.UserData.ID == PvPTeam1?.UserID;
+
+    public List<PvPMatch> SetUpMatchesForPvPBattle(PvPTeamData pvpTeam1, PvPTeamData pvpTeam2) => MatchPairing.Draw(pvpTeam1, pvpTeam2);
+
+    public PvPTeamData MyTeam() => (AmITeam1 ? PvPTeam1 : PvPTeam2)!;
+    public PvPTeamData OpponentTeam() => (AmITeam1 ? PvPTeam2 : PvPTeam1)!;
+
+    public int GetBattleScoreForUserByID(string? strID) => Score(strID == PvPTeam1?.UserID);
+    public bool AreMatchesComplete() => Score(true) >= WinsNeeded || Score(false) >= WinsNeeded;
+    public bool DidLocalUserWinBattle() => Score(AmITeam1) >= WinsNeeded;
+
+    public PvPMatch? GetMatchInProgressIfAny() => Items.Find(match => match.IsRunning);
+    public PvPMatch? GetMyOwnMatchInProgress() => GetMatchInProgressIfAny() is { } match && match.IsStartedBy(AmITeam1) ? match : null;
+    public PvPMatch? GetOpponentsMatchInProgress() => GetMatchInProgressIfAny() is { } match && match.IsStartedBy(!AmITeam1) ? match : null;
+
+    public string? UserWhoHasMatchInProgress() => AreMatchesComplete() || Items.FindLast(match => match.IsRunning) is not { } match ? null
+        : match.IsStartedBy(true) ? PvPTeam1?.UserID : PvPTeam2?.UserID;
+
+    public PvPMatch? GetUnplayedMatchWithBestMatchupForAGivenUser(string? strUserID, out int iDeltaRatings)
+    {
+        var isTeam1 = strUserID == PvPTeam1?.UserID;
+        var best = Items.Where(match => match.IsWaiting).MaxBy(match => match.Advantage(isTeam1));
+        iDeltaRatings = best?.Advantage(isTeam1) ?? 0;
+        return best;
+    }
+
+    public PvPMatch? GetUnplayedMatchWithBestMatchupForThisUser(out int iDeltaRatings) => GetUnplayedMatchWithBestMatchupForAGivenUser(App.UserData.ID, out iDeltaRatings);
+    public PvPMatch? WhichUnplayedMatchIsTheBestForUser() => AreMatchesComplete() ? null : GetUnplayedMatchWithBestMatchupForAGivenUser(MyTeam().UserID, out _);
+
+    public RosterPlayer? GetRosterPlayerForAGivenTeamInAGivenMatch(PvPTeamData? pvpTeam, PvPMatch? pvpMatch) => pvpTeam == null ? null : pvpMatch?.Fighter(pvpTeam == PvPTeam1);
+    public bool DidLocalUsersTeamWinAGivenMatch(PvPMatch? pvpMatch) => pvpMatch?.IsWonBy(AmITeam1) == true;
+    public bool DidLocalUsersTeamLoseAGivenMatch(PvPMatch? pvpMatch) => pvpMatch?.IsWonBy(!AmITeam1) == true;
+
+    /// <summary>Against those whom the team meets, once the matches are drawn.</summary>
+    public int GetOverallRatingForTeam(PvPTeamData? teamData) => Items.Count > 0 ? Items.Sum(match => match.RatingOf(teamData == PvPTeam1)) : teamData?.TotalTeamRating() ?? 0;
+
+    public bool DidAnyMatchGetUpdatedSinceGivenTime(DateTime dateTimeToCheckSince) => Items.Exists(match => match.TimeMatchUpdated > dateTimeToCheckSince);
+
+    internal IEnumerable<RosterPlayer?> GetLocalUsersWinners() => Items.Where(match => match.IsWonBy(AmITeam1)).Select(match => match.Fighter(AmITeam1));
+
+    internal int Score(bool team1) => Items.Count(match => match.IsWonBy(team1));
+}

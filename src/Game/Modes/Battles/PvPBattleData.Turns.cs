@@ -1,0 +1,135 @@
+namespace Korvanta.Modes.Battles;
+
+// One match is one turn. Who lets his turn or his match run out of time loses a match, once the other one looks.
+public partial class PvPBattleData
+{
+    const int TheLastMatch = 4;
+
+    // Who began, unless the order was turned around.
+    bool IsMyOrderEven => App.UserData.ID == IDUserWhoCreatedTheBattle != SwapTurnOrderForUsersInEdgeCaseWhereUserExpiredHisOwnMatchInProgress;
+
+    /// <summary>Whether the player may act now: at his own turn, or because the other one has let his pass.</summary>
+    public bool IsItMyTurnToPlay(bool bIgnoreExpirations)
+    {
+        if (AreMatchesComplete()) return false;
+        if (UserWhoHasMatchInProgress() == null && IsMyTurnByOrder()) return true;
+        return !bIgnoreExpirations && (CanIExpireOpponentMatchInProgress() || CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn());
+    }
+
+    /// <summary>At two all somebody has to get the fifth match: its maker, or whom it suits.</summary>
+    public bool ShouldThisUserGetToPlayTheFinalMatch()
+    {
+        if (Score(true) + Score(false) != TheLastMatch || GetUnplayedMatchWithBestMatchupForThisUser(out var advantage) == null) return false;
+        if (Settings.CreatingUserGetsFinalMatch) return IsMyOrderEven;
+        return advantage > 0 || advantage == 0 && App.UserData.ID == IDUserWhoCreatedTheBattle;
+    }
+
+    public DateTime TimeEntireTurnExpires() => TimeEntireTurnExpires(DateTime.MaxValue);
+
+    /// <param name="dateTimeTurnMayActuallyHaveStarted">The maximum date: the time on record.</param>
+    public DateTime TimeEntireTurnExpires(DateTime dateTimeTurnMayActuallyHaveStarted)
+    {
+        if (GetMatchInProgressIfAny() != null) return DateTime.MaxValue;
+        var began = dateTimeTurnMayActuallyHaveStarted == DateTime.MaxValue ? TimeMostRecentTurnBegan : dateTimeTurnMayActuallyHaveStarted;
+        return began.AddMinutes(Settings.MinutesBeforeTurnCanExpire);
+    }
+
+    public DateTime GetDateTimeWhenAnyMatchInProgressWouldExpireIfOneExists() => ExpiryOf(GetMatchInProgressIfAny());
+    public DateTime GetDateTimeWhenOpponentMatchInProgressWouldExpireIfOneExists() => ExpiryOf(GetOpponentsMatchInProgress());
+    public DateTime GetDateTimeWhenMyOwnMatchInProgressWouldExpireIfOneExists() => ExpiryOf(GetMyOwnMatchInProgress());
+
+    public bool CanIExpireOpponentMatchInProgress() => TimeManager.Now() > GetDateTimeWhenOpponentMatchInProgressWouldExpireIfOneExists();
+    public bool CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn() => CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn(DateTime.MaxValue);
+    public bool CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn(DateTime dateTimeTurnMayActuallyHaveStarted) =>
+        GetOpponentsMatchInProgress() == null && TimeManager.Now() > TimeEntireTurnExpires(dateTimeTurnMayActuallyHaveStarted);
+
+    public PvPMatch? GetMostAppropriateMatchToForfeitForOpponent() => ToForfeit(OpponentTeam(), GetOpponentsMatchInProgress());
+    public PvPMatch? GetMostAppropriateMatchToForfeitForMyself() => ToForfeit(MyTeam(), GetMyOwnMatchInProgress());
+
+    // The next three change the record and tell whether they did. Saving is up to the caller.
+
+    public bool LocalUserExpireOpponentMatchInProgress() => ForfeitRunning(GetMostAppropriateMatchToForfeitForOpponent(), false);
+    public bool LocalUserExpireMyOwnMatchInProgress() => ForfeitRunning(GetMostAppropriateMatchToForfeitForMyself(), true);
+
+    public bool LocalUserExpireOpponentsTurn()
+    {
+        var match = GetMostAppropriateMatchToForfeitForOpponent();
+        if (match?.IsWaiting != true)
+        {
+            if (match != null) Log.Error("LocalUserExpireOpponentsTurn, match in progress found!!  Should not happen...");
+            return false;
+        }
+        match.GoTo(AmITeam1);
+        UpdateWhenTurnSwaps();
+        GameAnalytics.ReportPvPMatchWonOnOpponentTurnExpired(match, this);
+        return true;
+    }
+
+    public void UpdateWhenTurnSwaps()
+    {
+        TimeMostRecentTurnBegan = TimeManager.Now();
+        TimeNextNudgeAllowed = TimeMostRecentTurnBegan.AddMinutes(Settings.MinutesAfterTurnBeforeNudgeButtonAppears);
+    }
+
+    /// <summary>Books whatever has run out of time since, before the player sees the battle.</summary>
+    public void UpdatePvPBattleDataBeforeUserCanProceed(PvPBattleMetaData? metaDataOriginal, Action<PvPBattleData>? callback)
+    {
+        var turnBegan = DateTime.MaxValue;
+        var isChanged = false;
+        if (!AreMatchesComplete())
+        {
+            if (GetMyOwnMatchInProgress() != null)
+            {
+                // Left in the middle. The other one's turn counts from when this one began.
+                turnBegan = TimeMostRecentTurnBegan;
+                isChanged = LocalUserExpireMyOwnMatchInProgress();
+            }
+            if (CanIExpireOpponentMatchInProgress()) isChanged |= LocalUserExpireOpponentMatchInProgress();
+            if (!AreMatchesComplete() && !IsItMyTurnToPlay(true) && CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn(turnBegan))
+                isChanged |= LocalUserExpireOpponentsTurn();
+        }
+        if (isChanged) GameActions.GameActions.SavePvPBattle(this, callback);
+        else callback?.Invoke(this);
+    }
+
+    /// <summary>Reminds the other one, if it is time for that; otherwise nothing happens.</summary>
+    public void DoNudge(Action<PvPBattleData>? callback)
+    {
+        if (IsItMyTurnToPlay(false) || AreMatchesComplete() || TimeManager.Now() <= TimeNextNudgeAllowed) return;
+        Push(OpponentTeam().PreFormattedLocalizedPushToSendToMeWhenNudged, isNudge: true, () =>
+        {
+            var next = TimeManager.Now().AddMinutes(Settings.MinutesInBetweenPossibleNudges);
+            TimeNextNudgeAllowed = next > TimeEntireTurnExpires() ? DateTime.MaxValue : next;
+            GameActions.GameActions.SavePvPBattle(this, callback);
+        });
+    }
+
+    // The text comes from the other device: its name is put in, and no other sign in it means anything.
+    string Addressed(string? text) => (text ?? "").Replace("{0}", MyTeam().UserName);
+
+    void Push(string? text, bool isNudge, Action? answered) =>
+        Persistence.PushNotifications.SendPushNotifcation(OpponentTeam().UserID ?? "", Addressed(text), null, null, isSent =>
+        {
+            if (isSent) GameAnalytics.ReportPushNotificationSent(false, !isNudge, isNudge, this);
+            answered?.Invoke();
+        });
+
+    bool IsMyTurnByOrder()
+    {
+        var decided = Score(true) + Score(false);
+        return decided == TheLastMatch ? ShouldThisUserGetToPlayTheFinalMatch() : IsMyOrderEven == (decided % 2 == 0);
+    }
+
+    static DateTime ExpiryOf(PvPMatch? running) => running?.TimeMatchStarted.AddMinutes(Settings.MinutesBeforeStartedMatchCanExpire) ?? DateTime.MaxValue;
+
+    PvPMatch? ToForfeit(PvPTeamData team, PvPMatch? running) => AreMatchesComplete() ? null : running ?? GetUnplayedMatchWithBestMatchupForAGivenUser(team.UserID, out _);
+
+    bool ForfeitRunning(PvPMatch? match, bool isMine)
+    {
+        if (match?.IsRunning != true) return false;
+        match.GoTo(team1: match.IsStartedBy(false));
+        UpdateWhenTurnSwaps();
+        GameAnalytics.ReportPvPMatchWonOnOpponentMatchStartedButNotFinished(match, this, isMine);
+        return true;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Korvanta.Modes.Battles;
+
+// Where the player belongs. The settings say what counts: his experience, his best five, his wins.
+public partial class PvPBattleMatchingLevels
+{
+    bool isSorted;
+
+    static AppManager App => AppManager.Instance;
+    static PvPBattleSettingsData Settings => App.Configuration.MiscAppConfig.PvPBattleSettingsData;
+
+    public PvPMatchingLevel? getMinMatchingLevel() => Levels.FirstOrDefault();
+    public PvPMatchingLevel? getMaxMatchingLevel() => Levels.LastOrDefault();
+
+    public PvPMatchingLevel? GetMatchmakingLevelFromAppropriateUserData()
+    {
+        if (!isSorted) Array.Sort(Levels, static (one, other) => one.MaxUserXP.CompareTo(other.MaxUserXP));
+        isSorted = true;
+        var user = App.UserData;
+        bool byRating = Settings.UseMaxPvPRosterRatingForMatching, byWins = Settings.UseMaxPvPWinsForMatching, byXP = Settings.UseMaxUserXPForMatching || !byRating && !byWins;
+        long xp = user.UserProgressionData.UserXP;
+        int rating = byRating ? GetUserBestPvPBattleRatingForMatching() : 0, wins = user.UserStatsData.PvPBattleWinsProxy;
+        return Array.Find(Levels, level =>
+            (!byXP || level.MaxUserXP >= xp) && (!byRating || level.MaxPvPBestRosterRatingProxy >= rating) && (!byWins || level.MaxPvPWinsProxy >= wins)) ?? getMaxMatchingLevel();
+    }
+
+    public int GetMatchmakingLevelIndexFromAppropriateUserData() =>
+        GetMatchmakingLevelFromAppropriateUserData() is { } own ? Array.FindIndex(Levels, level => level.ID == own.ID) : 0;
+
+    public long GetMatchmakingLevelScoreFromUserXP() => GetMatchmakingLevelFromAppropriateUserData()?.MaxUserXP ?? 0;
+
+    /// <summary>The score of an easier level; nobody is sent up.</summary>
+    public long GetMatchmakingLevelScoreFromUserXPOffsetByBuckets(int iBucketOffset) =>
+        Levels.Length == 0 ? 0 : Levels[Math.Max(0, GetMatchmakingLevelIndexFromAppropriateUserData() + Math.Min(0, iBucketOffset))].MaxUserXP;
+
+    public string? GetPvPBattleWinRewardBoxID() => GetMatchmakingLevelFromAppropriateUserData()?.WinnerRewardBoxIDProxy;
+    public string? GetPvPBattleLoseRewardBoxID() => GetMatchmakingLevelFromAppropriateUserData()?.LoserRewardBoxIDProxy;
+
+    public int GetPvPBattleStorylineEnergyCost() =>
+        GetMatchmakingLevelFromAppropriateUserData()?.OverrideEnergyCostForPvPBattleProxy is > 0 and var own ? own : Settings.StorylineEnergyCostToStartPvPBattle;
+
+    public int GetPvPBattleClubEventWinPoints() =>
+        GetMatchmakingLevelFromAppropriateUserData()?.OverrideClubEventPointsForPvPWinProxy is > 0 and var own ? own : Settings.ClubEventPointsForPvPWin;
+
+    public int GetMaxBucketsUserCanDropViaLosingStreakFromLegitimateMatchingBucketBasedOnUserXP() =>
+        GetMatchmakingLevelFromAppropriateUserData()?.MaxBucketsUserWhoBelongsHereCanDropViaLosingStreakProxy ?? 0;
+
+    /// <summary>0 for who can't field five. Worked out anew only now and then.</summary>
+    public int GetUserBestPvPBattleRatingForMatching()
+    {
+        var user = App.UserData;
+        var stats = user.UserStatsData;
+        if (stats.PvPBattleStrongestPossibleRosterRatingProxy is not 0 and var known
+            && TimeManager.Now() < stats.DateTimeLastComputedPvPBattleStrongestPossibleRoster.AddMinutes(Settings.MinutesBetweenRecomputeBestPossiblePvPRosterRating)) return known;
+        if (StrongestFive.Of(user.RosterData) is not { } best) return 0;
+        (stats.PvPBattleStrongestPossibleRosterRatingProxy, stats.DateTimeLastComputedPvPBattleStrongestPossibleRoster) = (best.Rating, TimeManager.Now());
+        GameActions.StoreActions.SaveAttributes(["UserStatsData"], null);
+        return best.Rating;
+    }
+}

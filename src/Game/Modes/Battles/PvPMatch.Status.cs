@@ -1,0 +1,54 @@
+namespace Korvanta.Modes.Battles;
+
+// A match waits, runs or has gone to one of the teams. The texts also tell who played it himself.
+public partial class PvPMatch
+{
+    public PvPMatch() { }
+
+    public PvPMatch(RosterPlayer? rosterPlayerTeam1, RosterPlayer? rosterPlayerTeam2)
+    {
+        (RosterPlayerTeam1, RosterPlayerTeam2) = (rosterPlayerTeam1, rosterPlayerTeam2);
+        SetStatus(MATCH_NOT_STARTED_YET);
+    }
+
+    internal bool IsWaiting => Is(MATCH_NOT_STARTED_YET);
+    internal bool IsRunning => IsStartedBy(true) || IsStartedBy(false);
+
+    public void StartMatch(bool bUser1)
+    {
+        SetStatus(bUser1 ? MATCH_STARTED_BY_USER_1 : MATCH_STARTED_BY_USER_2);
+        TimeMatchStarted = TimeMatchUpdated;
+    }
+
+    /// <summary>The result of a match that a user has played or simulated.</summary>
+    public void SetLegitWinnerOfMatch(bool bUserWon, bool bUser1) => SetStatus((bUserWon, bUser1) switch
+    {
+        (true, true) => MATCH_WON_BY_TEAM1_LEGIT,
+        (true, false) => MATCH_WON_BY_TEAM2_LEGIT,
+        (false, true) => MATCH_LOST_BY_TEAM1_LEGIT,
+        _ => MATCH_LOST_BY_TEAM2_LEGIT,
+    });
+
+    internal void GoTo(bool team1) => SetStatus(team1 ? MATCH_WON_BY_TEAM1_BY_FORFEIT : MATCH_WON_BY_TEAM2_BY_FORFEIT);
+
+    internal bool IsStartedBy(bool user1) => Is(user1 ? MATCH_STARTED_BY_USER_1 : MATCH_STARTED_BY_USER_2);
+
+    internal bool IsWonBy(bool team1) => team1
+        ? Is(MATCH_WON_BY_TEAM1_LEGIT) || Is(MATCH_WON_BY_TEAM1_BY_FORFEIT) || Is(MATCH_LOST_BY_TEAM2_LEGIT)
+        : Is(MATCH_WON_BY_TEAM2_LEGIT) || Is(MATCH_WON_BY_TEAM2_BY_FORFEIT) || Is(MATCH_LOST_BY_TEAM1_LEGIT);
+
+    internal bool IsPlayedBy(bool user1) => user1
+        ? Is(MATCH_WON_BY_TEAM1_LEGIT) || Is(MATCH_LOST_BY_TEAM1_LEGIT)
+        : Is(MATCH_WON_BY_TEAM2_LEGIT) || Is(MATCH_LOST_BY_TEAM2_LEGIT);
+
+    internal RosterPlayer? Fighter(bool team1) => team1 ? RosterPlayerTeam1 : RosterPlayerTeam2;
+
+    /// <summary>A fighter's rating against the one he meets here.</summary>
+    internal int RatingOf(bool team1) => Fighter(team1)?.CurrentOverallRating(Fighter(!team1)?.PlayerData(), null) ?? 0;
+
+    internal int Advantage(bool team1) => RatingOf(team1) - RatingOf(!team1);
+
+    internal void SetStatus(SecureString status) => (MatchStatus, TimeMatchUpdated) = (status, TimeManager.Now());
+
+    bool Is(SecureString status) => (string?)MatchStatus == (string?)status;
+}

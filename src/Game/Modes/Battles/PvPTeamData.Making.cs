@@ -1,0 +1,41 @@
+namespace Korvanta.Modes.Battles;
+
+public partial class PvPTeamData
+{
+    public PvPTeamData() { }
+
+    /// <summary>Keeps the superstars as they are now, whatever their owner makes of them later.</summary>
+    /// <param name="strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn">Null, like the next two: the usual text in this device's language.</param>
+    public PvPTeamData(string? strUserID, string? strUserName, string? strClubName,
+        RosterPlayer? rosterPlayerMale1, RosterPlayer? rosterPlayerMale2, RosterPlayer? rosterPlayerMale3, RosterPlayer? rosterPlayerFemale1, RosterPlayer? rosterPlayerFemale2,
+        string? strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, string? strPreFormattedLocalizedPushToSendToMeAtEndOfTurn, string? strPreFormattedLocalizedPushToSendToMeWhenNudged)
+    {
+        (UserID, UserName, ClubName) = (strUserID, strUserName, strClubName);
+        RosterPlayerMale1 = Keep(rosterPlayerMale1);
+        RosterPlayerMale2 = Keep(rosterPlayerMale2);
+        RosterPlayerMale3 = Keep(rosterPlayerMale3);
+        RosterPlayerFemale1 = Keep(rosterPlayerFemale1);
+        RosterPlayerFemale2 = Keep(rosterPlayerFemale2);
+        var texts = AppManager.Instance.Configuration?.MiscAppConfig?.PvPBattleSettingsData;
+        PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn ?? Translate(texts?.ItsYourFirstTurnPushNotificationPreLocalizedTextFormatProxy);
+        PreFormattedLocalizedPushToSendToMeAtEndOfTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfTurn ?? Translate(texts?.ItsYourTurnPushNotificationPreLocalizedTextFormatProxy);
+        PreFormattedLocalizedPushToSendToMeWhenNudged = strPreFormattedLocalizedPushToSendToMeWhenNudged ?? Translate(texts?.NudgePushNotificationPreLocalizedTextFormatProxy);
+
+        static RosterPlayer? Keep(RosterPlayer? player) => player?.CreateLegitCopyFromExistingRosterPlayer(player, true);
+        static string Translate(string? text) => string.IsNullOrEmpty(text) ? "" : Tevlin.Localization.GetString(text);
+    }
+
+    /// <summary>A copy with its push texts as they are: they speak their owner's language.</summary>
+    public PvPTeamData(PvPTeamData other) : this(other.UserID, other.UserName, other.ClubName,
+        other.RosterPlayerMale1, other.RosterPlayerMale2, other.RosterPlayerMale3, other.RosterPlayerFemale1, other.RosterPlayerFemale2,
+        other.PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, other.PreFormattedLocalizedPushToSendToMeAtEndOfTurn, other.PreFormattedLocalizedPushToSendToMeWhenNudged) { }
+
+    public int TotalTeamRating() => All.Sum(player => player?.CurrentOverallRating(null, null) ?? 0);
+
+    internal RosterPlayer?[] Men => [RosterPlayerMale1, RosterPlayerMale2, RosterPlayerMale3];
+    internal RosterPlayer?[] Women => [RosterPlayerFemale1, RosterPlayerFemale2];
+    internal RosterPlayer?[] All => [.. Men, .. Women];
+
+    /// <summary>Whether all five are there: only then the team can be fought.</summary>
+    internal bool IsComplete => All.All(player => !string.IsNullOrEmpty(player?.IDProxy));
+}

@@ -1,0 +1,64 @@
+namespace Korvanta.Modes.Battles;
+
+// Beyond the end of a table its last row goes on: nobody has found the top of the tower yet.
+public partial class TowerBattleSettingsData
+{
+    TowerBattleLevel[] LevelRows => TowerBattleLevels?.TowerBattleLevelsList ?? [];
+
+    public TowerBattleRestrictionList? GetRestrictionListByID(string ID) => TowerBattleListOfRestrictionLists?.getByID(ID);
+
+    public TowerBattleRestrictionList? GetRestrictionListForIndex(int index) =>
+        TowerBattleListOfRestrictionLists?.TowerBattleRestrictionList is { Length: > 0 } lists ? lists[Math.Max(0, index) % lists.Length] : null;
+
+    /// <param name="iLevel">The levels won before.</param>
+    public SecureString? GetWinRewardBoxForLevel(int iLevel) => Row(iLevel)?.WinRewardBoxID;
+
+    /// <summary>The consolation of a run that ends at its first level.</summary>
+    public SecureString? GetLoseRewardBoxForLevel0() => Array.Find(LevelRows, row => row.TowerWinsProxy == 0)?.LoseRewardBoxID;
+
+    public SecureInt? GetTimeLimitInMinutesToCompleteLevel(int iLevel) => Row(iLevel)?.TimeLimitToCompleteLevelInMinutes;
+
+    /// <summary>-1: none is ahead.</summary>
+    public int GetNextMajorLevelIndexFromCurrentIndex(int iLevel)
+    {
+        var from = Math.Max(0, iLevel) + 1;
+        return from >= LevelRows.Length ? -1 : Array.FindIndex(LevelRows, from, row => row.IsMajor);
+    }
+
+    public bool IsLevelMajorLevel(int iLevel) => iLevel >= 1 && iLevel < LevelRows.Length && LevelRows[iLevel].IsMajor;
+
+    public int GetClubWinPointsForLevel(int iLevel) => Points(iLevel, static row => row.PointsForWinProxy);
+    public int GetClubPerfectWinBonusPointsForLevel(int iLevel) => Points(iLevel, static row => row.PointsForPerfectBonusProxy);
+
+    /// <param name="iGamesPlayed">The runs already begun today.</param>
+    public PriceObjectCurrency? GetCostForTowerBattleGame(int iGamesPlayed)
+    {
+        var rows = TowerBattleStartCosts?.TowerBattleStartCostList ?? [];
+        return (Array.Find(rows, row => row.GamesPlayedProxy == iGamesPlayed) ?? rows.Where(row => row.CurrencyPriceObject != null).MaxBy(row => row.GamesPlayedProxy))?.CurrencyPriceObject;
+    }
+
+    public PriceObjectCurrency? GetCostForSuperstarReunlock(int superstarRating) => Array.Find(TowerBattleUnlockSuperstarCosts?.TowerBattleUnlockSuperstarCostList ?? [],
+        row => row.MinRatingProxy < superstarRating && superstarRating <= row.MaxRatingProxy)?.CurrencyPriceObject;
+
+    TowerBattleLevel? Row(int level) => Array.Find(LevelRows, row => row.TowerWinsProxy == Math.Max(0, level)) ?? LevelRows.LastOrDefault();
+
+    int Points(int level, Func<TowerBattleLevelWinPointsInfo, int> points) =>
+        Array.Find(TowerBattleLevelWinPointsInfo, row => row.WinsProxy == level) is { } row ? points(row) : TowerBattleLevelWinPointsInfo.Select(points).DefaultIfEmpty().Max();
+}
+
+public partial class TowerBattleListOfRestrictionLists
+{
+    // The last list is kept for events, whatever it says of itself.
+    IEnumerable<TowerBattleRestrictionList> Daily => TowerBattleRestrictionList.SkipLast(1).Where(list => list.IsGeneric);
+
+    public int TotalNumberOfGenericRestrictionLists() => Daily.Count();
+
+    public string? GetGenericRestrictionListIDForIndex(int iDesired) =>
+        Daily.ToList() is { Count: > 0 } lists ? lists[Math.Max(0, iDesired) % lists.Count].ID : null;
+}
+
+public partial class TowerBattleRestrictionList
+{
+    public string GetRestrictionIDForLevel(int level) =>
+        TowerBattleRestrictions.Count == 0 ? "None" : TowerBattleRestrictions[Math.Max(0, level) % TowerBattleRestrictions.Count]?.RestrictionIDProxy ?? "None";
+}

@@ -1,0 +1,108 @@
+using static Korvanta.Audio.GameSoundManager;
+
+namespace Korvanta.Modes.Battles;
+
+// The five matches of a level. The player's team is always the first one.
+public partial class UserTowerBattleData
+{
+    bool hasWonSimulation;
+    Action? simulated;
+
+    public void LocalUserTryToStartMatch(PvPMatch pvpMatch, Action? callbackSuccess, Action? callbackFailure)
+    {
+        if (EndsByTime(callbackFailure) || !pvpMatch.IsWaiting) return;
+        pvpMatch.StartMatch(true);
+        Save(callbackSuccess);
+    }
+
+    public void LocalUserTryToQuickSimMatch(PvPMatch? pvpMatch, Action? callbackSuccess, Action? callbackFailure)
+    {
+        if (pvpMatch == null || EndsByTime(callbackFailure) || !pvpMatch.IsWaiting) return;
+        hasWonSimulation = GameActions.GameActions.SetupAndRunQuicksimMatchForPvPBattleOrTowerBattle(pvpMatch, false, true, null);
+        pvpMatch.SetLegitWinnerOfMatch(hasWonSimulation, true);
+        GameActions.UserActions.RecordWinLoss(hasWonSimulation, [new GameWrestler(pvpMatch.RosterPlayerTeam1!)]);
+        App.UserData.UserStatsData.CountMatch(hasWonSimulation, isTagTeam: false, isWomens: false);
+        SetStateForEndOfTowerBattleLevelMatches();
+        simulated = callbackSuccess;
+        Save(FinishQuickSimMatch, "UserStatsData");
+    }
+
+    /// <summary>A word for the match that decides, and one for the fifth win of five.</summary>
+    public void FinishQuickSimMatch()
+    {
+        var draw = Dice.Float();
+        SoundEffectReference? comment = hasWonSimulation
+            ? GetTowerBattleMatchesScore(true) switch
+            {
+                3 => SoundEffectReference.weHaveAWinner,
+                5 => draw < 0.5f ? SoundEffectReference.yes3 : SoundEffectReference.nice,
+                _ => null,
+            }
+            : GetTowerBattleMatchesScore(false) < 3 ? null : draw < 0.5f ? SoundEffectReference.thatsIt : SoundEffectReference.ohNo2;
+        if (comment is { } effect) App.GameSoundManager?.PlaySoundEffect(effect);
+        simulated?.Invoke();
+    }
+
+    /// <summary>Books the match that was played. Tells whether there was one.</summary>
+    public bool LocalUserJustCompletedMatchInProgress(bool bUserWon)
+    {
+        if (Items.Find(match => match.IsStartedBy(true)) is not { } played) return false;
+        played.SetLegitWinnerOfMatch(bUserWon, true);
+        if (!bUserWon && IsForgiven) played.SetStatus(PvPMatch.MATCH_NOT_STARTED_YET);
+        SetStateForEndOfTowerBattleLevelMatches();
+        Save(null);
+        return true;
+    }
+
+    /// <summary>A won level pays. A lost one ends the run, and pays only when it was the first.</summary>
+    public void SetStateForEndOfTowerBattleLevelMatches()
+    {
+        if (!AreMatchesComplete()) return;
+        var hasWon = DidLocalUserWinBattleLevel();
+        State = hasWon || LevelsCompleted < 1 ? TowerBattleState.CollectingReward : TowerBattleState.Invalid;
+        if (hasWon) GameAnalytics.ReportTowerBattleGameLevelWon(this);
+        else GameAnalytics.ReportTowerBattleGameLevelLost(this);
+    }
+
+    /// <summary>Books matches that were left in the middle, and lets superstars who have grown since fight as they are now.</summary>
+    public void UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(Action? callbackSuccessAndDataChanged, Action? callbackSuccessNoChanges, Action? callbackFailureGameExpired)
+    {
+        if (EndsByTime(callbackFailureGameExpired)) return;
+        var isChanged = false;
+        if (!AreMatchesComplete() || Is(TowerBattleState.PlayingMatches))
+        {
+            foreach (var match in Items.Where(match => match.IsStartedBy(true)))
+            {
+                if (IsForgiven) match.SetStatus(PvPMatch.MATCH_NOT_STARTED_YET);
+                else match.GoTo(team1: false);
+                isChanged = true;
+            }
+            if (Items.Count > 0 && AreMatchesComplete())
+            {
+                SetStateForEndOfTowerBattleLevelMatches();
+                isChanged = true;
+            }
+            else foreach (var match in Items.Where(match => match.IsWaiting)) isChanged |= Refresh(match);
+        }
+        if (isChanged) Save(callbackSuccessAndDataChanged);
+        else callbackSuccessNoChanges?.Invoke();
+    }
+
+    public PvPMatch? GetUnplayedMatchWithBestMatchupForUser1() => Items.Where(match => match.IsWaiting).MaxBy(match => match.Advantage(true));
+    public PvPMatch? WhichUnplayedMatchIsTheBestForUser() => AreMatchesComplete() ? null : GetUnplayedMatchWithBestMatchupForUser1();
+    public bool IsMatchSelectableForUserToStart(PvPMatch? pvpMatch) => pvpMatch?.IsWaiting == true && !AreMatchesComplete();
+    public bool DidLocalUsersTeamWinAGivenMatch(PvPMatch? pvpMatch) => pvpMatch?.IsWonBy(true) == true;
+    public bool DidLocalUsersTeamLoseAGivenMatch(PvPMatch? pvpMatch) => pvpMatch is { IsWaiting: false } && !pvpMatch.IsWonBy(true);
+    public RosterPlayer? GetRosterPlayerForAGivenTeamInAGivenMatch(PvPMatch? pvpMatch, bool bUser) => pvpMatch?.Fighter(bUser);
+
+    /// <summary>Against those whom the team meets, once the matches are drawn.</summary>
+    public int GetOverallRatingForTeam(bool bUser) => Items.Count > 0 ? Items.Sum(match => match.RatingOf(bUser)) : (bUser ? PvPTeamUserForLevel : PvPTeamOpponentForLevel)?.TotalTeamRating() ?? 0;
+
+    static bool Refresh(PvPMatch match)
+    {
+        if (match.RosterPlayerTeam1 is not { } then || App.UserData.RosterData.GetUnlockedPlayerById(then.IDProxy) is not { } now
+            || now.CurrentOverallRating(null, null) <= then.CurrentOverallRating(null, null)) return false;
+        match.RosterPlayerTeam1 = now.CreateLegitCopyFromExistingRosterPlayer(now, true);
+        return true;
+    }
+}

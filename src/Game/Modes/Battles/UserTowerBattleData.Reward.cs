@@ -1,0 +1,69 @@
+namespace Korvanta.Modes.Battles;
+
+// The prize of a level, and the way to the next one.
+public partial class UserTowerBattleData
+{
+    bool isCollecting;
+
+    public string? GetRewardBoxIDToCollectForLocalUser() => !Is(TowerBattleState.CollectingReward) ? null
+        : DidLocalUserWinBattleLevel() ? Settings.GetWinRewardBoxForLevel(LevelsCompleted)
+        : LevelsCompleted == 0 ? Settings.GetLoseRewardBoxForLevel0() : (string?)null;
+
+    /// <summary>The prize of the level that is open now.</summary>
+    public string? GetRewardIDToDisplayForNextLevelAfterCurrentLevelCompleted() => Settings.GetWinRewardBoxForLevel(LevelsCompleted);
+
+    public void LocalUserTryToCollectReward(Action<RewardBox>? callbackSuccess, Action? callbackFailure)
+    {
+        if (isCollecting || EndsByTime(callbackFailure) || GetRewardBoxIDToCollectForLocalUser() is not { } id) return;
+        var hasWon = DidLocalUserWinBattleLevel();
+        List<string> changed = [];
+        if (hasWon)
+        {
+            Advance();
+            App.UserData.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.TowerBattleLevelsCompleted, 1, "");
+            changed.Add("DailyObjectiveUserData");
+        }
+        else State = TowerBattleState.Invalid;
+        GameAnalytics.ReportTowerBattleGameLevelRewardCollected(this, hasWon);
+
+        if (App.RewardBoxDataList.getByID(id) is not { } box)
+        {
+            Log.Error($"The tower's reward box {id} does not exist");
+            Save(callbackFailure);
+            return;
+        }
+        if (IsFirstLevelEver)
+        {
+            // The first opponent is the same for everybody and says nothing of the bucket.
+            App.UserData.MiscUserData.HasUserEverFinishedTowerLevel = true;
+            LevelsCompletedAgainstThisMatchingBucket = 0;
+            changed.Add("MiscUserData");
+        }
+        isCollecting = true;
+        Save(() =>
+        {
+            isCollecting = false;
+            callbackSuccess?.Invoke(box);
+        }, changed);
+    }
+
+    public bool CanUserClaimClubPointsDuringCollectRewardCallback() => IsTimeLegalForCurrentTowerBattle() && DidLocalUserWinBattleLevel();
+    public bool DidEveryMatchGetUpdatedSinceGivenTime(DateTime dateTimeToCheckSince) => Items.TrueForAll(match => match.TimeMatchUpdated >= dateTimeToCheckSince);
+    public int GetBasePointsForNextRound() => Settings.GetClubWinPointsForLevel(LevelsCompleted + 1);
+    public int GetBonusPointsForNextRound() => Settings.GetClubPerfectWinBonusPointsForLevel(LevelsCompleted + 1);
+
+    void Advance()
+    {
+        State = TowerBattleState.ChoosingRoster;
+        LevelsCompleted += 1;
+        LevelsCompletedAgainstThisMatchingBucket += 1;
+        LevelsCompletedAllTime += 1;
+        RoundOpponentIndexForNextLevel += 1;
+        OpenLevel();
+        var running = RunningTowerEvent();
+        string begunFor = CurrentClubEventID ?? "";
+        // A run belongs to the event in which it began, or to none.
+        if (running == null ? begunFor != "" : begunFor == "") State = TowerBattleState.Invalid;
+        else if (running?.GetEventID() == begunFor) EndWith(running);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Korvanta.Modes.Battles;
+
+// A run is a chain of levels against the clock. Whoever used a superstar in it can't use him again.
+public partial class UserTowerBattleData
+{
+    static AppManager App => AppManager.Instance;
+    static TowerBattleSettingsData Settings => App.Configuration.MiscAppConfig.TowerBattleSettingsData;
+
+    bool IsFirstLevelEver => !App.UserData.MiscUserData.HasUserEverFinishedTowerLevel;
+
+    // Who has just begun isn't punished for a lost match.
+    bool IsForgiven => IsFirstLevelEver && GameAnalytics.GetPlayerLevel() <= 1;
+
+    public bool IsTimeLegalForCurrentTowerBattle() => TimeManager.Now() < TimeLevelExpires;
+    public int GetTimeLimitInMinutesForGivenLevel(int iLevel) => Settings.GetTimeLimitInMinutesToCompleteLevel(iLevel);
+
+    public TimeSpan GetTimeRemainingForCurrentLevel() => TimeLevelExpires > TimeLevelBegan && IsTimeLegalForCurrentTowerBattle() ? TimeLevelExpires - TimeManager.Now() : TimeSpan.Zero;
+    public string GetTimeRemainingDisplayString() => GetTimeRemainingForCurrentLevel() is var left && left > TimeSpan.Zero ? StringUtils.GetTimeRemainingLabel(left) : Tevlin.Localization.GetString("Time Expired");
+
+    /// <summary>Ends a run whose time is over.</summary>
+    public bool CanLocalUserStartANewTowerBattleGameRightNow()
+    {
+        if (Is(TowerBattleState.Invalid)) return true;
+        if (IsTimeLegalForCurrentTowerBattle()) return false;
+        EndTowerBattleGameImmediately(null);
+        return true;
+    }
+
+    public bool ShouldLocalUserBeChoosingARosterInCurrentTowerBattle() => !CanLocalUserStartANewTowerBattleGameRightNow() && Is(TowerBattleState.ChoosingRoster);
+    public bool CanUserCollectRewardsNow() => IsTimeLegalForCurrentTowerBattle() && Is(TowerBattleState.CollectingReward);
+
+    /// <summary>Players count from one.</summary>
+    public SecureInt LevelsCompletedForDisplay() => LevelsCompleted + 1;
+
+    public List<SecureString> GetLockedOutSuperstarIDsForNewLevel() => LockedOutSuperstarIDs;
+    public bool IsSuperstarIDLockedOutFromCurrentLevel(string? strID) => LockedOutSuperstarIDs.Exists(locked => (string?)locked == strID);
+
+    public bool UnlockSuperstarFromLockedList(string superstarID, Action? callback)
+    {
+        var at = LockedOutSuperstarIDs.FindIndex(locked => (string?)locked == superstarID);
+        if (at < 0) return false;
+        LockedOutSuperstarIDs.RemoveAt(at);
+        Save(callback);
+        return true;
+    }
+
+    public void SetCurrentBoostID(SecureString boostId, Action? callback)
+    {
+        CurrentBoostID = boostId;
+        Save(callback);
+    }
+
+    public float GetCurrentTowerBattleBoostMultiplier() =>
+        string.IsNullOrEmpty(CurrentBoostID) ? 1 : App.Configuration.TowerBattleBoosts?.GetByID(CurrentBoostID)?.GetPctMultiplier() ?? 1;
+
+    /// <summary>The last level stays readable until the next run begins.</summary>
+    public void EndTowerBattleGameImmediately(Action? callback)
+    {
+        State = TowerBattleState.Invalid;
+        Save(callback);
+    }
+
+    public void LocalUserTryToConcedeTowerBattle(Action? callback) => EndTowerBattleGameImmediately(callback);
+
+    // A match that was begun and not ended counts for the opponent.
+    public int GetTowerBattleMatchesScore(bool bUser) => Items.Count(match => bUser ? match.IsWonBy(true) : !match.IsWonBy(true) && !match.IsWaiting);
+
+    /// <summary>Three losses end a level; three wins don't: a perfect one pays more.</summary>
+    public bool AreMatchesComplete() => GetTowerBattleMatchesScore(false) is var lost && (lost > 2 || lost + GetTowerBattleMatchesScore(true) > 4);
+    public bool DidLocalUserWinBattleLevel() => AreMatchesComplete() && GetTowerBattleMatchesScore(true) > 2;
+    public bool DidLocalUserWinBattleLevelPerfectly() => GetTowerBattleMatchesScore(true) > 4;
+
+    internal IEnumerable<RosterPlayer?> GetWinners() => Items.Where(match => match.IsWonBy(true)).Select(match => match.RosterPlayerTeam1);
+
+    bool Is(SecureString state) => (string?)State == (string?)state;
+
+    static void Save(Action? callback, params List<string> others) => GameActions.StoreActions.SaveAttributes(["UserTowerBattleData", .. others], callback);
+
+    /// <summary>Whatever the player wanted: its time is over.</summary>
+    bool EndsByTime(Action? callbackFailure)
+    {
+        if (IsTimeLegalForCurrentTowerBattle()) return false;
+        EndTowerBattleGameImmediately(() =>
+        {
+            GameAnalytics.ReportTowerBattleGameEndedTimeExpired(this);
+            callbackFailure?.Invoke();
+        });
+        return true;
+    }
+}

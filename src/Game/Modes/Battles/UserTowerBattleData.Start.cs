@@ -1,0 +1,159 @@
+namespace Korvanta.Modes.Battles;
+
+// The beginning of a run and of each of its levels.
+public partial class UserTowerBattleData
+{
+    PvPTeamData? chosenTeam;
+    Action? levelStarted, levelNotStarted;
+    bool isLevelStarting;
+
+    static TowerBattleMatchingLevels Buckets => Settings.TowerBattleMatchingLevels;
+
+    /// <summary>Opens a run that has been paid for. Nothing happens while another one is open.</summary>
+    public void SetUpAndSaveANewUserTowerBattleGame(Action? callback)
+    {
+        var user = App.UserData;
+        if (!user.MiscUserData.HasUserEverStartedTowerMatch)
+        {
+            user.MiscUserData.HasUserEverStartedTowerMatch = true;
+            GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
+        }
+        if (!Is(TowerBattleState.Invalid)) return;
+
+        var now = TimeManager.Now();
+        State = TowerBattleState.ChoosingRoster;
+        (PvPTeamUserForLevel, PvPTeamOpponentForLevel, Items, Rounds, LockedOutSuperstarIDs) = (null, null, [], [], []);
+        (LevelsCompleted, LevelsCompletedAgainstThisMatchingBucket, RoundOpponentIndexForNextLevel) = (0, 0, 0);
+        (CurrentOpponentMatchingBucketID, CurrentBoostID, CurrentClubEventID) = ("", "", "");
+        TotalBattleGamesStartedToday = TimeLevelBegan.Date < now.Date ? 1 : TotalBattleGamesStartedToday + 1;
+
+        OpenLevel();
+        var running = RunningTowerEvent();
+        if (running != null) CurrentClubEventID = running.GetEventID();
+        EndWith(running);
+        ChooseRestrictions(now, running);
+        GameAnalytics.ReportTowerBattleGameStarted(this);
+        Save(callback);
+    }
+
+    /// <summary>Each further run of a day may cost more.</summary>
+    public PriceObjectCurrency? GetCostToStartTowerGame() =>
+        Settings.GetCostForTowerBattleGame(TimeLevelBegan.Date < TimeManager.Now().Date ? 0 : TotalBattleGamesStartedToday);
+
+    public SecureString GetRosterSelectionRestrictionIDForCurrentLevel() =>
+        Settings.GetRestrictionListByID(CurrentRestrictionListIDInUse ?? "")?.GetRestrictionIDForLevel(LevelsCompleted) ?? "None";
+
+    public bool CanUserContinueInProgressTowerBattleRightNowWithoutGettingMoreGuys()
+    {
+        if (!IsTimeLegalForCurrentTowerBattle()) return false;
+        if (Is(TowerBattleState.PlayingMatches) || Is(TowerBattleState.CollectingReward)) return true;
+        if (!Is(TowerBattleState.ChoosingRoster) || Settings.GetRestrictionListByID(CurrentRestrictionListIDInUse ?? "") == null) return false;
+        string rule = GetRosterSelectionRestrictionIDForCurrentLevel();
+        var restriction = App.StorylinesDataList.MatchRestrictionsList.getByID(rule);
+        if (restriction == null && rule is not ("" or "None" or "NoneTrigger")) return false;
+        List<RosterPlayer> free = App.UserData.RosterData.UnlockedPlayers.FindAll(player =>
+            !IsSuperstarIDLockedOutFromCurrentLevel(player.IDProxy) && restriction?.AreRestrictionsValidForPlayerForMatch(player, null) != false);
+        return Count(EPlayerType.Superstar) >= 3 && Count(EPlayerType.WomanStar) >= 2;
+
+        int Count(EPlayerType type) => free.Count(player => player.PlayerData()?.PlayerType == type);
+    }
+
+    /// <summary>Finds an opponent, unless one is waiting, and draws the level's matches.</summary>
+    public void GetOpponentAndStartTowerBattleLevelAfterChoosingRoster(PvPTeamData pvpTeamDataUser, Action? callbackSuccess, Action? callbackFail)
+    {
+        if (isLevelStarting) return;
+        (isLevelStarting, chosenTeam, levelStarted, levelNotStarted) = (true, pvpTeamDataUser, callbackSuccess, callbackFail);
+        if (IsNewOpponentDataNeededNow()) LoadOpponentDataForNextRounds(OnOpponentDataLoaded);
+        else OnOpponentDataLoaded(true);
+        GameAnalytics.ReportTowerBattleNewLevelStarted(this);
+    }
+
+    public void OnOpponentDataLoaded(bool result)
+    {
+        isLevelStarting = false;
+        if (result && chosenTeam != null && GetOpponentTeamForNextLevelFromAlreadyLoadedOpponentData() is { } opponent)
+            StartAndSaveBattleLevelForUserTowerBattleRosters(chosenTeam, opponent, levelStarted, levelNotStarted);
+        else levelNotStarted?.Invoke();
+    }
+
+    public void StartAndSaveBattleLevelForUserTowerBattleRosters(PvPTeamData PvPTeamUser, PvPTeamData PvPTeamOpponent, Action? callbackSuccess, Action? callbackFail)
+    {
+        if (EndsByTime(callbackFail)) return;
+        PvPTeamUserForLevel = new(PvPTeamUser);
+        PvPTeamOpponentForLevel = new(PvPTeamOpponent);
+        Items = IsFirstLevelEver && LevelsCompleted <= 0
+            ? SetUpMatchesForUsersFirstEverTowerBattleLevel(PvPTeamUserForLevel, PvPTeamOpponentForLevel) : SetUpMatchesForTowerBattleLevel(PvPTeamUserForLevel, PvPTeamOpponentForLevel);
+        (State, CurrentBoostID) = (TowerBattleState.PlayingMatches, "");
+        LockedOutSuperstarIDs.AddRange(PvPTeamUser.All.OfType<RosterPlayer>().Select(player => (SecureString)player.IDProxy));
+        Save(callbackSuccess);
+    }
+
+    public List<PvPMatch> SetUpMatchesForUsersFirstEverTowerBattleLevel(PvPTeamData pvpTeam1, PvPTeamData pvpTeam2) => MatchPairing.ForNewcomers(pvpTeam1, pvpTeam2);
+    public List<PvPMatch> SetUpMatchesForTowerBattleLevel(PvPTeamData pvpTeam1, PvPTeamData pvpTeam2) => MatchPairing.Draw(pvpTeam1, pvpTeam2);
+
+    public bool DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne() =>
+        Buckets.GetByID(CurrentOpponentMatchingBucketID ?? "") is not { } bucket || LevelsCompletedAgainstThisMatchingBucket >= bucket.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy;
+
+    public bool IsNewOpponentDataNeededNow() =>
+        GetOpponentTeamForNextLevelFromAlreadyLoadedOpponentData() == null || string.IsNullOrEmpty(CurrentOpponentMatchingBucketID) || DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne();
+
+    public PvPTeamData? GetOpponentTeamForNextLevelFromAlreadyLoadedOpponentData() => Rounds.ElementAtOrDefault(RoundOpponentIndexForNextLevel);
+
+    public void LoadOpponentDataForNextRounds(Action<bool>? callback)
+    {
+        var bucket = BucketOfNow();
+        int wanted;
+        if (!IsBeforeFirstBucket && DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne())
+            wanted = (bucket = Buckets.GetLevelForNextOpponentsWhenAllOpponentsFromCurrentLevelDefeated(CurrentOpponentMatchingBucketID))?.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy ?? 1;
+        else wanted = (bucket?.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy ?? 1) - (IsBeforeFirstBucket ? 0 : LevelsCompletedAgainstThisMatchingBucket);
+
+        if (IsFirstLevelEver && LevelsCompleted < 1) GameActions.TowerBattleActions.GetOpponentForUsersFirstEverTowerBattleLevel(callback);
+        else GameActions.TowerBattleActions.GetOpponentsForTowerEventForMatchingLevel(bucket, Math.Max(1, wanted), callback);
+    }
+
+    /// <param name="towerBattleMatchingLevel">Null for teams that belong to no bucket.</param>
+    public void InitUserTowerBattleLevelOpponentsData(List<PvPTeamData> lPvPTeamDataOpponents, TowerBattleMatchingLevel? towerBattleMatchingLevel)
+    {
+        Rounds = [.. lPvPTeamDataOpponents];
+        RoundOpponentIndexForNextLevel = 0;
+        CurrentOpponentMatchingBucketID = towerBattleMatchingLevel?.IDProxy ?? "";
+    }
+
+    public int GetTotalRecommendedRating() => BucketOfNow()?.GetLevelMatchingScore() ?? 0;
+    public int GetAverageRecommendedRating() => Math.Max(0, GetTotalRecommendedRating()) / 5;
+
+    bool IsBeforeFirstBucket => string.IsNullOrEmpty(CurrentOpponentMatchingBucketID) || LevelsCompleted == 0;
+
+    TowerBattleMatchingLevel? BucketOfNow() => IsBeforeFirstBucket
+        ? Buckets.GetLevelForYourOpponentsWhenStartingANewBattle(Buckets.GetUserBestTowerBattleTeamRatingAndSaveBestTeam(), LevelsCompletedAllTime) : Buckets.GetByID(CurrentOpponentMatchingBucketID!);
+
+    void OpenLevel()
+    {
+        TimeLevelBegan = TimeManager.Now();
+        TimeLevelExpires = TimeLevelBegan.AddMinutes(GetTimeLimitInMinutesForGivenLevel(LevelsCompleted));
+    }
+
+    static EventDefinition? RunningTowerEvent() =>
+        App.Configuration.EventsList?.GetActiveEvent() is { } running && running.GetEventConfig()?.TypeProxy == EventConfig.EventType.TOWER ? running : null;
+
+    // No level outlives its event.
+    void EndWith(EventDefinition? running)
+    {
+        if (running != null && running.EventEndDate < TimeLevelExpires) TimeLevelExpires = running.EventEndDate;
+    }
+
+    // Another list each day on which somebody plays; events may bring their own.
+    void ChooseRestrictions(DateTime now, EventDefinition? running)
+    {
+        var lists = Settings.TowerBattleListOfRestrictionLists;
+        if (now.Date > DateTimeRestrictionListIndexLastChanged.Date)
+        {
+            DateTimeRestrictionListIndexLastChanged = now;
+            CurrentGenericRestrictionListIndex += 1;
+            if (lists == null) CurrentGenericRestrictionListIndex = -1;
+            else if (CurrentGenericRestrictionListIndex >= lists.TotalNumberOfGenericRestrictionLists()) CurrentGenericRestrictionListIndex = 0;
+        }
+        CurrentRestrictionListIDInUse = !string.IsNullOrEmpty(running?.TowerRestrictionListIDProxy)
+            ? running.TowerRestrictionListIDProxy : lists?.GetGenericRestrictionListIDForIndex(CurrentGenericRestrictionListIndex) ?? "";
+    }
+}

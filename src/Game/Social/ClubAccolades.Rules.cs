@@ -1,0 +1,105 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.ClubFramework;
+
+// What a club has won helps its members in all later events of the same group.
+public partial class ClubAccolades
+{
+    // Nothing that the content gives comes near these.
+    const float MostPoints = 10, MostEnergy = 10, LongestTimer = 20, MostForgives = 20;
+
+    static Configuration Configuration => AppManager.Instance.Configuration;
+
+    public void ProvisionAccoladeForEvent(string? accoladeId, string clubEventId, List<RewardData> rewards)
+    {
+        foreach (var reward in rewards)
+            if (reward.RewardType == "Accolade") Store(accoladeId, reward.IDProxy, clubEventId);
+    }
+
+    /// <summary>"Gold", "Silver", "Bronze" or nothing.</summary>
+    public string GetHighestAccoladeTierForEvent(string accoladeType, string? clubEventId)
+    {
+        var group = EventDefinition.GetGroupId(clubEventId);
+        if (group == "") return "";
+        foreach (var (tier, won) in new[] { GOLD_TIER, SILVER_TIER, BRONZE_TIER }.Zip(WonIn(accoladeType)))
+            if (EventDefinition.GetGroupId(won) == group) return tier;
+        return "";
+    }
+
+    public bool HasAccoladeTypeForEvent(string accoladeType, string? clubEventId) => AreAccoladesUsableForEvent(clubEventId) && GetHighestAccoladeTierForEvent(accoladeType, clubEventId) != "";
+    public bool HasPointsAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(POINTS_ACCOLADE, clubEventId);
+    public bool HasEnergyAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(ENERGY_ACCOLADE, clubEventId);
+    public bool HasTimerAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(TIMER_ACCOLADE, clubEventId);
+    public bool HasForgiveAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(FORGIVE_ACCOLADE, clubEventId);
+
+    public bool AreAccoladesUsableForEvent(string? clubEventId) => Configuration.EventsList.GetEventByID(clubEventId)?.GetEventConfig()?.AccoladesActive == true;
+
+    /// <summary>-1 for an accolade that there is not.</summary>
+    public float GetAccoladeValueForTier(string? accoladeTier, string accoladeId) =>
+        string.IsNullOrEmpty(accoladeTier) ? -1 : Configuration.Accolades?.GetAccoladeByID(accoladeId)?.GetValueForTier(accoladeTier) ?? -1;
+
+    /// <summary>1 changes nothing.</summary>
+    public float GetAccoladeValueForEvent(string accolade, string? eventID) => Math.Max(1, GetAccoladeValueForTier(GetHighestAccoladeTierForEvent(accolade, eventID), accolade));
+
+    public float GetPointsAccoladeValueForEvent(string? clubEventId) => Checked(POINTS_ACCOLADE, GetAccoladeValueForEvent(POINTS_ACCOLADE, clubEventId), MostPoints);
+
+    /// <summary>How many times faster battle energy grows.</summary>
+    public float GetEnergyAccoladeValueForEvent(string? clubEventId) =>
+        AreAccoladesUsableForEvent(clubEventId) ? Checked(ENERGY_ACCOLADE, GetAccoladeValueForEvent(ENERGY_ACCOLADE, clubEventId), MostEnergy) : 1;
+
+    public float GetTimerAccoladeValueForEvent(string? clubEventId) => Checked(TIMER_ACCOLADE, GetAccoladeValueForEvent(TIMER_ACCOLADE, clubEventId), LongestTimer);
+    public int GetForgiveAccoladeValueForEvent(string? clubEventId) => (int)Checked(FORGIVE_ACCOLADE, (int)GetAccoladeValueForEvent(FORGIVE_ACCOLADE, clubEventId), MostForgives);
+
+    public override string ToString()
+    {
+        string[] types = [POINTS_ACCOLADE, ENERGY_ACCOLADE, TIMER_ACCOLADE, FORGIVE_ACCOLADE], tiers = [GOLD_TIER, SILVER_TIER, BRONZE_TIER];
+        return $"[ClubAccolades: {string.Join(", ", types.SelectMany(type => tiers.Zip(WonIn(type), (tier, won) => $"ClubEventIdFor{tier}{type}Accolade={won}")))}]";
+    }
+
+    static float Checked(string accolade, float value, float most)
+    {
+        if (value > most) Persistence.User.MarkAsCheater(AppManager.Instance.UserData, $"The club's accolade {accolade} is worth {value}", null);
+        return value;
+    }
+
+    string?[] WonIn(string type) => type switch
+    {
+        POINTS_ACCOLADE => [ClubEventIdForGoldPointsAccolade, ClubEventIdForSilverPointsAccolade, ClubEventIdForBronzePointsAccolade],
+        ENERGY_ACCOLADE => [ClubEventIdForGoldEnergyAccolade, ClubEventIdForSilverEnergyAccolade, ClubEventIdForBronzeEnergyAccolade],
+        TIMER_ACCOLADE => [ClubEventIdForGoldTimerAccolade, ClubEventIdForSilverTimerAccolade, ClubEventIdForBronzeTimerAccolade],
+        FORGIVE_ACCOLADE => [ClubEventIdForGoldForgiveAccolade, ClubEventIdForSilverForgiveAccolade, ClubEventIdForBronzeForgiveAccolade],
+        _ => [],
+    };
+
+    void Store(string? type, string? tier, string id)
+    {
+        switch (type, tier)
+        {
+            case (POINTS_ACCOLADE, GOLD_TIER): ClubEventIdForGoldPointsAccolade = id; break;
+            case (POINTS_ACCOLADE, SILVER_TIER): ClubEventIdForSilverPointsAccolade = id; break;
+            case (POINTS_ACCOLADE, BRONZE_TIER): ClubEventIdForBronzePointsAccolade = id; break;
+            case (ENERGY_ACCOLADE, GOLD_TIER): ClubEventIdForGoldEnergyAccolade = id; break;
+            case (ENERGY_ACCOLADE, SILVER_TIER): ClubEventIdForSilverEnergyAccolade = id; break;
+            case (ENERGY_ACCOLADE, BRONZE_TIER): ClubEventIdForBronzeEnergyAccolade = id; break;
+            case (TIMER_ACCOLADE, GOLD_TIER): ClubEventIdForGoldTimerAccolade = id; break;
+            case (TIMER_ACCOLADE, SILVER_TIER): ClubEventIdForSilverTimerAccolade = id; break;
+            case (TIMER_ACCOLADE, BRONZE_TIER): ClubEventIdForBronzeTimerAccolade = id; break;
+            case (FORGIVE_ACCOLADE, GOLD_TIER): ClubEventIdForGoldForgiveAccolade = id; break;
+            case (FORGIVE_ACCOLADE, SILVER_TIER): ClubEventIdForSilverForgiveAccolade = id; break;
+            case (FORGIVE_ACCOLADE, BRONZE_TIER): ClubEventIdForBronzeForgiveAccolade = id; break;
+        }
+    }
+}
+
+public partial class MiscClubData
+{
+    /// <summary>Keeps how the club stands, for those who look without asking the server.</summary>
+    public void SetRecentClubInfoFromLeaderboardResponse(ClubGetLeaderboardResponse? response, string strEventID)
+    {
+        if (response is not { ResponseStatus: ResponseStatus.NO_ERROR, ClubMe: { } club }) return;
+        bLoadedClubEventScoresRecently = true;
+        (lClubEventRecentClubRank, lClubEventRecentClubPoints) = (club.Position, club.Points);
+        if (response.Me is { } me) lClubEventRecentMyPoints = me.Points;
+        (strClubEventRecentID, dateTimeClubInfoUpdated) = (strEventID, TimeManager.Now());
+    }
+}

@@ -1,0 +1,92 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameServer;
+using Club = Korvanta.ClubFramework.Club;
+
+namespace Korvanta.GameActions;
+
+// What goes into the club's chest and out of it, and what a club takes home from an event.
+public static partial class ClubActions
+{
+    public const string CLUB_LOYALTY_LEADERBOARD_PREFIX = "CLUBLOYALTY_LEADERBOARD_";
+
+    const int TopFinish = 10;
+
+    static string LoyaltyBoard => CLUB_LOYALTY_LEADERBOARD_PREFIX + Mine.clubId;
+
+    /// <summary>Gives tokens to the club. The first currency gained is loyalty, which also counts on the members' board.</summary>
+    public static void DonateClubItems(UserData user, InventoryItem item, List<UserCurrency> currenciesSpent, List<UserCurrency> currenciesGained, Action<bool, ResponseStatus> callback) =>
+        Request.Send<DonateClubCurrencyResponse>(answer => Persistence.Club.DonateClubCurrencies(Mine.club, Mine, user, item, currenciesSpent, currenciesGained, answer), KnowsFunds, reply =>
+        {
+            if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
+            {
+                callback(false, reply.ResponseStatus);
+                return;
+            }
+            long loyalty = currenciesGained.FirstOrDefault()?.Amount ?? 0;
+            Mine.AddLifetimeLoyaltyPoints(loyalty, true, null, false);
+            // Only this is sent again when it fails: the gift is given.
+            Request.Send<bool>(answer => Persistence.Leaderboard.UpdateEventLeaderboard(LoyaltyBoard, loyalty, "", null, false, true, answer), static isDone => isDone,
+                _ => callback(true, ResponseStatus.NO_ERROR));
+        });
+
+    public static void ConsumeClubItem(UserData user, string item, long quantity, Action<bool, ResponseStatus>? callback) =>
+        Request.Send<ClubConsumeInventoryItemResponse>(answer => Persistence.Club.ConsumeInventoryItem(Mine.club, item, quantity, answer), KnowsFunds,
+            reply => callback?.Invoke(IsGood(reply), reply.ResponseStatus));
+
+    public static void GetLoyaltyLeaderboard(Action<EventLeaderboardGetResponse>? callback)
+    {
+        if (callback != null) Request.Send<EventLeaderboardGetResponse>(answer => Persistence.Leaderboard.GetEventLeaderboard(LoyaltyBoard, "", false, answer), IsGood, callback);
+    }
+
+    /// <summary>Books what the club has won in an event that is over. The server lets it count once, whoever looks first.</summary>
+    public static void CheckForAndAwardClubLevelClubEventRewards(string clubEventId, Action? callback) => EventActions.GetClubEventLeaderboard(Mine.clubId, clubEventId, false, standings =>
+    {
+        HashSet<string> changed = [];
+        var configuration = AppManager.Instance.Configuration;
+        var ended = configuration.EventsList.GetEventByID(clubEventId);
+        var kind = ended?.GetEventConfig();
+        var club = Mine.club;
+        var accolade = configuration.Accolades?.GetAccoladeByID(ended?.AccoladeIDProxy);
+        var own = standings.ClubMe is { Points: >= 1 } placed && kind != null ? placed : null;
+        if (own != null)
+        {
+            if (own.Position is >= 1 and <= TopFinish && club.MiscClubData is { } finishes)
+            {
+                if (kind!.AccoladesActive) finishes.ClubMajorEventTopFinishesProxy++;
+                else finishes.ClubMinorEventTopFinishesProxy++;
+                changed.Add("MiscClubData");
+            }
+            var rewards = kind!.ClubEventRewardConfig.EventFinalStandings?.GetRewardsForUserRank(EventFinalStanding.EMode.CLUBPRIME, (int)own.Position, ended) ?? [];
+            if (accolade != null && club.ClubAccolades is { } won && rewards.Exists(static reward => reward.RewardType == "Accolade"))
+            {
+                won.ProvisionAccoladeForEvent(accolade.IDProxy, clubEventId, rewards);
+                changed.Add("ClubAccolades");
+            }
+        }
+        SaveClubAttributes(club, [.. changed], true, EventActions.CLUB_EVENT_LEADERBOARD_PREFIX + clubEventId, () =>
+        {
+            if (own != null)
+            {
+                if (changed.Contains("ClubAccolades"))
+                    GameAnalytics.ReportClubClaimedAccolade((int)own.Position, accolade!.IDProxy, club.ClubAccolades!.GetHighestAccoladeTierForEvent(accolade.IDProxy!, clubEventId), clubEventId,
+                        standings.ClubLeaderboardName, kind!.TypeProxy);
+                GameAnalytics.ReportClubEventRewardCheckedAtEndOfEvent((int)own.Position, (int)own.Points, clubEventId, standings.ClubLeaderboardName, kind!.TypeProxy);
+            }
+            callback?.Invoke();
+        });
+    });
+
+    /// <summary>Whether the last event has something for this member that he has not taken yet.</summary>
+    public static bool DoWeHaveRewardsToCollect()
+    {
+        if (!Mine.UserHasValidClubData()) return false;
+        var events = AppManager.Instance.Configuration.EventsList;
+        if (events.GetPreviousEvent(events.GetNextActiveEvent(EventConfig.EventType.Any)?.GetEventID(), EventConfig.EventType.Any) is not { } last
+            || Mine.club.memberList.GetMember(User.ID) is not { } me) return false;
+        // Who came late gets nothing, unless this is his first club.
+        if (me.joinDate >= last.EventStartDate && !(User.MiscUserData.IsUsersFirstClub && me.joinDate < last.EventEndDate)) return false;
+        return User.LastKnownClubCollectDate < last.EventEndDate && User.LastKnownClubCollectEvent != last.GetEventID();
+    }
+
+    static bool KnowsFunds(SerializableResponse reply) => reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INSUFFICIENT_FUNDS;
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Korvanta.GameServer;
+
+namespace Korvanta.GameActions;
+
+/// <summary>The boards on which users and clubs are ranked during events. What is sent are points just earned: the server adds them.</summary>
+public static class EventActions
+{
+    public const int RETRY_COUNT = StoreActions.RETRY_COUNT;
+    public const string PRIME_EVENT_LEADERBOARD_PREFIX = "EVENT_LEADERBOARD_";
+    public static readonly string CLUB_EVENT_LEADERBOARD_PREFIX = "CLUBEVENT_LEADERBOARD_";
+    public static readonly string CLUB_LIFETIME_LEADERBOARD_PREFIX = "CLUB_LIFETIME_";
+
+    const int ClubsAround = 20, ClubsOfAllTime = 100;
+
+    static AppManager App => AppManager.Instance;
+    static EventsList Events => App.Configuration.EventsList;
+
+    // Clubs of the same level and with as many successes compete with each other.
+    static string Level => (App.UserData.userClubData.club?.GetClubProgressionFromDonations().Level ?? 0).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Without a callback it is sent once, and a failure is nobody's business. The same holds for all that follow.</summary>
+    public static void SetPrimeEventLeaderboardEntry(string eventId, long score, string key, Action? callback) =>
+        Update(answer => Persistence.Leaderboard.UpdateEventLeaderboard(PRIME_EVENT_LEADERBOARD_PREFIX + eventId, score, "", key, IsRoundRobin(eventId), false, answer), callback);
+
+    /// <summary>In the training days before an event the standings of the last one are shown.</summary>
+    public static void GetPrimeEventLeaderboard(UserPrimeEventData primeEvent, Action<UserPrimeEventData, EventLeaderboardGetResponse>? callback)
+    {
+        var last = primeEvent.State == PrimeEventState.SpringTraining ? primeEvent.GetPreviousEventID() : null;
+        var board = PRIME_EVENT_LEADERBOARD_PREFIX + (last ?? primeEvent.PrimeEventID);
+        var isRoundRobin = last == null && IsRoundRobin(primeEvent.PrimeEventID);
+        Read<EventLeaderboardGetResponse>(answer => Persistence.Leaderboard.GetEventLeaderboard(board, "", isRoundRobin, answer), false, callback == null ? null : reply =>
+        {
+            var own = App.UserData.PrimeEventData;
+            var isChanged = reply.Me is { } me && own.UpdateRankIfPrimeEventInProgressOrFinished(me.Position, primeEvent.PrimeEventID);
+            if (string.IsNullOrEmpty(own.PrimeEventLeaderboardGroupID)) isChanged |= own.UpdateLeaderboardName(reply.LeaderboardName, primeEvent.PrimeEventID);
+            if (isChanged) StoreActions.SaveAttributes(["PrimeEventData"], null);
+            callback(primeEvent, reply);
+        });
+    }
+
+    public static void UpdateClubEventLeaderboardEntry(string clubID, string eventId, long preAccoladePointsEarned, long postAccoladePointsEarned, string key, Action? callback) =>
+        Update(answer => Persistence.Leaderboard.UpdateClubLeaderboard(CLUB_EVENT_LEADERBOARD_PREFIX + eventId, CLUB_LIFETIME_LEADERBOARD_PREFIX + clubID, Level, TopFinishes(eventId),
+            preAccoladePointsEarned, postAccoladePointsEarned, key, IsRoundRobin(eventId), answer), callback);
+
+    /// <param name="bHeadless">Without a question when it fails: the game has to start anew.</param>
+    public static void GetClubEventLeaderboard(string clubID, string clubEventId, bool bHeadless, Action<ClubGetLeaderboardResponse>? callback) =>
+        Read(answer => Persistence.Leaderboard.GetClubLeaderboard(CLUB_EVENT_LEADERBOARD_PREFIX + clubEventId, Level, TopFinishes(clubEventId), IsRoundRobin(clubEventId), answer, ClubsAround),
+            bHeadless, callback);
+
+    /// <summary>Null after a failure, without a second try.</summary>
+    public static void GetClubEventLeaderboardPosition(string clubID, string clubEventId, Action<ClubGetLeaderboardPositionResponse?>? callback) =>
+        Persistence.Leaderboard.GetClubLeaderboardPosition(CLUB_EVENT_LEADERBOARD_PREFIX + clubEventId, Level, TopFinishes(clubEventId), IsRoundRobin(clubEventId),
+            callback == null ? null : reply => callback(reply.ResponseStatus == ResponseStatus.NO_ERROR ? reply : null));
+
+    public static void GetClubLifetimeLeaderboard(string clubID, bool bHeadless, Action<ClubGetLeaderboardResponse>? callback) =>
+        Read(answer => Persistence.Leaderboard.GetClubLeaderboard(CLUB_LIFETIME_LEADERBOARD_PREFIX + clubID, "", "", false, answer, ClubsOfAllTime), bHeadless, callback);
+
+    public static string SetUpChampionshipModeEventKey(string strOrigKey, EventDefinition ed)
+    {
+        return $"{strOrigKey}#{Text(ed.EventStartDate)}@{Text(ed.EventEndDate)}";
+
+        static string Text(DateTime date) => date.ToString("MM/dd/yyyy:HH:mm:ss", CultureInfo.InvariantCulture);
+    }
+
+    public static bool DoWeHaveBrandBattleRewardsToCollect() => App.UserData?.PrimeEventData is { State: PrimeEventState.Finished, ScoreProxy: > 0 };
+
+    static bool IsRoundRobin(string? eventId) => Events.GetEventByID(eventId)?.ShouldNewEntriesInThisEventGoIntoLeaderboardRoundRobin() ?? false;
+
+    static string TopFinishes(string eventId)
+    {
+        var data = App.UserData.userClubData.club?.MiscClubData;
+        var kind = Events.GetEventByID(eventId)?.GetEventConfig();
+        if (kind == null) Log.Error($"Could not find Event config for: {eventId} with event config ID: {Events.GetEventByID(eventId)?.EventConfigIDProxy}");
+        return ((kind?.AccoladesActive == false ? data?.ClubMinorEventTopFinishesProxy : data?.ClubMajorEventTopFinishesProxy) ?? 0).ToString(CultureInfo.InvariantCulture);
+    }
+
+    static void Update(Action<Action<bool>?> request, Action? callback)
+    {
+        if (callback == null) request(null);
+        else Request.Send<bool>(request, static isDone => isDone, _ => callback());
+    }
+
+    static void Read<T>(Action<Action<T>?> request, bool isHeadless, Action<T>? callback) where T : SerializableResponse
+    {
+        if (callback == null) request(null);
+        else if (!isHeadless) Request.Send<T>(request, static reply => reply.ResponseStatus == ResponseStatus.NO_ERROR, callback);
+        else request(reply =>
+        {
+            if (reply.ResponseStatus == ResponseStatus.NO_ERROR) callback(reply);
+            else NetworkPopupsManager.ShowNetworkRestart("");
+        });
+    }
+}

@@ -1,0 +1,93 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.GameActions;
+
+public static partial class FacebookActions
+{
+    /// <summary>Ties the account to the network. The game then starts anew, with the account that the network's friends know.</summary>
+    public static void FacebookConnectAccount(Action<bool>? callback)
+    {
+        if (SocialNetwork.Sdk is not { IsInitialized: true } network)
+        {
+            Log.Error("Connecting needs an initialised social network");
+            callback?.Invoke(false);
+            return;
+        }
+        network.LogIn(() =>
+        {
+            if (!network.IsLoggedIn)
+            {
+                callback?.Invoke(false);
+                return;
+            }
+            var user = AppManager.Instance.UserData;
+            Persistence.User.FacebookConnect(user, network.AccessToken ?? "", UserData.DefaultUserAttributes, status =>
+            {
+                Log.Info($"FB status{status}");
+                var isConnected = status == ResponseStatus.NO_ERROR;
+                callback?.Invoke(isConnected);
+                if (!isConnected) return;
+                if (!user.MiscUserData.HasUserConnectedToFacebook)
+                {
+                    Preferences.Set("PreFacebookName", user.ID);
+                    Preferences.Save();
+                }
+                AppManager.Instance.SendMessageToFacebookFriends(true);
+                AppManager.Instance.Reboot();
+            });
+        });
+    }
+
+    public static void FacebookLogoutAccount()
+    {
+        SocialNetwork.Sdk?.LogOut();
+        Persistence.User.Logout(_ => AppManager.Instance.Reboot());
+    }
+
+    public static void StartGameWithFriend(Action<List<FacebookFriendData>?>? callback) => GetFriendsAndShowDialog(callback);
+
+    /// <summary>Null after a failure.</summary>
+    public static void GetFriendsAndShowDialog(Action<List<FacebookFriendData>?>? callback)
+    {
+        const string path = "/me/friends?fields=name,picture";
+        if (!SocialNetwork.IsLoggedIn)
+        {
+            Log.Info("GetFriendsAndShowDialog: User is not logged into facebook.  Skipping this call!");
+            callback?.Invoke(null);
+            return;
+        }
+        NetworkPopupsManager.ShowNetworkProgress();
+        SocialNetwork.Sdk!.Get(path, reply =>
+        {
+            NetworkPopupsManager.HideNetworkProgress();
+            callback?.Invoke(Read(path, reply) == null ? null : ParseFacebookFriendsResponse(reply));
+        });
+    }
+
+    /// <summary>A battle against a friend, if he plays.</summary>
+    public static void ChallengeByFacebookId(UIScreen parent, string facebookId, string name, Action<PvPBattleData?>? callback, Action? failureCallback)
+    {
+        var friend = new UserData();
+        Persistence.User.FindByFacebookId(friend, facebookId, GameData.UserAttributesForPvPBattle, isFound =>
+        {
+            friend.FacebookName = Cut(name);
+            GameActions.Challenge(isFound, friend,
+                () => ShellManager.ShowErrorMessageDialog(parent, GetString("Could not find {0}").Replace("{0}", name), failureCallback),
+                battle => { if (battle != null) callback?.Invoke(battle); });
+        });
+    }
+
+    public static void ChatByFacebookId(UIScreen parent, string facebookId, string name, Action<UserData>? callback, Action? failureCallback)
+    {
+        var friend = new UserData();
+        Persistence.User.FindByFacebookId(friend, facebookId, GameData.UserAttributesForGame, isFound =>
+        {
+            if (isFound) callback?.Invoke(friend);
+            else failureCallback?.Invoke();
+        });
+    }
+
+    public static void CreateFacebookRematchGame(string opponentId, string facebookName, Action<string, PvPBattleData?>? callback) =>
+        GameActions.CreateRematchGame(opponentId, battle => callback?.Invoke(opponentId, battle));
+}

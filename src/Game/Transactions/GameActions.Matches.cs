@@ -1,0 +1,105 @@
+namespace Korvanta.GameActions;
+
+// Every match is built here, whether it is played in the ring or only simulated.
+public static partial class GameActions
+{
+    const string FirstCampaign = "1";
+
+    static UserData User => AppManager.Instance.UserData;
+
+    /// <summary>A match in the ring, or a story match that is simulated.</summary>
+    public static void SetupAndStartZRWStandardGame(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+        bool bIsStorylineMatch, bool bHumanDefendingTitle, bool bCPUDefendingTitle, bool isPVPMatch, bool isTowerBattleMatch, Action<GameData>? callback)
+    {
+        var story = bIsStorylineMatch ? StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) : null;
+        List<GameWrestler> users = [];
+        for (int i = 0; i < userPlayers.Length; i++)
+        {
+            if (userPlayers[i] is not { } player) continue;
+            var wrestler = new GameWrestler(player);
+            // Whoever the story locks comes rested; the others bring their wounds along.
+            var isLocked = i == 0 ? !bUserWrestler1AllowedSkills : i == 1 && !bUserWrestler2AllowedSkills;
+            if (story != null && !isLocked) wrestler.iStartingHealthOverrideValue = story.GetWrestlerHealthInStoryline(player.IDProxy, story.CurrentStorylineIndex);
+            users.Add(wrestler);
+        }
+        CreateZRWGame(MatchType.Standard, users, Wrestlers(opponentPlayers), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills,
+            bHumanDefendingTitle, bCPUDefendingTitle, callback, isPVPMatch, isTowerBattleMatch);
+    }
+
+    public static void CreateZRWGame(MatchType matchType, List<GameWrestler>? userWrestlers, List<GameWrestler>? opponentWrestlers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+        bool bHumanDefendingTitle, bool bCPUDefendingTitle, Action<GameData>? callback, bool isPVPMatch, bool isTowerBattleMatch)
+    {
+        if (!AreReady(userWrestlers, opponentWrestlers, nameof(CreateZRWGame))) return;
+        var game = GameManager.CreateStandardGame(matchType, User, userWrestlers![0], userWrestlers.ElementAtOrDefault(1), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills,
+            opponentWrestlers![0], opponentWrestlers.ElementAtOrDefault(1), bHumanDefendingTitle, bCPUDefendingTitle);
+        game.bIsPvPMatch |= isPVPMatch;
+        game.bIsTowerBattleMatch |= isTowerBattleMatch;
+        callback?.Invoke(game);
+    }
+
+    public static void SetupZRWBrandBattleMatch(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+        BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster, Action<GameData>? callback) =>
+        CreateBrandBattleSingleMatchGame(MatchType.Standard, Wrestlers(userPlayers), Wrestlers(opponentPlayers), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills,
+            userRoster, opponentRoster, callback);
+
+    public static void CreateBrandBattleSingleMatchGame(MatchType matchType, List<GameWrestler>? userWrestlers, List<GameWrestler>? opponentWrestlers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+        BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster, Action<GameData>? callback)
+    {
+        if (!AreReady(userWrestlers, opponentWrestlers, nameof(CreateBrandBattleSingleMatchGame))) return;
+        callback?.Invoke(GameManager.CreateBrandBattleSingleGameData(matchType, User.ID, User.Name, User.FacebookName, User.ClubName,
+            userWrestlers![0], userWrestlers.ElementAtOrDefault(1), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, userRoster,
+            opponentWrestlers![0], opponentWrestlers.ElementAtOrDefault(1), opponentRoster));
+    }
+
+    /// <summary>The first match of a new player: the opening of the first show's first story. It starts by itself, without calling back.</summary>
+    public static void CreateTutorialGame(Action<GameData>? callback)
+    {
+        var record = User.FenStorylineData;
+        record.StartStoryline(FirstCampaign, 0, 0);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(FirstCampaign, out _, out _, out _, out _, out var match);
+        if (match is not { UserWrestler: [var own, ..], OpponentWrestler: [var other, ..] })
+        {
+            Log.Error("The first story has no first match");
+            return;
+        }
+        record.AddWrestlerUsedInMatch(0, 0, 0, own.WrestlerID!);
+        var user = StorylineManager.CreateNewStorylinePlayer(own.WrestlerID, own.DesiredStarsProxy, own.OverallRatingProxy, true);
+        user.bMustUseInMatch = true;
+        var opponent = StorylineManager.CreateNewStorylinePlayer(other.WrestlerID, other.DesiredStarsProxy, other.OverallRatingProxy, false);
+        record.SaveStorylineData(null);
+        User.UserStorylineData.bIsInStorylineMatch = true;
+        StartGameUtils.StartStandardZRWGame([user], [opponent], true, false, false, false, false, false, false);
+    }
+
+    /// <summary>Draws the winner of a battle's match that nobody wants to play. The caller records the result.</summary>
+    public static bool SetupAndRunQuicksimMatchForPvPBattleOrTowerBattle(PvPMatch pvpMatch, bool bPvPBattle, bool bUserIsTeam1, BrandBattleBoost? boost)
+    {
+        var (own, other) = bUserIsTeam1 || !bPvPBattle ? (pvpMatch.RosterPlayerTeam1!, pvpMatch.RosterPlayerTeam2!) : (pvpMatch.RosterPlayerTeam2!, pvpMatch.RosterPlayerTeam1!);
+        if (bPvPBattle) GameAnalytics.ReportPvPMatchStarted(null);
+        else GameAnalytics.ReportTowerBattleGameMatchStarted(null);
+        var hasWon = new GameSim().DoesHumanWinAnAutoplayMatch(Side(own), Side(other), boost, false, !bPvPBattle, out _);
+        Action<GameData?> report = (bPvPBattle, hasWon) switch
+        {
+            (true, true) => GameAnalytics.ReportPvPMatchWon,
+            (true, false) => GameAnalytics.ReportPvPMatchLost,
+            (false, true) => GameAnalytics.ReportTowerBattleGameMatchWon,
+            _ => GameAnalytics.ReportTowerBattleGameMatchLost,
+        };
+        report(null);
+        return hasWon;
+    }
+
+    /// <summary>Does nothing, and never calls back.</summary>
+    public static void StartFullSimGame(Action<GameData>? callback) { }
+
+    static List<GameWrestler> Wrestlers(RosterPlayer?[] players) => [.. players.OfType<RosterPlayer>().Select(player => new GameWrestler(player))];
+
+    static TeamData Side(params RosterPlayer[] players) => new() { Players = Wrestlers(players) };
+
+    static bool AreReady(List<GameWrestler>? users, List<GameWrestler>? opponents, string operation)
+    {
+        if (users is not { Count: > 0 }) Log.Error($"Trying to {operation} with no user wrestlers!!!");
+        if (opponents is not { Count: > 0 }) Log.Error($"Trying to {operation} with no opponent wrestlers!!!");
+        return users is { Count: > 0 } && opponents is { Count: > 0 };
+    }
+}

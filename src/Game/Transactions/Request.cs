@@ -1,0 +1,31 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.GameActions;
+
+/// <summary>A call that somebody waits for: a failure offers to send it again, three times, and then only a new start of the game.</summary>
+static class Request
+{
+    /// <param name="request">Sends, and hands the reply on. It runs anew for each try.</param>
+    /// <param name="isAnswer">Whether this reply ends the matter.</param>
+    /// <param name="isQuiet">Tries again by itself, without a question.</param>
+    public static void Send<T>(Action<Action<T>> request, Func<T, bool> isAnswer, Action<T> answered, bool isQuiet = false)
+    {
+        var attempt = 0;
+        send();
+
+        void send() => request(reply =>
+        {
+            if (isAnswer(reply)) answered(reply);
+            else if (!isQuiet || attempt == StoreActions.RETRY_COUNT) StoreActions.OfferRetry(ref attempt, send);
+            else
+            {
+                attempt++;
+                send();
+            }
+        });
+    }
+
+    /// <param name="alsoAnswers">Refusals that the caller knows what to do with.</param>
+    public static void Send(Action<Action<ResponseStatus>> request, Action<ResponseStatus> answered, params ResponseStatus[] alsoAnswers) =>
+        Send(request, status => status == ResponseStatus.NO_ERROR || alsoAnswers.Contains(status), answered);
+}

@@ -1,0 +1,199 @@
+using Engine;
+using Game.Tests.GameServer;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Economy.Rewards;
+using Korvanta.GameServer;
+using Korvanta.Modes.Battles;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Modes;
+
+/// <summary>Two users, "me" and "rival", with five superstars each. Superstar "130" is rated 130.</summary>
+public sealed class BattleTests : ServedWorld
+{
+    readonly PvPBattleSettingsData settings = new()
+    {
+        MinutesBeforeTurnCanExpire = 600, MinutesBeforeStartedMatchCanExpire = 30, MinutesAfterTurnBeforeNudgeButtonAppears = 60, MinutesInBetweenPossibleNudges = 240,
+        LosingStreakLengthToDropFirstBucket = 3, LosingStreakLengthToDropAdditionalBucket = 2,
+    };
+
+    public BattleTests()
+    {
+        App.Configuration = new()
+        {
+            MiscAppConfig = new() { PvPBattleSettingsData = settings, TowerBattleSettingsData = Tower }, RarityTableData = new(), StarCosts = new(), StarMultiplierValues = new(),
+            MiscGameConfig = new(), NewUserLockingData = new(), UserXPTable = new(), EventsList = new(), EventConfigs = new(),
+        };
+        App.PlayerDataList = new()
+        {
+            Players = [.. new[] { 100, 110, 120, 130, 140, 150, 160, 170, 180, 190, 200 }.Select(rating => new PlayerData
+            {
+                ID = $"{rating}", BaseAttackRating = rating, BaseHealthRating = rating, PlayerType = rating % 20 == 0 ? EPlayerType.Superstar : EPlayerType.WomanStar,
+            })],
+        };
+        App.UserData.RosterData = new();
+        App.UserData.UserHelpData.ExplainPVPMatch.Completed = true;
+        App.RewardBoxDataList = new();
+        Dice.Draw = () => 0;
+        Answer = _ => new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+    }
+
+    static TowerBattleSettingsData Tower => new()
+    {
+        TowerBattleLevels = new() { TowerBattleLevelsList = [.. Enumerable.Range(0, 3).Select(level => new TowerBattleLevel { TowerWinsProxy = level, WinRewardBoxIDProxy = $"win{level}", LoseRewardBoxIDProxy = "lose", TimeLimitToCompleteLevelInMinutesProxy = 60 })] },
+    };
+
+    static PvPTeamData Team(string owner, params int[] ratings)
+    {
+        RosterPlayer[] five = [.. ratings.Select(rating => new RosterPlayer($"{rating}", 1, null, 0))];
+        return new(owner, owner, "", five[0], five[1], five[2], five[3], five[4], "{0} has begun", "{0} waits for you", "{0} is bored");
+    }
+
+    PvPBattleData Battle(string results = "", bool isMine = true)
+    {
+        var (one, two) = (Team("me", 100, 120, 140, 110, 130), Team("rival", 160, 180, 200, 150, 170));
+        var battle = isMine ? new PvPBattleData(one, two) : new PvPBattleData(two, one);
+        for (int i = 0; i < results.Length; i++)
+            if (results[i] == 'R') battle.Items[i].StartMatch(isMine);
+            else battle.Items[i].SetLegitWinnerOfMatch(results[i] == 'W', isMine);
+        return battle;
+    }
+
+    /// <summary>W and L are matches that I played, R one that I left in the middle.</summary>
+    [Theory]
+    [InlineData("", true, true)]
+    [InlineData("W", true, false)]
+    [InlineData("WL", true, true)]
+    [InlineData("", false, false)]
+    [InlineData("W", false, true)]
+    [InlineData("WLWW", false, false)]
+    [InlineData("R", true, false)]
+    public void Users_take_turns(string results, bool isMine, bool isMyTurn) => Assert.Equal(isMyTurn, Battle(results, isMine).IsItMyTurnToPlay(true));
+
+    [Theory]
+    [InlineData(true, true, true)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    public void The_fifth_match_goes_to_its_maker_or_to_whom_it_suits(bool isMakers, bool isMine, bool isMyTurn)
+    {
+        settings.CreatingUserGetsFinalMatch = isMakers;
+        Assert.Equal(isMyTurn, Battle("WWLL", isMine).IsItMyTurnToPlay(true));
+    }
+
+    [Fact]
+    public void Who_leaves_a_match_loses_it_and_who_sleeps_too_long_loses_one_too()
+    {
+        var battle = Battle("R");
+        battle.TimeMostRecentTurnBegan = TimeManager.Now().AddHours(-11);
+        battle.UpdatePvPBattleDataBeforeUserCanProceed(null, null);
+        Assert.Equal((1, 1), (battle.GetBattleScoreForUserByID("me"), battle.GetBattleScoreForUserByID("rival")));
+        Assert.True(battle.IsItMyTurnToPlay(true));
+        Assert.False(battle.CanLocalUserCollectRewardsRightNow());
+    }
+
+    [Fact]
+    public void A_running_match_stops_the_clock_of_the_turn_but_has_its_own()
+    {
+        var battle = Battle(isMine: false);
+        battle.Items[0].StartMatch(true);
+        battle.TimeMostRecentTurnBegan = TimeManager.Now().AddDays(-3);
+        Assert.False(battle.IsItMyTurnToPlay(false));
+        battle.Items[0].TimeMatchStarted = TimeManager.Now().AddMinutes(-31);
+        Assert.True(battle.IsItMyTurnToPlay(false));
+        Assert.True(battle.LocalUserExpireOpponentMatchInProgress());
+        Assert.Equal(1, battle.GetBattleScoreForUserByID("me"));
+    }
+
+    /// <summary>A second tap, or a tap on a battle that is old news, plays no second turn.</summary>
+    [Fact]
+    public void Nobody_plays_out_of_turn()
+    {
+        var battle = Battle("W");
+        battle.LocalUserTryToStartMatch(battle.Items[1], null);
+        battle.LocalUserTryToQuickSimMatch(battle.Items[2], null);
+        Assert.Null(battle.GetMatchInProgressIfAny());
+        Assert.Equal(1, battle.GetBattleScoreForUserByID("me") + battle.GetBattleScoreForUserByID("rival"));
+    }
+
+    [Fact]
+    public void A_reward_that_the_content_lost_waits()
+    {
+        var battle = Battle("WWW");
+        settings.FallbackWinnerRewardBoxID = "gone";
+        battle.LocalUserTryToCollectReward(null);
+        Assert.True(battle.CanLocalUserCollectRewardsRightNow());
+        App.RewardBoxDataList = new() { RewardBoxes = [new() { ID = "gone" }] };
+        battle.LocalUserTryToCollectReward(null);
+        Assert.False(battle.CanLocalUserCollectRewardsRightNow());
+    }
+
+    [Fact]
+    public void Losing_streaks_lead_to_easier_opponents_and_wins_back_again()
+    {
+        settings.PvPBattleMatchingLevels = new() { Levels = [new("all", 1000, "", "", 2)] };
+        List<int> offsets = [];
+        foreach (var result in "LLLLLLLWLL")
+        {
+            PvPBattleData.UpdatePvPBattleUserStatsAfterBattleComplete(result == 'W');
+            offsets.Add(App.UserData.UserStatsData.PvPBattleMatchingBucketOffsetProxy);
+        }
+        Assert.Equal([0, 0, -1, -1, -2, -2, -2, -1, -1, 0], offsets);
+    }
+
+    /// <summary>Old levels may stand in any order in the file.</summary>
+    [Theory]
+    [InlineData(1000, 0, 1000)]
+    [InlineData(1001, 0, 5000)]
+    [InlineData(99_999, 0, 20_000)]
+    [InlineData(99_999, -1, 5000)]
+    [InlineData(1001, -5, 1000)]
+    [InlineData(1001, 1, 5000)]
+    public void Experience_finds_the_level(int xp, int offset, long score)
+    {
+        settings.PvPBattleMatchingLevels = new() { Levels = [new("c", 20_000, "", "", 0), new("a", 1000, "", "", 0), new("b", 5000, "", "", 0)] };
+        App.UserData.UserProgressionData.UserXP = xp;
+        Assert.Equal(score, settings.PvPBattleMatchingLevels.GetMatchmakingLevelScoreFromUserXPOffsetByBuckets(offset));
+    }
+
+    [Fact]
+    public void Nobody_fights_himself_and_a_newcomer_gets_an_easy_match()
+    {
+        var mirrored = new PvPBattleData(Team("me", 100, 120, 140, 110, 130), Team("rival", 100, 160, 180, 110, 150));
+        Assert.All(mirrored.Items, match => Assert.NotEqual(match.RosterPlayerTeam1!.IDProxy, match.RosterPlayerTeam2!.IDProxy));
+
+        App.UserData.UserHelpData.ExplainPVPMatch.Completed = false;
+        var first = new PvPBattleData(Team("me", 100, 200, 120, 110, 130), Team("rival", 160, 180, 140, 150, 170));
+        Assert.Contains(first.Items, match => (match.RosterPlayerTeam1!.IDProxy, match.RosterPlayerTeam2!.IDProxy) == ("200", "140"));
+    }
+
+    [Fact]
+    public void A_run_goes_from_level_to_level_until_one_is_lost()
+    {
+        App.UserData.MiscUserData.HasUserEverFinishedTowerLevel = true;
+        App.RewardBoxDataList = new() { RewardBoxes = [new() { ID = "win0" }, new() { ID = "win1" }] };
+        var run = App.UserData.UserTowerBattleData;
+        run.SetUpAndSaveANewUserTowerBattleGame(null);
+        Play("WWWLL");
+        Assert.Equal("win0", run.GetRewardBoxIDToCollectForLocalUser());
+        RewardBox? won = null;
+        run.LocalUserTryToCollectReward(box => won = box, null);
+        Until(() => won != null);
+        Assert.Equal(("win0", "ChoosingRoster", 1), (won!.ID!, (string?)run.State, (int)run.LevelsCompleted));
+        Assert.True(run.IsSuperstarIDLockedOutFromCurrentLevel("100"));
+
+        Play("WLLL");
+        Assert.Equal("Invalid", (string?)run.State);
+        Assert.True(run.CanLocalUserStartANewTowerBattleGameRightNow());
+
+        void Play(string results)
+        {
+            run.StartAndSaveBattleLevelForUserTowerBattleRosters(Team("me", 100, 120, 140, 110, 130), Team("rival", 160, 180, 200, 150, 170), null, null);
+            for (int i = 0; i < results.Length; i++)
+            {
+                run.LocalUserTryToStartMatch(run.Items[i], null, null);
+                Assert.True(run.LocalUserJustCompletedMatchInProgress(results[i] == 'W'));
+            }
+        }
+    }
+}
