@@ -23,6 +23,9 @@ public class Texture(int width, int height) : EngineObject
     public static Texture From(int width, int height, byte[] rgba) =>
         rgba.Length == width * height * 4 ? new Texture(width, height) { Pixels = rgba } : throw new ArgumentException("Four bytes for each pixel", nameof(rgba));
 
+    /// <summary>A picture drawn by hand, one unit a pixel, y up.</summary>
+    public static Texture Drawn(int width, int height, Action<Ui.Pen> draw) => new(width, height) { Pixels = SkiaPen.Pixels(width, height, draw) };
+
     /// <summary>RGBA, top row first. Empty for what is only drawn into.</summary>
     public virtual ReadOnlySpan<byte> Read() => Pixels;
 
