@@ -7,16 +7,6 @@ public sealed class DialogUpsell : NotOpenYet
     public void Set(UpsellItem upsellItem, Action? callback) => Answer = callback;
 }
 
-public static partial class UpsellManager
-{
-    public static UpsellItem? GetNextLimitedSpecialtyPackUpsellItem() => null;
-}
-
-public partial class UserStorylineSpecialtyPackData
-{
-    public void UpdateUserSuperstarPacks(SecureString? campaignID, int chapterIndex, int storylineIndex, bool firstTime) { }
-}
-
 /// <summary>Popups around buying and getting.</summary>
 public static partial class IAPPopupsManager
 {

@@ -1,0 +1,25 @@
+namespace Korvanta.Economy.Store;
+
+// To whom and when a pack is offered.
+public partial class SpecialtyPack
+{
+    static AppManager App => AppManager.Instance;
+
+    public bool EligibleToDisplay => DatesAreWithinRange && EligibleToDisplayIgnoringEndDates;
+
+    /// <summary>For offers that end with the user's own timer.</summary>
+    public bool EligibleToDisplayIgnoringEndDates => Active && IsForUsersLevel && IsBelowPurchaseLimit && IsBelowLifetimePurchaseLimit && IsForUsersSpending;
+
+    public bool DatesAreWithinRange => TimeManager.Now() is var now && StartDate < now && EndDate > now;
+
+    /// <summary>Asking begins the count anew when the last purchase was on another day.</summary>
+    public bool IsBelowPurchaseLimit => App.UserData.PurchaseLimit.SpecialtyPacks.IsBelowDailyLimit(ReferenceIDProxy, PurchaseLimit, unlimited: -1);
+
+    public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == -1 || App.UserData.PurchaseLimit.LifetimeSpecialtyPacks.GetPurchaseCount(ReferenceIDProxy) < LifetimePurchaseLimit;
+
+    bool IsForUsersLevel =>
+        App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
+
+    bool IsForUsersSpending => LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()
+        || App.UserData.IAPAmountSpentInCents is var spent && spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
+}

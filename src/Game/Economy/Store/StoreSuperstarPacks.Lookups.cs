@@ -1,0 +1,64 @@
+namespace Korvanta.Economy.Store;
+
+public partial class StoreSuperstarPacks
+{
+    const string ByRestriction = "-1", ByUnlock = "-2", BySpending = "-3";
+
+    static AppManager App => AppManager.Instance;
+
+    /// <summary>What the store shows now: the user's timed offers, then those that always stand there.</summary>
+    [System.Xml.Serialization.XmlIgnore]
+    public List<StoreSuperstarPack> SuperstarPacks
+    {
+        get
+        {
+            var now = TimeManager.Now();
+            List<StoreSuperstarPack> shown = [];
+            foreach (var timer in App.UserData.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks)
+            {
+                if (timer.EndDateProxy < now || GetStoreSuperstarPack(timer.CampaignID, timer.IDProxy) is not { } pack) continue;
+                pack.TempUserEndDate = timer.EndDateProxy;
+                shown.Add(pack);
+            }
+            return [.. shown, .. StoreSpecialtyPacks?.Items ?? []];
+        }
+    }
+
+    /// <summary>The offers that a won story sets off. Null: there is no such campaign.</summary>
+    public List<StoreSuperstarPack>? GetStoreSuperstarPack(SecureString? campaignID, int chapterIndex, int storylineIndex, bool firstTime) =>
+        OfCampaign(campaignID)?.FindAll(pack => pack.GetChapterIndex() == chapterIndex && pack.GetStorylineIndex() == storylineIndex && pack.FirstTimeOnly == firstTime);
+
+    public StoreSuperstarPack? GetStoreSuperstarPack(SecureString? campaignID, string? packID) => (string?)campaignID switch
+    {
+        ByRestriction => GetStoreSuperstarPackTriggeredByRestriction(packID),
+        ByUnlock => GetStoreSuperstarPackTriggeredBySuperstarUnlocks(packID),
+        BySpending => GetStoreSuperstarPackTriggeredByTieredSpender(packID),
+        _ => OfCampaign(campaignID)?.Find(pack => pack.IDProxy == packID),
+    };
+
+    public StoreSuperstarPack? GetStoreSuperstarPackTriggeredByRestriction(string? strRestrictionID) => StoreSuperstarPacksTriggeredByRestrictions?.Items.Find(pack => pack.IDProxy == strRestrictionID);
+
+    /// <param name="givenID">The offer's id, or that of the superstar who sets it off.</param>
+    public StoreSuperstarPack? GetStoreSuperstarPackTriggeredBySuperstarUnlocks(string? givenID) =>
+        App.StoreSuperstarPacksTriggeredBySuperstarUnlocks?.Items.Find(pack => pack.IDProxy == StoreSuperstarPacksTriggeredByUnlockIDPrefix + givenID || pack.IDProxy == givenID);
+
+    public StoreSuperstarPack? GetStoreSuperstarPackTriggeredByTieredSpender(string? packID) => StoreSuperstarPacksTriggeredByTieredSpenderEvent?.Items.Find(pack => pack.IDProxy == packID);
+
+    List<StoreSuperstarPack>? OfCampaign(string? campaign) => campaign switch
+    {
+        "1" => StoreSuperstarPacksFEN?.Items,
+        "2" => StoreSuperstarPacksVexmoor?.Items,
+        "3" => StoreSuperstarPacksOpen?.Items,
+        "4" => StoreSuperstarPacksDaily?.Items,
+        "5" => StoreSuperstarPacksLimited?.Items,
+        "6" => StoreSuperstarPacksChampionship?.Items,
+        _ => null,
+    };
+}
+
+public partial class StoreSuperstarPack
+{
+    /// <summary>The product that the offer sells; null when it sells a box for game currency.</summary>
+    [System.Xml.Serialization.XmlIgnore]
+    public string? AppleIAPReferenceName => AppManager.Instance.SpecialtyPacks?.GetBySpecialtyPackReferenceID(SpecialtyPackRefenceIDProxy)?.AppleIAPReferenceName;
+}

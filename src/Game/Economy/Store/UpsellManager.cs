@@ -1,0 +1,154 @@
+namespace Korvanta.Economy.Store;
+
+/// <summary>Decides which of the configured offers and nudges suits the player now, and fills in what it speaks of.</summary>
+public static class UpsellManager
+{
+    const string LimitedCampaign = "5", DailyCampaign = "4";
+
+    static readonly UpsellItemType[] staying =
+        [UpsellItemType.LimitedStoryNewOrAlmostDone, UpsellItemType.LimitedStoryOther, UpsellItemType.DoubleOffer, UpsellItemType.DailyObjective, UpsellItemType.BackupPlayNow];
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+    static Configuration Settings => App.Configuration;
+    static int Level => Settings.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+    static List<UserStoreSuperstarPack> Timers => User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks;
+
+    /// <summary>"Soon" is before four in the morning.</summary>
+    static DateTime Soon => TimeManager.Now().Date.AddHours(4);
+
+    /// <summary>Null: it doesn't apply. The item is the configuration's own and keeps its texts until it is asked for again.</summary>
+    public static UpsellItem? GetActiveUpsellItemForType(UpsellItemType type)
+    {
+        if (Settings.UpsellInfoData?.GetUpsellItemByType(type) is not { Active: true } item || Level < item.Internal_MinLevel || Level > item.Internal_MaxLevel) return null;
+        var applies = type switch
+        {
+            UpsellItemType.LimitedSpecialtyPack => Timers.Exists(timer => timer.EndDateProxy >= TimeManager.Now() && SetSpecialtyPackUpsellItem(item, timer)),
+            UpsellItemType.RewardBox => Offer(item, Boxes(Settings.StoreRewardBoxes?.Items).Find(box => box.EligibleToDisplay && box.EndDate < Soon)),
+            UpsellItemType.LimitedStoryNewOrAlmostDone => OfferLimitedStory(item, chapter => chapter.EventStartDate > Soon.AddHours(-16) || chapter.EventEndDate < Soon),
+            UpsellItemType.LimitedStoryOther => OfferLimitedStory(item, chapter => chapter.EventStartDate < Soon.AddHours(-16) || chapter.EventEndDate > Soon),
+            UpsellItemType.DoubleOffer => Settings.MiscAppConfig.DoubleOffers?.GetCurrentActiveOffer() != null,
+            UpsellItemType.BattleEvent => Settings.NewUserLockingData.BrandBattlesUnlocked() && Settings.EventsList?.GetActiveEvent() != null,
+            UpsellItemType.DailyObjective => User.DailyObjectiveUserData.GetTotalAmountOfDailyObjectivesAvailable() > 0,
+            UpsellItemType.DailyCyclicalStory => OfferDailyStory(item),
+            UpsellItemType.DailyFreeRewardReady => App.RewardBoxDataList.getByID("DAILY")?.IsFree() == true,
+            UpsellItemType.BuyDraftPick => Offer(item, Boxes(Settings.StoreSuperstarPacks?.RewardBoxes).Find(box =>
+                box.EligibleToDisplay && box.CurrencyPriceObjects.All(price => User.IsEnoughCurrency(price.TypeProxy, price.CostProxy)))),
+            UpsellItemType.CollectAchievements => Achievements.HowManyDoesUserHaveUncollected() >= 2,
+            UpsellItemType.NameMyBrand => User.FenStorylineData.IsChapterWon("1", 0) && !User.MiscUserData.HasChangedNickname,
+            _ => false,
+        };
+        return applies ? item : null;
+    }
+
+    /// <summary>The next timed offer that the player hasn't been shown, after a story, a battle or a prize.</summary>
+    public static UpsellItem? GetNextLimitedSpecialtyPackUpsellItem() =>
+        Settings.UpsellInfoData?.GetUpsellItemByType(UpsellItemType.LimitedSpecialtyPack) is { } item
+        && Timers.Exists(timer => timer.EndDateProxy >= TimeManager.Now() && !timer.DidShowUpsellDialog && SetSpecialtyPackUpsellItem(item, timer)) ? item : null;
+
+    public static bool SetSpecialtyPackUpsellItem(UpsellItem item, UserStoreSuperstarPack userPack)
+    {
+        if (Settings.StoreSuperstarPacks.GetStoreSuperstarPack(userPack.CampaignID, userPack.IDProxy) is not { } offer) return false;
+        var product = App.SpecialtyPacks?.GetByID(offer.AppleIAPReferenceName);
+        var box = App.RewardBoxDataList.getByID(product != null ? product.RewardBoxIDProxy : offer.RewardBoxRefenceIDProxy);
+        if (box == null || !(product?.EligibleToDisplayIgnoringEndDates ?? box.EligibleToDisplayIgnoringEndDatesAndLevel)) return false;
+        (item.UserPackIDProxy, item.CampaignIDProxy, item.Title, item.Description) = (userPack.IDProxy, userPack.CampaignIDProxy, box.Name ?? "", box.Description ?? "");
+        if (!string.IsNullOrEmpty(box.UpsellText)) item.Subtitle = box.UpsellText;
+        else if (product?.ShowLimitedTime ?? box.ShowLimitedTime)
+        {
+            item.Subtitle = Tevlin.Localization.GetString("Limited Time ONLY!");
+            User.UserStorylineSpecialtyPackData.LastAddedExclusive = TimeManager.Now();
+        }
+        return true;
+    }
+
+    public static bool CanBeDismissed(UpsellItemType type) => !staying.Contains(type);
+    public static bool HasBeenDismissedForDay(UpsellItemType type) => CanBeDismissed(type) && User.UpsellUserData.DismissedUpsellItems.Contains(type);
+
+    public static List<UpsellItemType> DismissUpsellItem(UpsellItemType type)
+    {
+        var dismissed = User.UpsellUserData.DismissedUpsellItems;
+        if (CanBeDismissed(type) && !dismissed.Contains(type))
+        {
+            dismissed.Add(type);
+            GameActions.StoreActions.SaveAttributes(["UpsellUserData"], null);
+        }
+        return dismissed;
+    }
+
+    /// <summary>The most important first. Playing on is always a good idea.</summary>
+    public static List<UpsellItem> GetSortedActiveUpsellItems()
+    {
+        List<UpsellItem> items = [.. Enum.GetValues<UpsellItemType>().Where(type => !HasBeenDismissedForDay(type)).Select(GetActiveUpsellItemForType).OfType<UpsellItem>()];
+        if (items.Count == 0 && Settings.UpsellInfoData?.GetUpsellItemByType(UpsellItemType.BackupPlayNow) is { } play) items.Add(play);
+        return [.. items.OrderByDescending(item => item.Priority)];
+    }
+
+    public static void HandleClickUpsellItem(UpsellItemType type)
+    {
+        var screens = UIScreenManager.TopScreenManager;
+        if (screens == null) return;
+        switch (type)
+        {
+            case UpsellItemType.LimitedSpecialtyPack: screens.OpenScreenQueue(["ScreenStore", "ScreenStoreExclusives"]); break;
+            case UpsellItemType.RewardBox: screens.OpenScreenQueue(["ScreenStore", "ScreenStoreDrafts"]); break;
+            case UpsellItemType.LimitedStoryNewOrAlmostDone or UpsellItemType.LimitedStoryOther:
+                User.UserStorylineData.CurrentCampaignID = LimitedCampaign;
+                screens.OpenScreen("ScreenCycles", true);
+                break;
+            case UpsellItemType.DailyCyclicalStory:
+                User.UserStorylineData.CurrentCampaignID = DailyCampaign;
+                screens.OpenScreen("ScreenCycles", true);
+                break;
+            case UpsellItemType.DoubleOffer: IAPPopupsManager.ShowDialogGetFreeStuff(false); return;
+            case UpsellItemType.BattleEvent: screens.OpenScreen(User.HasClub ? "ClubsEvents" : "ScreenEvent", true); break;
+            case UpsellItemType.DailyObjective: screens.OpenScreen("DailyObjectives", true); return;
+            case UpsellItemType.DailyFreeRewardReady or UpsellItemType.BuyDraftPick: screens.OpenScreen("ScreenStore", true); break;
+            case UpsellItemType.CollectAchievements: screens.OpenScreen("MMStats", true); break;
+            case UpsellItemType.NameMyBrand: screens.OpenDialog<DialogChangeNicknameNew>(dialog => dialog.Set(null)); break;
+            default: screens.OpenScreen("ScreenCampaigns", true); return;
+        }
+        App.GameSoundManager?.PlayUISelect();
+        DismissUpsellItem(type);
+    }
+
+    static List<RewardBox> Boxes(StoreRewardBox[]? entries) => [.. (entries ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).OfType<RewardBox>()];
+
+    static bool Offer(UpsellItem item, RewardBox? box)
+    {
+        if (box != null) (item.Title, item.Subtitle, item.Description) = (box.Name ?? "", "", box.Description ?? "");
+        return box != null;
+    }
+
+    static bool Offer(UpsellItem item, Chapter? chapter)
+    {
+        if (chapter != null) (item.Subtitle, item.Description) = (chapter.Title ?? "", chapter.Description ?? "");
+        return chapter != null;
+    }
+
+    static bool OfferLimitedStory(UpsellItem item, Func<Chapter, bool> fits)
+    {
+        if (Level < Settings.NewUserLockingData.LimitedTimeStorylinesMinLevel) return false;
+        var now = TimeManager.Now();
+        return Offer(item, App.CampaignDataList.getByID(LimitedCampaign)?.Chapters.FirstOrDefault(chapter => chapter.EventStartDate < now && now < chapter.EventEndDate && fits(chapter)));
+    }
+
+    static bool OfferDailyStory(UpsellItem item)
+    {
+        if (Level < Settings.NewUserLockingData.DailyStorylinesMinLevel) return false;
+        var record = User.DailyCyclicalStorylineData;
+        var today = 0;
+        foreach (var chapter in App.CampaignDataList.getByID(DailyCampaign)?.Chapters ?? [])
+        {
+            if (!chapter.IsOpenOn(TimeManager.Now().DayOfWeek)) continue;
+            for (int index = 0; index < chapter.StorylineReference.Length; index++)
+            {
+                if (App.StorylinesDataList.getByID(chapter.StorylineReference[index].IDProxy) is not { } story || Level < story.StorylineConfig.MinimumLevel) continue;
+                if (record.CurrentSegmentIndex != 0 && record.CurrentStorylineIndex != index) continue;
+                if (!StorylineManager.IsDailyCyclicalInCooldown(DailyCampaign, today) && StorylineManager.DailyWinsRemaining(DailyCampaign, today, index) >= 1) return Offer(item, chapter);
+            }
+            today++;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,119 @@
+namespace Korvanta.Economy.Store;
+
+// On each tab one group of boxes is on sale for some hours; then another one is drawn.
+public partial class UserDailyStoreData
+{
+    /// <summary>What the four tabs have in common. -1: no group is on sale.</summary>
+    sealed class Tab(DailyStoreGroup[] groups, DailyStoreRewardItemDataList bought, Func<(int Index, DateTime Start, DateTime End)> read, Action<int, DateTime, DateTime> write)
+    {
+        public DailyStoreGroup[] Groups => groups;
+        public DailyStoreRewardItemDataList Bought => bought;
+        public (int Index, DateTime Start, DateTime End) Now { get => read(); set => write(value.Index, value.Start, value.End); }
+
+        public void Restart() => Now = Now with { Start = TimeManager.Now(), End = TimeManager.Now().AddHours(Groups[Now.Index].DailyStoreCycleTimeInHours) };
+
+        public void Advance()
+        {
+            Now = Now with { Index = _AdvanceToNextGroup(Now.Index, Groups) };
+            if (Now.Index >= 0) Restart();
+        }
+    }
+
+    static AppManager App => AppManager.Instance;
+
+    Tab Gold => new(App.Configuration.DailyStoreGroups.HardAndSoftCurrency.StoreGroups, App.UserData.DailyStoreRewardBoxesData.HardAndSoftCurrency,
+        () => (CurrentGroupIndex_HardAndSoftCurrency, StartDate_HardAndSoftCurrency, EndDate_HardAndSoftCurrency),
+        (index, start, end) => (CurrentGroupIndex_HardAndSoftCurrency, StartDate_HardAndSoftCurrency, EndDate_HardAndSoftCurrency) = (index, start, end));
+
+    Tab Story => new(App.Configuration.DailyStoreGroups.StorylineCash.StoreGroups, App.UserData.DailyStoreRewardBoxesData.StorylineCash,
+        () => (CurrentGroupIndex_StorylineCash, StartDate_StorylineCash, EndDate_StorylineCash),
+        (index, start, end) => (CurrentGroupIndex_StorylineCash, StartDate_StorylineCash, EndDate_StorylineCash) = (index, start, end));
+
+    Tab Event => new(App.Configuration.DailyStoreGroups.EventCash.StoreGroups, App.UserData.DailyStoreRewardBoxesData.EventCash,
+        () => (CurrentGroupIndex_EventCash, StartDate_EventCash, EndDate_EventCash),
+        (index, start, end) => (CurrentGroupIndex_EventCash, StartDate_EventCash, EndDate_EventCash) = (index, start, end));
+
+    Tab Club => new(App.Configuration.DailyStoreGroups.ClubCash.StoreGroups, App.UserData.DailyStoreRewardBoxesData.ClubCash,
+        () => (CurrentGroupIndex_ClubCash, StartDate_ClubCash, EndDate_ClubCash),
+        (index, start, end) => (CurrentGroupIndex_ClubCash, StartDate_ClubCash, EndDate_ClubCash) = (index, start, end));
+
+    Tab[] Tabs => [Gold, Story, Event, Club];
+
+    public void SaveDailyStoreData()
+    {
+        Managed.SetDirty(true);
+        App.UserData.SaveManagedUserData(null, null);
+    }
+
+    public void CheckForAllGroupsExpiring()
+    {
+        if (!App.Configuration.NewUserLockingData.DailyStoreUnlocked()) return;
+        foreach (var tab in Tabs)
+            if (tab.Now.End <= TimeManager.Now()) tab.Advance();
+    }
+
+    public void AdvanceToNextGroup_HardAndSoftCurrency() => Gold.Advance();
+    public void AdvanceToNextGroup_StorylineCash() => Story.Advance();
+    public void AdvanceToNextGroup_EventCash() => Event.Advance();
+    public void AdvanceToNextGroup_ClubCash() => Club.Advance();
+    public void ResetStartEndDates_HardAndSoftCurrency() => Gold.Restart();
+    public void ResetStartEndDates_StorylineCashGroups() => Story.Restart();
+    public void ResetStartEndDates_EventCashGroups() => Event.Restart();
+    public void ResetStartEndDates_ClubCashGroups() => Club.Restart();
+
+    /// <summary>Moves the user off groups that are gone, or were taken from sale. These keep their hours.</summary>
+    public void ValidateAllGroupIndicies()
+    {
+        foreach (var tab in Tabs)
+            if (tab.Now.Index < 0 || tab.Now.Index >= tab.Groups.Length)
+            {
+                tab.Now = tab.Now with { Index = -1 };
+                tab.Advance();
+            }
+            else MoveOff(tab);
+    }
+
+    /// <summary>What a tab offers now, the most important first. Null: nothing.</summary>
+    /// <param name="resetAllPurchaseLimits">The stock is new: nothing of it has been bought.</param>
+    public List<RewardBox>? GetSortedListOfValidRewardBoxes(string? tabType, bool resetAllPurchaseLimits)
+    {
+        var tab = tabType switch
+        {
+            "HardOrSoftCurrency" => Gold,
+            "StorylineCash" => Story,
+            "EventCash" => Event,
+            "ClubCash" => Club,
+            _ => null,
+        };
+        if (tab == null || tab.Now.Index < 0) return null;
+        MoveOff(tab);
+        if (tab.Groups.ElementAtOrDefault(tab.Now.Index)?.DailyStoreRewardBoxes is not { Length: > 0 } entries) return null;
+        List<RewardBox> boxes = [];
+        foreach (var entry in entries)
+        {
+            if (App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy) is not { RewardBoxPayoutIDs: not null } box) continue;
+            (box.UsePriceMultiplier, box.DailyStoreType) = (entry.UsePriceMultiplier, tab.Bought);
+            if (resetAllPurchaseLimits)
+            {
+                box.ResetPurchaseLimit();
+                box.ResetBuyCountAndMultiplier();
+            }
+            if (box.EligibleToDisplayInDailyStore) boxes.Add(box);
+        }
+        return [.. boxes.OrderByDescending(box => box.SortIndex)];
+    }
+
+    /// <summary>Any other active group, each as likely. The same one again when there is no other; -1 without any.</summary>
+    public static int _AdvanceToNextGroup(int currentGroupIndex, DailyStoreGroup[] storeGroup)
+    {
+        List<int> open = [.. Enumerable.Range(0, storeGroup.Length).Where(index => storeGroup[index].ActiveProxy == "true")];
+        // Who has none yet never begins with the first.
+        List<int> others = open.FindAll(index => index != Math.Max(0, currentGroupIndex));
+        return others.Count > 0 ? Dice.Pick(others) : open.Count > 0 ? open[0] : -1;
+    }
+
+    static void MoveOff(Tab tab)
+    {
+        if (tab.Groups.ElementAtOrDefault(tab.Now.Index)?.ActiveProxy == "false") tab.Now = tab.Now with { Index = _AdvanceToNextGroup(tab.Now.Index, tab.Groups) };
+    }
+}

@@ -1,0 +1,87 @@
+namespace Korvanta.Economy.Store;
+
+// Something happens to the player, and an offer that suits it stays in the store for a while.
+public partial class UserStorylineSpecialtyPackData
+{
+    const string ByRestriction = "-1";
+
+    static AppManager App => AppManager.Instance;
+    static StoreSuperstarPacks Offers => App.Configuration.StoreSuperstarPacks;
+
+    public void UpdateUserSuperstarPacks(SecureString? campaignID, int chapterIndex, int storylineIndex, bool firstTime)
+    {
+        foreach (var pack in Offers?.GetStoreSuperstarPack(campaignID, chapterIndex, storylineIndex, firstTime) ?? []) Start(pack, campaignID);
+    }
+
+    public bool UpdateUserSuperstarPacksWithUnlockID(string? wrestlerID, SecureString campaignID) => Start(Offers.GetStoreSuperstarPack(campaignID, wrestlerID), campaignID);
+    public bool UpdateUserTieredSpenderPacksWithEvent(string? packID, SecureString campaignID) => Start(Offers.GetStoreSuperstarPack(campaignID, packID), campaignID);
+    public bool UpdateUserSuperstarPacksForTieredSpenderEventPack(string? tierID, SecureString campaignID) => UpdateUserTieredSpenderPacksWithEvent(tierID, campaignID);
+
+    public bool ShouldWeTriggerARestrictionPack(bool bMale, string? strRestrictionID) => IsNews(GetRestrictionPackForGenderAndRestrictionID(bMale, strRestrictionID));
+
+    public void TriggerARestrictionPack(bool bMale, string? strRestrictionID)
+    {
+        if (GetRestrictionPackForGenderAndRestrictionID(bMale, strRestrictionID) is { } pack && IsNews(pack)) UpdateUserSuperstarPacksForSpecificRestrictionPack(pack);
+    }
+
+    public bool ShouldWeTriggerATowerBattleRestrictionPack(string? strRestrictionID) => IsNews(GetTowerBattlePackForRestrictionID(strRestrictionID));
+
+    public void TriggerATowerBattleRestrictionPack(string? strRestrictionID)
+    {
+        if (GetTowerBattlePackForRestrictionID(strRestrictionID) is { } pack && IsNews(pack)) UpdateUserSuperstarPacksForSpecificRestrictionPack(pack);
+    }
+
+    public StoreSuperstarPack? GetRestrictionPackForGenderAndRestrictionID(bool bMale, string? strRestrictionID) =>
+        PackOf(strRestrictionID, restriction => bMale ? restriction.DraftMaleSuperstarPackToTrigger : restriction.DraftFemaleSuperstarPackToTrigger);
+
+    public StoreSuperstarPack? GetTowerBattlePackForRestrictionID(string? strRestrictionID) => PackOf(strRestrictionID, restriction => restriction.DraftTowerBattlePackToTrigger);
+
+    public bool IsPackInCurrentDataListAndStillLiveNow(StoreSuperstarPack pack) => UserStorylineSpecialtyPacks.Exists(timer => timer.IDProxy == pack.IDProxy && timer.EndDateProxy > TimeManager.Now());
+
+    /// <summary>Such an offer may be shown anew each time it begins.</summary>
+    public void UpdateUserSuperstarPacksForSpecificRestrictionPack(StoreSuperstarPack pack)
+    {
+        if (TimerOf(pack, ByRestriction) is { } known) known.DidShowUpsellDialog = false;
+        Start(pack, ByRestriction);
+    }
+
+    public void UpdateUserLastSeenExclusivesStorePage()
+    {
+        LastSeenExclusives = TimeManager.Now();
+        Save();
+    }
+
+    /// <summary>Whoever calls saves it.</summary>
+    public void UserViewedUpsellForPack(UserStoreSuperstarPack userPack)
+    {
+        userPack.DidShowUpsellDialog = true;
+        Managed.SetDirty(true);
+    }
+
+    bool IsNews(StoreSuperstarPack? pack) => pack != null && !IsPackInCurrentDataListAndStillLiveNow(pack);
+
+    static StoreSuperstarPack? PackOf(string? restriction, Func<Restriction, string?> choose) =>
+        App.StorylinesDataList.MatchRestrictionsList.getByID(restriction) is { } rule && choose(rule) is { Length: > 0 } id ? Offers.GetStoreSuperstarPackTriggeredByRestriction(id) : null;
+
+    UserStoreSuperstarPack? TimerOf(StoreSuperstarPack pack, string? campaign) => UserStorylineSpecialtyPacks.Find(timer => timer.IDProxy == pack.IDProxy && timer.CampaignIDProxy == campaign);
+
+    bool Start(StoreSuperstarPack? pack, string? campaign)
+    {
+        if (pack == null) return false;
+        var now = TimeManager.Now();
+        if (TimerOf(pack, campaign) is { } known) known.EndDate = now.AddMinutes(pack.Time);
+        else
+        {
+            UserStorylineSpecialtyPacks.Add(new() { IDProxy = pack.IDProxy, CampaignIDProxy = campaign, EndDateProxy = now.AddMinutes(pack.Time) });
+            LastAddedExclusive = now;
+        }
+        Save();
+        return true;
+    }
+
+    void Save()
+    {
+        Managed.SetDirty(true);
+        GameActions.StoreActions.SaveAttributes(["UserStorylineSpecialtyPackData"], null);
+    }
+}

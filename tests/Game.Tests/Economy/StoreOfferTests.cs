@@ -1,0 +1,65 @@
+using Game.Tests.GameServer;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Economy.Store;
+
+namespace Game.Tests.Economy;
+
+public sealed class StoreOfferTests : ServedWorld
+{
+    UserDailyStoreData Daily => App.UserData.UserDailyStoreData;
+
+    void Open(params string[] groups)
+    {
+        DailyStoreGroup[] made = [.. groups.Select(active => new DailyStoreGroup { ActiveProxy = active, DailyStoreCycleTimeInHoursProxy = 8 })];
+        App.Configuration.DailyStoreGroups = new()
+        {
+            HardAndSoftCurrency = new() { StoreGroups = made }, StorylineCash = new() { StoreGroups = made }, EventCash = new() { StoreGroups = made }, ClubCash = new() { StoreGroups = made },
+        };
+    }
+
+    [Theory]
+    [InlineData("true true true", 1, 0, 2)]
+    [InlineData("true false true", 0, 2)]
+    [InlineData("false true false", 1, 1)]
+    [InlineData("false false", 0, -1)]
+    public void Another_open_group_follows_if_there_is_one(string groups, int from, params int[] possible)
+    {
+        Open(groups.Split());
+        var seen = new SortedSet<int>();
+        for (int i = 0; i < 60; i++)
+        {
+            Daily.CurrentGroupIndex_EventCash = from;
+            Daily.AdvanceToNextGroup_EventCash();
+            seen.Add(Daily.CurrentGroupIndex_EventCash);
+        }
+        Assert.Equal(possible, seen);
+    }
+
+    [Fact]
+    public void A_group_taken_from_sale_leaves_its_hours_to_the_next()
+    {
+        Open("false", "true");
+        var end = TimeManager.Now().AddHours(1);
+        (Daily.CurrentGroupIndex_HardAndSoftCurrency, Daily.EndDate_HardAndSoftCurrency) = (0, end);
+        Daily.ValidateAllGroupIndicies();
+        Assert.Equal((1, end), (Daily.CurrentGroupIndex_HardAndSoftCurrency, Daily.EndDate_HardAndSoftCurrency));
+    }
+
+    [Fact]
+    public void A_story_brings_its_offer_and_brings_it_again()
+    {
+        App.Configuration.StoreSuperstarPacks = new()
+        {
+            StoreSuperstarPacksFEN = new()
+            {
+                Items = [new() { IDProxy = "first", ChapterIDProxy = 1, StorylineIDProxy = 2, FirstTimeOnly = true, TimeProxy = 30 }, new() { IDProxy = "again", ChapterIDProxy = 1, StorylineIDProxy = 2, TimeProxy = 60 }],
+            },
+        };
+        var offers = App.UserData.UserStorylineSpecialtyPackData;
+        foreach (var isFirst in new[] { true, false, false }) offers.UpdateUserSuperstarPacks("1", 0, 1, isFirst);
+        Assert.Equal(["first", "again"], offers.UserStorylineSpecialtyPacks.Select(timer => timer.IDProxy));
+        offers.UserStorylineSpecialtyPacks[0].EndDateProxy = TimeManager.Now().AddMinutes(-1);
+        Assert.Equal(["again"], App.Configuration.StoreSuperstarPacks.SuperstarPacks.Select(pack => pack.IDProxy));
+    }
+}
