@@ -20,6 +20,9 @@ public abstract class Serializable<T> : IRecord where T : class
         Encoding = Encoding.UTF8, NewLineHandling = NewLineHandling.None, Indent = false,
     };
 
+    // As the serializer reads by itself, but quicker.
+    static readonly XmlReaderSettings reading = new() { IgnoreWhitespace = true, IgnoreComments = true };
+
     /// <summary>The step after each parse, for the parsed root only: records inside it don't get theirs.</summary>
     public virtual void PostDeserializationAction() { }
 
@@ -44,8 +47,8 @@ public abstract class Serializable<T> : IRecord where T : class
     /// <summary>Null for a document that says so itself (xsi:nil).</summary>
     public static T? FromBytes(byte[] value)
     {
-        using var stream = new MemoryStream(value, writable: false);
-        return Finish(serializer.Deserialize(stream));
+        using var reader = XmlReader.Create(new MemoryStream(value, writable: false), reading);
+        return Finish(serializer.Deserialize(reader));
     }
 
     static T? Finish(object? read)

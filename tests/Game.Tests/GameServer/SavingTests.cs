@@ -70,8 +70,12 @@ public sealed class SavingTests : ServedWorld
     {
         Answer = _ => new Response { ResponseStatus = ResponseStatus.SERVER_ERROR };
         Start(operation, false);
-        Until(() => Received.Count == 1);
-        for (var i = 0; i < 20; i++) Loop.Advance(0.1f);
+        Until(() => Received.Count == 1 && !NetworkPopupsManager.IsWaiting);
+        for (var i = 0; i < 20; i++)
+        {
+            Loop.Advance(0.1f);
+            Thread.Sleep(1);
+        }
         Assert.Single(Received);
         Assert.Null(Scenes.Find<UIDialog_New>());
     }
