@@ -91,6 +91,47 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void An_old_version_asks_and_may_go_on_also_without_a_network()
+    {
+        File.WriteAllText(ContentFile("ForcedUpdateAndroid.xml"),
+            $"""<forced_update><deprecated_version version="{Config.VersionNumber}"/><update_url url="https://example.org/new"/></forced_update>""");
+        Assert.Equal("_FakeDialogError", End());
+        Assert.Equal("https://example.org/new", ForcedUpdate.GetUpdateURL());
+
+        line.Before = request =>
+        {
+            if (request.RequestUri!.AbsolutePath.EndsWith("ForcedUpdateAndroid.xml")) throw new HttpRequestException("No way there");
+        };
+        StartProgram();
+        Assert.Equal("_FakeDialogError", End());
+        Scenes.Find<SceneStartup>()!.ContinueWithoutUpdating();
+        Assert.Equal("SceneFrontEnd", End());
+    }
+
+    [Fact]
+    public void A_line_lost_on_the_way_to_the_menus_offers_a_new_start()
+    {
+        Assert.Equal("SceneFrontEnd", End());
+        var user = AppManager.Instance.UserData;
+        user.UserHelpData.FirstEverMatchCompleted.Completed = true; // beginners have nothing to fetch
+        ResponseStatus? saved = null;
+        Korvanta.Persistence.User.SetAttributes(user, ["UserHelpData"], status => saved = status);
+        for (var frame = 0; saved == null && frame < 5000; frame++, Thread.Sleep(1)) Loop.Advance(1 / 60f);
+
+        StartProgram();
+        line.Before = _ =>
+        {
+            if (SceneLoad.isLoading) throw new HttpRequestException("No way there");
+        };
+        Assert.Equal("NetworkRetry", End());
+        line.Before = null;
+        SceneLoad._Instance!.OnClickRestart();
+        Loop.Advance(1 / 60f);
+        Assert.Equal("SceneFrontEnd", End());
+        Assert.Equal(user.ID, AppManager.Instance.UserData.ID);
+    }
+
+    [Fact]
     public void A_slow_server_only_takes_longer()
     {
         line.Before = _ => Thread.Sleep(100);
@@ -204,7 +245,7 @@ public sealed class StartTests : IDisposable
 
     readonly List<int> counted = [];
 
-    /// <summary>Where the start comes to rest: in the menus, or at the button.</summary>
+    /// <summary>Where the start comes to rest: in the menus, or at a button.</summary>
     string End()
     {
         for (var limit = DateTime.UtcNow.AddSeconds(30); DateTime.UtcNow < limit; Thread.Sleep(1))
@@ -215,7 +256,9 @@ public sealed class StartTests : IDisposable
                 var count = (int)start.LoadingStatusCount!.Value;
                 if (counted.Count == 0 || counted[^1] != count) counted.Add(count);
                 if (start.TryAgainButton!.Node.Active) return "TryAgainButton";
+                if (start._FakeDialogError!.Active) return "_FakeDialogError";
             }
+            else if (SceneLoad._Instance is var load && load != null && load.NetworkRetry!.Active) return "NetworkRetry";
             else if (Scenes.Active == "SceneFrontEnd" && !SceneLoad.isLoading) return Scenes.Active;
         }
         return $"hangs in {Scenes.Active} at {counted.LastOrDefault()}";

@@ -9,6 +9,7 @@ public sealed partial class SceneLoad : Component
     public enum ESceneList { STARTUP, FRONTEND, GAMEPLAY }
 
     const int REFRESH_ATTEMPTS = 3;
+    const float LongestWaitForMenus = 30;
     const string FrontEnd = "SceneFrontEnd";
 
     static ESceneList _LoadFrom, _LoadTo;
@@ -201,7 +202,12 @@ public sealed partial class SceneLoad : Component
     {
         yield return Run(SetLoadingStatusCount(90));
         yield return Run(SetLoadingInfoText("WaitForMenuLoad()"));
-        while (FrontEndScreenManager == null || !FrontEndScreenManager.IsReady()) yield return Run(SetLoadingStatusCount(91));
+        for (var start = Clock.Real.Now; FrontEndScreenManager == null || !FrontEndScreenManager.IsReady();)
+        {
+            // Menus that have not opened by now never will.
+            if (Clock.Real.Now > start + LongestWaitForMenus) ActivateNetworkRetry("");
+            yield return Run(SetLoadingStatusCount(91));
+        }
         yield return Run(SetLoadingStatusCount(92));
         yield return Run(SetLoadingInfoText("StartMenuMusic()"));
         TheMenuMusicManager.StartMenuMusic(false);

@@ -50,8 +50,12 @@ public static class NetworkPopupsManager
         Open<DialogNetworkRetry>(dialog => dialog.Set(again));
     }
 
-    /// <summary>Offers to start the game anew. The text is for the loading scene, whose panel takes over while it works.</summary>
-    public static void ShowNetworkRestart(string errorText) => Open<DialogNetworkRestart>(dialog => dialog.Set());
+    /// <summary>Offers to start the game anew. While a scene loads its panel takes over, and shows the text.</summary>
+    public static void ShowNetworkRestart(string errorText)
+    {
+        if (SceneLoad._Instance != null) SceneLoad._Instance.ActivateNetworkRetry(errorText);
+        else Open<DialogNetworkRestart>(dialog => dialog.Set());
+    }
 
     public static void ShowRandomMatchSearchFailed() => ShowMessage(GetString("User Not Found"),
         GetString("UNABLE TO FIND AN OPPONENT. <br> WE WILL MATCH YOU AS SOON AS AN OPPONENT SHOWS UP <br> <br> <br>"));
