@@ -14,6 +14,9 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
 {
     static readonly int rounds = Environment.GetEnvironmentVariable("CHECK_LONG") == "1" ? 3000 : 25;
 
+    /// <summary>The server lets nobody say more in a short time, and the bad line takes longer.</summary>
+    const int MostTalk = 25;
+
     readonly RunningServer server;
     readonly AppManager app;
     readonly TimeSpan patience = GameServerManager.TimeLimit;
@@ -64,7 +67,7 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
         var user = app.UserData;
         Assert.Equal(ResponseStatus.NO_ERROR, Ask<ResponseStatus>(done => Persistence.User.SetNickname(user, name, done), status => status));
 
-        var chance = new Random(1);
+        var (chance, said) = (new Random(1), 0);
         for (var round = 1; round <= rounds; round++)
         {
             var amount = chance.Next(1, 30);
@@ -92,7 +95,7 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
                         found => found ? ResponseStatus.NO_ERROR : ResponseStatus.NETWORK_ERROR);
                     Assert.Equal(rival.ID, rival.PvPTeamData.UserID);
                     break;
-                case 5:
+                case 5 when said++ < MostTalk:
                     Ask<SendPrivateMessageResponse>(done => Persistence.Message.SendPrivateMessage(Friend(name), $"Hello {round}", -1, "", "", -1, done));
                     break;
             }
