@@ -1,0 +1,223 @@
+namespace Korvanta.Kem.AOps;
+
+/// <summary>The second operation of a chain was not made.</summary>
+public sealed class ChainedOperationNullException() : Exception("The chain has no second operation");
+
+public interface IChainedOperation<TFirstOperation, TSecondOperation> : IOperation
+{
+    IChainedAction<TProgress, TFirstOperation, TSecondOperation> WithProgress<TProgress>(Func<TFirstOperation, TSecondOperation?, TProgress> progressFactory);
+    IChainedFunc<TResult, TFirstOperation, TSecondOperation> WithResult<TResult>(Func<TFirstOperation, TSecondOperation, TResult> resultFactory);
+}
+
+public interface IChainedAction<out TProgress, TFirstOperation, TSecondOperation> : IAction<TProgress>
+{
+    IFunc<TProgress, TResult> WithResult<TResult>(Func<TFirstOperation, TSecondOperation, TResult> resultFactory);
+}
+
+public interface IChainedFunc<out TResult, TFirstOperation, TSecondOperation> : IFunc<TResult>
+{
+    IFunc<TProgress, TResult> WithProgress<TProgress>(Func<TFirstOperation, TSecondOperation?, TProgress> progressFactory);
+}
+
+public interface IResultHolder<out TResult>
+{
+    TResult result { get; }
+}
+
+public sealed class ResultHolder<TResult> : IResultHolder<TResult>
+{
+    public TResult result { get; set; } = default!;
+}
+
+public interface IProgressProvider<out TProgress>
+{
+    TProgress progress { get; }
+}
+
+/// <summary>One operation after the other. The first failure ends the chain. Progress is asked for with no second operation while the first one runs.</summary>
+public static class Chaining
+{
+    public static IOperation ChainToOperation<TFirst, TSecond>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory)
+        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, bool, bool>(operation, secondOperationFactory, null, null);
+
+    public static IAction<TProgress> ChainToAction<TFirst, TSecond, TProgress>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory, Func<TFirst, TSecond?, TProgress> progressFunc)
+        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, TProgress, bool>(operation, secondOperationFactory, progressFunc, null);
+
+    public static IFunc<TResult> ChainToFunc<TFirst, TSecond, TResult>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory, Func<TFirst, TSecond, TResult> resultFunc)
+        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, bool, TResult>(operation, secondOperationFactory, null, resultFunc);
+
+    public static IFunc<TResult> ChainToFunc<TFirst, TResult>(this TFirst operation, Func<TFirst, IFunc<TResult>?> secondOperationFactory)
+        where TFirst : IOperation => new Chained<TFirst, IFunc<TResult>, bool, TResult>(operation, secondOperationFactory, null, static (_, second) => second.result);
+
+    public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TSecond, TProgress, TResult>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory,
+        Func<TFirst, TSecond?, TProgress> progressFunc, Func<TFirst, TSecond, TResult> resultFunc)
+        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, TProgress, TResult>(operation, secondOperationFactory, progressFunc, resultFunc);
+
+    public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TProgress, TResult>(this TFirst operation, Func<TFirst, IFunc<TResult>?> secondOperationFactory,
+        Func<TFirst, IFunc<TResult>?, TProgress> progressFunc)
+        where TFirst : IOperation => new Chained<TFirst, IFunc<TResult>, TProgress, TResult>(operation, secondOperationFactory, progressFunc, static (_, second) => second.result);
+
+    public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TSecondProgress, TProgress, TResult>(this TFirst operation,
+        Func<TFirst, IFunc<TSecondProgress, TResult>?> secondOperationFactory, Func<TFirst, IFunc<TSecondProgress, TResult>?, TProgress> progressFunc)
+        where TFirst : IOperation => new Chained<TFirst, IFunc<TSecondProgress, TResult>, TProgress, TResult>(operation, secondOperationFactory, progressFunc, static (_, second) => second.result);
+
+    public static IChainedOperation<TFirst, TSecond> Chain<TFirst, TSecond>(this TFirst firstOperation, Func<TFirst, TSecond?> secondOperationFactory)
+        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, bool, bool>(firstOperation, secondOperationFactory, null, null);
+
+    public static IChainedFunc<TResult, TFirst, IFunc<TResult>> ChainWithResult<TResult, TFirst>(this TFirst firstOperation, Func<TFirst, IFunc<TResult>?> secondOperationFactory)
+        where TFirst : IOperation => new Chained<TFirst, IFunc<TResult>, bool, TResult>(firstOperation, secondOperationFactory, null, static (_, second) => second.result);
+
+    public static IChainedFunc<TResult, TFirst, IFunc<TProgress, TResult>> ChainWithResult<TProgress, TResult, TFirst>(this TFirst firstOperation, Func<TFirst, IFunc<TProgress, TResult>?> secondOperationFactory)
+        where TFirst : IOperation => new Chained<TFirst, IFunc<TProgress, TResult>, bool, TResult>(firstOperation, secondOperationFactory, null, static (_, second) => second.result);
+
+    /// <summary>As many as the sequence makes. Each is made when the one before has ended.</summary>
+    public static IOperation ChainOps(IEnumerator<IOperation?> operations) => new Routine<bool, bool>(operations, null, null);
+    public static IOperation ChainOps(IEnumerable<IOperation?> operations) => ChainOps(operations.GetEnumerator());
+
+    public static IAction<TProgress> ChainOps<TProgress>(IEnumerator<IOperation?> operations, IProgressProvider<TProgress> progressProvider)
+    {
+        ArgumentNullException.ThrowIfNull(progressProvider);
+        return new Routine<TProgress, bool>(operations, progressProvider, null);
+    }
+
+    public static IAction<TProgress> ChainOps<TProgress>(IEnumerable<IOperation?> operations, IProgressProvider<TProgress> progressProvider) => ChainOps(operations.GetEnumerator(), progressProvider);
+
+    public static IFunc<TResult> ChainOps<TResult>(IEnumerator<IOperation?> operations, IResultHolder<TResult> resultHolder)
+    {
+        ArgumentNullException.ThrowIfNull(resultHolder);
+        return new Routine<bool, TResult>(operations, null, resultHolder);
+    }
+
+    public static IFunc<TResult> ChainOps<TResult>(IEnumerable<IOperation?> operations, IResultHolder<TResult> resultHolder) => ChainOps(operations.GetEnumerator(), resultHolder);
+
+    public static IFunc<TProgress, TResult> ChainOps<TProgress, TResult>(IEnumerator<IOperation?> operations, IProgressProvider<TProgress> progressProvider, IResultHolder<TResult> resultHolder)
+    {
+        ArgumentNullException.ThrowIfNull(resultHolder);
+        ArgumentNullException.ThrowIfNull(progressProvider);
+        return new Routine<TProgress, TResult>(operations, progressProvider, resultHolder);
+    }
+
+    public static IFunc<TProgress, TResult> ChainOps<TProgress, TResult>(IEnumerable<IOperation?> operations, IProgressProvider<TProgress> progressProvider, IResultHolder<TResult> resultHolder) =>
+        ChainOps(operations.GetEnumerator(), progressProvider, resultHolder);
+
+    sealed class Stages<TFirst, TSecond>(TFirst first) where TFirst : IOperation where TSecond : class, IOperation
+    {
+        public TFirst First { get; } = first;
+        public TSecond? Second { get; set; }
+        public IOperation Running => (IOperation?)Second ?? First;
+    }
+
+    sealed class Chained<TFirst, TSecond, TProgress, TResult> : Composite<TProgress, TResult>,
+        IChainedOperation<TFirst, TSecond>, IChainedAction<TProgress, TFirst, TSecond>, IChainedFunc<TResult, TFirst, TSecond>
+        where TFirst : IOperation where TSecond : class, IOperation
+    {
+        readonly Stages<TFirst, TSecond> stages;
+        readonly Func<TFirst, TSecond?, TProgress>? progressOf;
+        readonly Func<TFirst, TSecond, TResult>? resultOf;
+
+        protected override IOperation Running => stages.Running;
+
+        public Chained(TFirst first, Func<TFirst, TSecond?> makeSecond, Func<TFirst, TSecond?, TProgress>? progressOf, Func<TFirst, TSecond, TResult>? resultOf)
+            : this(new Stages<TFirst, TSecond>(first), makeSecond, progressOf, resultOf) { }
+
+        Chained(Stages<TFirst, TSecond> stages, Func<TFirst, TSecond?> makeSecond, Func<TFirst, TSecond?, TProgress>? progressOf, Func<TFirst, TSecond, TResult>? resultOf)
+            : base(progressOf == null ? null : () => progressOf(stages.First, stages.Second), resultOf == null ? null : () => resultOf(stages.First, stages.Second!))
+        {
+            (this.stages, this.progressOf, this.resultOf) = (stages, progressOf, resultOf);
+            stages.First.finished += () => GoOn(makeSecond);
+        }
+
+        void GoOn(Func<TFirst, TSecond?> makeSecond)
+        {
+            if (isFinished) return;
+            var error = stages.First.exception;
+            if (error == null)
+                try { error = (stages.Second = makeSecond(stages.First)) == null ? new ChainedOperationNullException() : null; }
+                catch (Exception raised) { error = raised; }
+            if (error != null) Conclude(error);
+            else stages.Second!.finished += () => Conclude(stages.Second.exception);
+        }
+
+        // The chain below was told first: its second operation is there, or it has failed.
+        TSecond? Shared(TFirst _) => stages.Second ?? throw exception!;
+
+        IChainedAction<T, TFirst, TSecond> IChainedOperation<TFirst, TSecond>.WithProgress<T>(Func<TFirst, TSecond?, T> progressFactory) => new Chained<TFirst, TSecond, T, TResult>(stages.First, Shared, progressFactory, resultOf);
+        IChainedFunc<T, TFirst, TSecond> IChainedOperation<TFirst, TSecond>.WithResult<T>(Func<TFirst, TSecond, T> resultFactory) => new Chained<TFirst, TSecond, TProgress, T>(stages.First, Shared, progressOf, resultFactory);
+        IFunc<TProgress, T> IChainedAction<TProgress, TFirst, TSecond>.WithResult<T>(Func<TFirst, TSecond, T> resultFactory) => new Chained<TFirst, TSecond, TProgress, T>(stages.First, Shared, progressOf, resultFactory);
+        IFunc<T, TResult> IChainedFunc<TResult, TFirst, TSecond>.WithProgress<T>(Func<TFirst, TSecond?, T> progressFactory) => new Chained<TFirst, TSecond, T, TResult>(stages.First, Shared, progressFactory, resultOf);
+    }
+
+    sealed class Routine<TProgress, TResult> : OperationBase, IFunc<TProgress, TResult>
+    {
+        readonly IEnumerator<IOperation?> operations;
+        readonly IProgressProvider<TProgress>? provider;
+        readonly IResultHolder<TResult>? holder;
+        IOperation? current;
+        bool isAdvancing;
+
+        public TProgress progress => provider!.progress;
+        public TResult result => holder!.result;
+
+        public Routine(IEnumerator<IOperation?> operations, IProgressProvider<TProgress>? provider, IResultHolder<TResult>? holder)
+        {
+            (this.operations, this.provider, this.holder) = (operations, provider, holder);
+            Advance();
+        }
+
+        void Advance()
+        {
+            while (true)
+            {
+                try
+                {
+                    isAdvancing = true;
+                    if (!operations.MoveNext())
+                    {
+                        FinishWithException(null);
+                        return;
+                    }
+                    current = operations.Current ?? throw new ArgumentNullException(nameof(operations), "A chain of operations has a gap");
+                }
+                catch (Exception error)
+                {
+                    FinishWithException(error);
+                    return;
+                }
+                finally { isAdvancing = false; }
+
+                if (!current.isFinished)
+                {
+                    current.finished += OnCurrentFinished;
+                    return;
+                }
+                if (current.exception == null) continue;
+                FinishWithException(current.exception);
+                return;
+            }
+        }
+
+        void OnCurrentFinished()
+        {
+            if (current!.exception != null) FinishWithException(current.exception);
+            else Advance();
+        }
+
+        protected override void CancelImplementation()
+        {
+            // The sequence gives up itself: its step ends here, and the chain with it.
+            if (isAdvancing) throw new OperationCanceledException();
+            if (current != null)
+            {
+                current.finished -= OnCurrentFinished;
+                current.Cancel();
+            }
+            base.CancelImplementation();
+        }
+
+        protected override void FinishWithException(Exception? ex)
+        {
+            if (!isFinished) operations.Dispose();
+            base.FinishWithException(ex);
+        }
+    }
+}

@@ -1,0 +1,154 @@
+namespace Korvanta.Kem.AOps;
+
+/// <summary>A handler of errors has itself gone wrong.</summary>
+public sealed class CatchOperationRethrowException : Exception
+{
+    public CatchOperationRethrowException(string message) : base(message) { }
+    public CatchOperationRethrowException(string message, Exception? inner) : base(message, inner) { }
+}
+
+// Handlers are asked in the order of their naming; the first whose kind of error fits takes it. Nothing happens before Done.
+
+public interface IOperationCatch
+{
+    /// <summary>This error is none.</summary>
+    IOperationCatch On<TException>() where TException : Exception;
+
+    /// <summary>Another error in its place.</summary>
+    IOperationCatch On<TException>(Func<TException, Exception?> rethrow) where TException : Exception;
+
+    /// <summary>Only looks at it.</summary>
+    IOperationCatch On<TException>(Action<TException> exceptionHandler) where TException : Exception;
+    IOperation Done();
+}
+
+public interface IActionCatch<TProgress>
+{
+    IActionCatch<TProgress> On<TException>(Func<TException, TProgress> progressFunc) where TException : Exception;
+    IActionCatch<TProgress> On<TException>(Func<TException, Exception?> rethrow) where TException : Exception;
+    IActionCatch<TProgress> On<TException>(Action<TException> exceptionHandler) where TException : Exception;
+    IAction<TProgress> Done();
+}
+
+public interface IFuncCatch<TResult>
+{
+    IFuncCatch<TResult> On<TException>(Func<TException, TResult> resultFunc) where TException : Exception;
+    IFuncCatch<TResult> On<TException>(Func<TException, Exception?> rethrow) where TException : Exception;
+    IFuncCatch<TResult> On<TException>(Action<TException> exceptionHandler) where TException : Exception;
+    IFunc<TResult> Done();
+}
+
+public interface IFuncCatch<TProgress, TResult>
+{
+    IFuncCatch<TProgress, TResult> On<TException>(Func<TException, TProgress> progressFunc, Func<TException, TResult> resultFunc) where TException : Exception;
+    IFuncCatch<TProgress, TResult> On<TException>(Func<TException, Exception?> rethrow) where TException : Exception;
+    IFuncCatch<TProgress, TResult> On<TException>(Action<TException> exceptionHandler) where TException : Exception;
+    IFunc<TProgress, TResult> Done();
+}
+
+public static class ErrorHandling
+{
+    public static IOperationCatch Catch(this IOperation operation) => new Catcher<bool, bool>(operation);
+    public static IActionCatch<TProgress> Catch<TProgress>(this IAction<TProgress> operation) => new Catcher<TProgress, bool>(operation);
+    public static IFuncCatch<TResult> Catch<TResult>(this IFunc<TResult> operation) => new Catcher<bool, TResult>(operation);
+    public static IFuncCatch<TProgress, TResult> Catch<TProgress, TResult>(this IFunc<TProgress, TResult> operation) => new Catcher<TProgress, TResult>(operation);
+
+    /// <summary>Ends well with the operation itself, however that went. Only giving up remains an error.</summary>
+    public static IFunc<TOperation> Unfail<TOperation>(this TOperation operation) where TOperation : IOperation => new Unfailing<TOperation>(operation);
+
+    sealed class Unfailing<T> : FuncBase<T> where T : IOperation
+    {
+        readonly T operation;
+
+        public Unfailing(T operation)
+        {
+            this.operation = operation;
+            operation.finished += () =>
+            {
+                if (operation.exception is OperationCanceledException cancelled) FinishWithException(cancelled);
+                else FinishWithResult(operation);
+            };
+        }
+
+        protected override void CancelImplementation() => operation.Cancel();
+    }
+
+    sealed class Catcher<TProgress, TResult>(IOperation operation) : FuncBase<TProgress, TResult>, IOperationCatch, IActionCatch<TProgress>, IFuncCatch<TResult>, IFuncCatch<TProgress, TResult>
+    {
+        readonly List<(Type Kind, Func<Exception, Exception?> Handle)> handlers = [];
+        TProgress last = default!;
+        TResult recovered = default!;
+        bool isDone;
+
+        protected override TProgress CalculateProgress() => !isFinished && operation is IProgress<TProgress> running ? running.progress : last;
+        protected override void CancelImplementation() => operation.Cancel();
+
+        Catcher<TProgress, TResult> Add<TException>(Func<TException, Exception?> handle) where TException : Exception
+        {
+            handlers.Add((typeof(TException), error => handle((TException)error)));
+            return this;
+        }
+
+        Catcher<TProgress, TResult> Rethrow<TException>(Func<TException, Exception?> rethrow) where TException : Exception => Add<TException>(error =>
+        {
+            try { return rethrow(error) ?? new CatchOperationRethrowException("rethrow handler returned null", error); }
+            catch (Exception raised) { return new CatchOperationRethrowException("rethrow handler excepted", raised); }
+        });
+
+        Catcher<TProgress, TResult> Observe<TException>(Action<TException> look) where TException : Exception => Add<TException>(error =>
+        {
+            try { look(error); }
+            catch (Exception raised) { return new CatchOperationRethrowException("exceptionHandler handler excepted", raised); }
+            return error;
+        });
+
+        Catcher<TProgress, TResult> Recover<TException>(Action<TException> recover) where TException : Exception => Add<TException>(error =>
+        {
+            recover(error);
+            return null;
+        });
+
+        Catcher<TProgress, TResult> Start()
+        {
+            if (!isDone) operation.finished += OnFinish;
+            isDone = true;
+            return this;
+        }
+
+        void OnFinish()
+        {
+            var error = operation.exception;
+            if (error != null && handlers.Find(handler => handler.Kind.IsInstanceOfType(error)).Handle is { } handle)
+                try { error = handle(error); }
+                catch (Exception raised) { error = raised; }
+            else
+            {
+                if (operation is IProgress<TProgress> progress) last = progress.progress;
+                if (error == null && operation is IResult<TResult> result) recovered = result.result;
+            }
+            if (error == null) FinishWithResult(recovered);
+            else FinishWithException(error);
+        }
+
+        IOperationCatch IOperationCatch.On<TException>() => Recover<TException>(static _ => { });
+        IOperationCatch IOperationCatch.On<TException>(Func<TException, Exception?> rethrow) => Rethrow(rethrow);
+        IOperationCatch IOperationCatch.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);
+        IOperation IOperationCatch.Done() => Start();
+
+        IActionCatch<TProgress> IActionCatch<TProgress>.On<TException>(Func<TException, TProgress> progressFunc) => Recover<TException>(error => last = progressFunc(error));
+        IActionCatch<TProgress> IActionCatch<TProgress>.On<TException>(Func<TException, Exception?> rethrow) => Rethrow(rethrow);
+        IActionCatch<TProgress> IActionCatch<TProgress>.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);
+        IAction<TProgress> IActionCatch<TProgress>.Done() => Start();
+
+        IFuncCatch<TResult> IFuncCatch<TResult>.On<TException>(Func<TException, TResult> resultFunc) => Recover<TException>(error => recovered = resultFunc(error));
+        IFuncCatch<TResult> IFuncCatch<TResult>.On<TException>(Func<TException, Exception?> rethrow) => Rethrow(rethrow);
+        IFuncCatch<TResult> IFuncCatch<TResult>.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);
+        IFunc<TResult> IFuncCatch<TResult>.Done() => Start();
+
+        IFuncCatch<TProgress, TResult> IFuncCatch<TProgress, TResult>.On<TException>(Func<TException, TProgress> progressFunc, Func<TException, TResult> resultFunc) =>
+            Recover<TException>(error => (last, recovered) = (progressFunc(error), resultFunc(error)));
+        IFuncCatch<TProgress, TResult> IFuncCatch<TProgress, TResult>.On<TException>(Func<TException, Exception?> rethrow) => Rethrow(rethrow);
+        IFuncCatch<TProgress, TResult> IFuncCatch<TProgress, TResult>.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);
+        IFunc<TProgress, TResult> IFuncCatch<TProgress, TResult>.Done() => Start();
+    }
+}

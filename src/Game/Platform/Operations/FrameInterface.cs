@@ -1,0 +1,81 @@
+namespace Korvanta.Kem.FrameAOps;
+
+/// <summary>Runs tasks frame by frame.</summary>
+public interface IRoutineStarter
+{
+    Job StartRoutine(Steps routine);
+    void StopRoutine(Job handle);
+}
+
+/// <summary>The loop's moments, for whoever is no component.</summary>
+public interface IFrameInterface : IRoutineStarter
+{
+    event Action update;
+    event Action lateFrameUpdate;
+    event Action fixedStepUpdate;
+    event Action<bool> applicationFocus;
+    event Action<bool> applicationPause;
+}
+
+public sealed class FrameInterface : Component, IFrameInterface
+{
+    readonly ActionEvent<bool> frames = new(), lateFrames = new(), steps = new(), focus = new(), pause = new();
+    readonly Dictionary<Action, Action<bool>> known = [];
+
+    public event Action update { add => frames.Subscribe(Wrapped(value)); remove => frames.Unsubscribe(Wrapped(value)); }
+    public event Action lateFrameUpdate { add => lateFrames.Subscribe(Wrapped(value)); remove => lateFrames.Unsubscribe(Wrapped(value)); }
+    public event Action fixedStepUpdate { add => steps.Subscribe(Wrapped(value)); remove => steps.Unsubscribe(Wrapped(value)); }
+    public event Action<bool> applicationFocus { add => focus.Subscribe(value); remove => focus.Unsubscribe(value); }
+    public event Action<bool> applicationPause { add => pause.Subscribe(value); remove => pause.Unsubscribe(value); }
+
+    /// <param name="persistent">Lives on when the scene changes.</param>
+    public static FrameInterface Create(string name, bool persistent)
+    {
+        var made = new Node(name).Add<FrameInterface>();
+        if (persistent) made.Node.Keep();
+        return made;
+    }
+
+    public Job StartRoutine(Steps routine) => Run(routine);
+    public void StopRoutine(Job handle) => handle.Stop();
+
+    protected override void EachFrame() => frames.Invoke(true);
+    protected override void LateFrame() => lateFrames.Invoke(true);
+    protected override void EachStep() => steps.Invoke(true);
+    protected override void AppFocused(bool focused) => focus.Invoke(focused);
+    protected override void AppPaused(bool paused) => pause.Invoke(paused);
+
+    // The same call must come back for the same listener, so that it can be taken out again.
+    Action<bool> Wrapped(Action listener) => known.TryGetValue(listener, out var wrapped) ? wrapped : known[listener] = _ => listener();
+
+    /// <summary>The newest listener is told first. Listeners may come and go meanwhile; one who fails doesn't stop the others.</summary>
+    internal sealed class ActionEvent<T>
+    {
+        readonly LinkedList<Action<T>> _subscribers = [];
+        LinkedListNode<Action<T>>? next;
+        bool isWalking;
+
+        public void Subscribe(Action<T> callback) => _subscribers.AddFirst(callback);
+
+        public void Unsubscribe(Action<T> callback)
+        {
+            var node = _subscribers.Find(callback) ?? throw new InvalidOperationException("This listener does not listen");
+            if (node == next) next = node.Next;
+            _subscribers.Remove(node);
+        }
+
+        public void Invoke(T argument)
+        {
+            if (isWalking) throw new InvalidOperationException("Recursive invocation is not supported");
+            isWalking = true;
+            for (next = _subscribers.First; next != null;)
+            {
+                var listener = next.Value;
+                next = next.Next;
+                try { listener(argument); }
+                catch (Exception error) { Log.Error("A listener of the frame loop", error); }
+            }
+            isWalking = false;
+        }
+    }
+}

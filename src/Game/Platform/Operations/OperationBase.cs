@@ -1,0 +1,114 @@
+namespace Korvanta.Kem.AOps;
+
+/// <summary>Keeps the promise of finishing once. All of this belongs to one thread.</summary>
+public abstract class OperationBase : IOperation
+{
+    Action? _finished;
+
+    public bool isFinished { get; private set; }
+    public Exception? exception { get; private set; }
+
+    public event Action finished
+    {
+        add
+        {
+            if (isFinished) value();
+            else _finished += value;
+        }
+        remove => _finished -= value;
+    }
+
+    public void Cancel()
+    {
+        if (!isFinished) CancelImplementation();
+    }
+
+    protected virtual void CancelImplementation() => FinishWithException(new OperationCanceledException());
+
+    /// <param name="ex">Null: a success. Only the first end counts.</param>
+    protected virtual void FinishWithException(Exception? ex)
+    {
+        if (isFinished) return;
+        (isFinished, exception) = (true, ex);
+        var waiting = _finished;
+        _finished = null;
+        waiting?.Invoke();
+    }
+}
+
+public abstract class ActionBase<TProgress> : OperationBase, IAction<TProgress>
+{
+    public TProgress progress => CalculateProgress();
+    protected abstract TProgress CalculateProgress();
+}
+
+public abstract class FuncBase<TResult> : OperationBase, IFunc<TResult>
+{
+    public TResult result { get; private set; } = default!;
+
+    protected void FinishWithResult(TResult res)
+    {
+        if (isFinished) return;
+        result = res;
+        base.FinishWithException(null);
+    }
+
+    protected override void FinishWithException(Exception? ex) =>
+        base.FinishWithException(ex ?? new InvalidProgramException("A function ends well with FinishWithResult() only"));
+}
+
+public abstract class FuncBase<TProgress, TResult> : FuncBase<TResult>, IFunc<TProgress, TResult>
+{
+    public TProgress progress => CalculateProgress();
+    protected abstract TProgress CalculateProgress();
+}
+
+/// <summary>Finished by its owner.</summary>
+public sealed class StubOperation<TProgress, TResult>(Func<TProgress> progressFunc) : FuncBase<TProgress, TResult>
+{
+    protected override TProgress CalculateProgress() => progressFunc();
+
+    public void Finish(TResult result, Exception? exception)
+    {
+        if (exception != null) FinishWithException(exception);
+        else FinishWithResult(result);
+    }
+}
+
+/// <summary>What all compositions share: they work out progress and result from the operations below them, and a failing sum ends them.</summary>
+abstract class Composite<TProgress, TResult>(Func<TProgress>? progressFunc, Func<TResult>? resultFunc) : FuncBase<TProgress, TResult>
+{
+    TProgress known = default!;
+
+    /// <summary>What still runs, and ends with this.</summary>
+    protected abstract IOperation Running { get; }
+
+    protected override void CancelImplementation() => Running.Cancel();
+
+    protected override TProgress CalculateProgress()
+    {
+        if (isFinished || progressFunc == null) return known;
+        try { known = progressFunc(); }
+        catch (Exception error)
+        {
+            FinishWithException(error);
+            Running.Cancel();
+        }
+        return known;
+    }
+
+    protected void Conclude(Exception? error)
+    {
+        if (isFinished) return;
+        TResult last = default!;
+        if (error == null)
+            try
+            {
+                if (progressFunc != null) known = progressFunc();
+                if (resultFunc != null) last = resultFunc();
+            }
+            catch (Exception raised) { error = raised; }
+        if (error == null) FinishWithResult(last);
+        else FinishWithException(error);
+    }
+}

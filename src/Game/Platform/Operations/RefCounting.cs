@@ -1,0 +1,71 @@
+namespace Korvanta.Kem.AOps;
+
+/// <summary>Hands out references to one thing that several use.</summary>
+public interface IRefCounter<out T>
+{
+    T GetRef();
+}
+
+public interface IOperationRefCounter : IRefCounter<IOperation>;
+public interface IActionRefCounter<out TProgress> : IRefCounter<IAction<TProgress>>;
+public interface IFuncRefCounter<out TResult> : IRefCounter<IFunc<TResult>>;
+public interface IFuncRefCounter<out TProgress, out TResult> : IRefCounter<IFunc<TProgress, TResult>>;
+
+/// <summary>Lets several wait for one operation. Whoever cancels leaves; with the last one the operation itself is cancelled.</summary>
+public static class RefCounting
+{
+    public static IOperationRefCounter RefCount(IOperation operation) => new OperationRefCounter(operation);
+    public static IActionRefCounter<TProgress> RefCount<TProgress>(IAction<TProgress> operation) => new ActionRefCounter<TProgress>(operation);
+    public static IFuncRefCounter<TResult> RefCount<TResult>(IFunc<TResult> operation) => new FuncRefCounter<TResult>(operation);
+    public static IFuncRefCounter<TProgress, TResult> RefCount<TProgress, TResult>(IFunc<TProgress, TResult> operation) => new FuncRefCounter<TProgress, TResult>(operation);
+
+    sealed class OperationRefCounter(IOperation operation) : RefCounter<IOperation>(left => new Reference<bool, bool>(operation, left), operation.Cancel), IOperationRefCounter;
+    sealed class ActionRefCounter<TProgress>(IAction<TProgress> operation) : RefCounter<IAction<TProgress>>(left => new Reference<TProgress, bool>(operation, left), operation.Cancel), IActionRefCounter<TProgress>;
+    sealed class FuncRefCounter<TResult>(IFunc<TResult> operation) : RefCounter<IFunc<TResult>>(left => new Reference<bool, TResult>(operation, left), operation.Cancel), IFuncRefCounter<TResult>;
+    sealed class FuncRefCounter<TProgress, TResult>(IFunc<TProgress, TResult> operation)
+        : RefCounter<IFunc<TProgress, TResult>>(left => new Reference<TProgress, TResult>(operation, left), operation.Cancel), IFuncRefCounter<TProgress, TResult>;
+
+    sealed class Reference<TProgress, TResult> : FuncBase<TProgress, TResult>
+    {
+        readonly IOperation shared;
+        readonly Action left;
+
+        public Reference(IOperation shared, Action left)
+        {
+            (this.shared, this.left) = (shared, left);
+            shared.finished += OnFinish;
+        }
+
+        protected override TProgress CalculateProgress() => exception == null && shared is IProgress<TProgress> running ? running.progress : default!;
+
+        protected override void CancelImplementation()
+        {
+            // The last one to leave ends the shared operation, and with it this reference.
+            left();
+            base.CancelImplementation();
+        }
+
+        void OnFinish()
+        {
+            if (shared.exception != null) FinishWithException(shared.exception);
+            else FinishWithResult(shared is IResult<TResult> done ? done.result : default!);
+        }
+    }
+}
+
+/// <summary>Counts who uses something, and ends it with the last one.</summary>
+public class RefCounter<T>(Func<Action, T> refFactory, Action finalAction) : IRefCounter<T>
+{
+    int users;
+
+    public T GetRef()
+    {
+        users++;
+        return refFactory(OnDereferenced);
+    }
+
+    void OnDereferenced()
+    {
+        if (--users == 0) finalAction();
+    }
+}
