@@ -36,6 +36,11 @@ sealed class Playback
     public Grapple Victim => models[0].Need<Grapple>();
     public Grapple Attacker => models[1].Need<Grapple>();
 
+    /// <summary>Where the hips of the two are now.</summary>
+    public (Engine.Vector3 Victim, Engine.Vector3 Attacker) Places => (Hips(0), Hips(1));
+
+    Engine.Vector3 Hips(int i) => models[i].Find(Grapple.Names[0], hidden: true)!.Position;
+
     /// <summary>-1 plays the move to its own end.</summary>
     public int Outcome { get; private set; } = -1;
 

@@ -39,21 +39,34 @@ public static class Baker
         return (attacker, victim);
     }
 
-    /// <summary>How far a hand or foot falls short at worst, and how deep the trunks lie in each other.</summary>
-    public static ((float Depth, float Time) Missed, (float Depth, float Time) Overlap) Measure(Motion motion, EPlayerHeight attackerSize, EPlayerHeight victimSize)
+    /// <summary>Something that does not fit: by how much at worst, and when.</summary>
+    public readonly record struct Misfit(string What, float Depth, float Time);
+
+    /// <summary>How far a hand or foot falls short at worst, how deep the trunks lie in each other, and how far a standing foot slides.</summary>
+    public static (Misfit Missed, Misfit Overlap, Misfit Slid) Measure(Motion motion, EPlayerHeight attackerSize, EPlayerHeight victimSize)
     {
         var (attacker, victim) = Pair(motion, attackerSize, victimSize);
         Span<Contact.Capsule> one = stackalloc Contact.Capsule[5], two = stackalloc Contact.Capsule[5];
-        var (missed, overlap) = ((0f, 0f), (0f, 0f));
+        var (missed, overlap, slid) = (default(Misfit), default(Misfit), default(Misfit));
+        var feet = new (Vector3? Place, float Way)[4];
         for (var time = 0f; time < motion.Length; time += 1 / 15f)
         {
             Actor.Play(motion, time, attacker, victim);
             Contact.Trunk(attacker, one);
             Contact.Trunk(victim, two);
-            if (MathF.Max(attacker.Missed, victim.Missed) is var miss && miss > missed.Item1) missed = (miss, time);
-            if (Contact.Deepest(one, two).Depth is var depth && depth > overlap.Item1) overlap = (depth, time);
+            foreach (var (who, actor) in new[] { ("attacker", attacker), ("victim", victim) })
+                if (actor.Missed > missed.Depth) missed = new($"the {who}'s {actor.MissedBy}", actor.Missed, time);
+            if (Contact.Deepest(one, two).Depth is var depth && depth > overlap.Depth) overlap = new("bodies", depth, time);
+            for (var i = 0; i < 4; i++)
+            {
+                var (actor, bone) = (i < 2 ? attacker : victim, i % 2 == 0 ? Bone.FootR : Bone.FootL);
+                var place = actor.Stands(bone) ? actor.At(bone) : (Vector3?)null;
+                var way = place is { } now && feet[i].Place is { } before ? feet[i].Way + Vector3.Distance(now, before) : 0;
+                feet[i] = (place, way);
+                if (way > slid.Depth) slid = new($"the {(i < 2 ? "attacker" : "victim")}'s {bone}", way, time);
+            }
         }
-        return (missed, overlap);
+        return (missed, overlap, slid);
     }
 
     static WrestleMovePart Part(Motion motion, Actor attacker, Actor victim, char who)
@@ -71,7 +84,11 @@ public static class Baker
             shouldUseAbsolutePos = who == 'a' && motion.Spot != null,
             alternativeOutcomes = [.. motion.Outcomes.Select(o => Outcome(motion, o.Start, o.Motion, attacker, victim, who))],
         };
-        if (motion.Spot is var (at, yaw)) (part.translationAbsolute, part.rotationAbsolute) = (Figure.ToEngine(at), Engine.Quaternion.Turn(Engine.Vector3.Up, yaw));
+        if (motion.Spot is var (at, yaw))
+        {
+            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180);
+            (part.translationAbsolute, part.rotationAbsolute) = (Figure.ToEngine(at + Vector3.Transform(mine.Place, turn)), ToEngine(turn * mine.Turn));
+        }
         return part;
     }
 
@@ -112,7 +129,7 @@ public static class Baker
             for (int b = 0; b < Skeleton.Bones; b++)
                 turns[i * Skeleton.Bones + b] = ToEngine(Quaternion.Inverse(b == 0 ? root.Turn : turn[(int)Skeleton.Parent[b]]) * turn[b]);
         }
-        var events = motion.Events.Where(e => e.Who == who || e.Who == ' ').OrderBy(e => e.Time).Select(e => new ClipEvent(e.Time, "OnAnimationEvent", e.Event));
+        var events = motion.Events.Where(e => (e.Who == who || e.Who == ' ') && !IsPace(e.Event)).OrderBy(e => e.Time).Select(e => new ClipEvent(e.Time, "OnAnimationEvent", e.Event));
         var clip = new Clip
         {
             Name = motion.Name, Length = motion.Length, Loops = motion.Loops, Joints = new(Names, Rate, turns, places), Events = [.. events],
@@ -120,6 +137,9 @@ public static class Baker
         };
         return (clip, path.Info(motion.Name));
     }
+
+    /// <summary>The rules wait for these: they stand in the table of moves, not in clips.</summary>
+    public static bool IsPace(string name) => name is "OnEndOfImportantWin" or "OnEndOfImportantFail";
 
     /// <summary>The clip for some joints alone.</summary>
     public static Clip Only(Clip clip, params Bone[] bones)
@@ -157,9 +177,19 @@ public static class Baker
             Actor.Play(motion, motion.Length * i / steps, attacker, victim);
             before = roots[i] = RootOf(self, before);
         }
+        for (int i = 1; i <= steps; i++) roots[i] = roots[i] with { Turn = Follow(roots[i - 1].Turn, roots[i].Turn) };
         // On the spot: one alone stands in his stance as it was written, two are where they took each other.
         if (motion.Loops) Array.Fill(roots, victim != null ? roots[0] : new Root(self.Root.Translation, Quaternion.CreateFromRotationMatrix(self.Root)));
         return new(start ?? roots[0], roots, motion.Length);
+    }
+
+    /// <summary>Who is rolled from his face to his back faces the other way at once; his path turns after him in steps that can be followed.</summary>
+    static Quaternion Follow(Quaternion before, Quaternion now)
+    {
+        const float most = 100 * MathF.PI / 180;
+        var way = Vector3.Transform(Vector3.UnitZ, Quaternion.Inverse(before) * now);
+        var angle = MathF.Atan2(way.X, way.Z);
+        return MathF.Abs(angle) <= most ? now : before * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.CopySign(most, angle));
     }
 
     /// <summary>Below the hips, facing as the body does: also lying on the back, where the front looks up and the feet lie ahead.</summary>

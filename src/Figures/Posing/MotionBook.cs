@@ -5,8 +5,9 @@ namespace Figures.Posing;
 /// <summary>
 /// Motions as text. "motion NAME SECONDS [loop]" begins one, "outcome START SECONDS" another end of it; then what is true for all of it:
 /// "stand METRES [YAW] [exact]", "spot X Z YAW", "attacker IN OUT", "victim IN OUT", "event SECONDS [attacker|victim] NAME".
+/// Places are measured by the performer's size; in the space "ring", and over the floor after an exact stand, in metres.
 /// "at SECONDS [hold]" begins a key pose, with a line for each track that has a key there: "TRACK [SPACE] NUMBERS", or "like MOTION [SECONDS X Z YAW]"
-/// for a whole pose, moved over the floor. In a pair each track begins with "a." or "v.". "motion NAME like OTHER" stands in until NAME has poses of its own.
+/// for a whole pose, moved over the floor. "play MOTION [X Z YAW]" lets another motion of one performer run from there on. In a pair each track begins with "a." or "v.". "motion NAME like OTHER" stands in until NAME has poses of its own.
 /// </summary>
 public sealed class MotionBook
 {
@@ -94,15 +95,25 @@ public sealed class MotionBook
         var role = words[0].Length > 2 && words[0][1] == '.' ? words[0][..2] : "";
         if (words[0][role.Length..] == "like")
         {
-            var other = this[words[1]];
+            // "a." or "v." before the name: the pose of that one, whoever takes it.
+            var whose = words[1].Length > 2 && words[1][1] == '.' ? words[1][..2] : "";
+            var other = this[words[1][whose.Length..]];
+            var from = whose != "" ? whose : other.IsPair ? role : "";
             float At(int word) => words.Length > word ? Number(words[word]) : 0;
-            motion.TakeOver(other, At(2), time, other.IsPair ? role : "", role, hold, At(3), At(4), At(5));
+            motion.TakeOver(other, At(2), time, from, role, hold, At(3), At(4), At(5));
+            motion.Relax(other, time, from, role, hold);
+            return;
+        }
+        if (words[0][role.Length..] == "play")
+        {
+            float At(int word) => words.Length > word ? Number(words[word]) : 0;
+            motion.Insert(this[words[1]], time, role, At(2), At(3), At(4));
             return;
         }
         if (!Tracks.Contains(words[0][role.Length..])) throw new FormatException($"no track {words[0]}");
         var space = words.Length > 1 && char.IsLetter(words[1][0]) ? words[1] : "";
         var bone = space.StartsWith("foe.") ? space[4..] : space;
-        if (bone is not ("" or "root") && !Enum.IsDefined(typeof(Bone), bone)) throw new FormatException($"no bone {bone}");
+        if (bone is not ("" or "root" or "ring") && !Enum.IsDefined(typeof(Bone), bone)) throw new FormatException($"no bone {bone}");
         motion.Add(words[0], new(time, space, [.. words.Skip(space == "" ? 1 : 2).Select(Number)], hold));
     }
 

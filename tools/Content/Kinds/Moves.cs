@@ -51,7 +51,7 @@ public sealed class Moves : ContentKind
             CheckEvents(outcome, Add);
         }
         CheckEvents(motion, Add);
-        if (!motion.Events.Exists(e => e.Event.StartsWith("OnContact", StringComparison.Ordinal) || e.Event.StartsWith("OnHit", StringComparison.Ordinal) || e.Event == "OnTapOut"))
+        if (!motion.Events.Exists(e => e.Event.StartsWith("OnContact", StringComparison.Ordinal) || e.Event.StartsWith("OnHit", StringComparison.Ordinal) || e.Event is "OnTapOut" or "OnTaggedIn"))
             Add("event", "nobody is hit: without OnContact, OnHitMat or their like no damage shows");
     }
 
@@ -62,15 +62,22 @@ public sealed class Moves : ContentKind
             else if (time < 0 || time > motion.Length) add("event", $"{name} at {time.ToString(CultureInfo.InvariantCulture)} s lies outside the motion");
     }
 
-    /// <summary>Plays it with the smallest, a middling and the largest in both parts: hands must reach and trunks stay out of each other.</summary>
+    /// <summary>Plays it, and its other ends, with the smallest, a middling and the largest in both parts: hands must reach, trunks stay out of each other and feet stand.</summary>
     static void CheckContact(Motion motion, Faults faults)
     {
         EPlayerHeight[] sizes = [EPlayerHeight.SM, EPlayerHeight.MD, EPlayerHeight.XL];
-        var pairs = sizes.SelectMany(one => sizes.Select(other => (Pair: $"{one} on {other}", Found: Baker.Measure(motion, one, other)))).ToList();
-        var (pair, (missed, _)) = pairs.MaxBy(p => p.Found.Missed.Depth);
-        if (missed.Depth > 0.2f) faults.Add("content/motions/" + motion.Place, motion.Name, "", $"{pair}: a hand or foot falls {missed.Depth * 100:0} cm short at {missed.Time:0.00} s");
-        (pair, (_, var overlap)) = pairs.MaxBy(p => p.Found.Overlap.Depth);
-        if (overlap.Depth > 0.06f) faults.Add("content/motions/" + motion.Place, motion.Name, "", $"{pair}: bodies lie {overlap.Depth * 100:0} cm in each other at {overlap.Time:0.00} s");
+        foreach (var one in motion.Outcomes.Select(static o => o.Motion).Prepend(motion))
+        {
+            var pairs = sizes.SelectMany(attacker => sizes.Select(victim => (Pair: $"{attacker} on {victim}", Found: Baker.Measure(one, attacker, victim)))).ToList();
+            void Add((string Pair, Baker.Misfit Found) worst, float most, string text)
+            {
+                if (worst.Found.Depth > most)
+                    faults.Add("content/motions/" + one.Place, motion.Name, "", $"{worst.Pair}: {worst.Found.What} {string.Format(CultureInfo.InvariantCulture, text, worst.Found.Depth * 100)} at {worst.Found.Time:0.00} s");
+            }
+            Add(pairs.Select(static p => (p.Pair, p.Found.Missed)).MaxBy(static p => p.Missed.Depth), 0.2f, "falls {0:0} cm short");
+            Add(pairs.Select(static p => (p.Pair, p.Found.Overlap)).MaxBy(static p => p.Overlap.Depth), 0.06f, "lie {0:0} cm in each other");
+            Add(pairs.Select(static p => (p.Pair, p.Found.Slid)).MaxBy(static p => p.Slid.Depth), 0.2f, "slides {0:0} cm");
+        }
     }
 
     // The cover is made of states.

@@ -69,14 +69,11 @@ public sealed class Grapple : Component
     public void Fit(Grapple partner)
     {
         if (!Find() || !partner.Find()) return;
-        var (right, left) = (partner.Joint(RightLeg + 2).Position, partner.Joint(LeftLeg + 2).Position);
-        var shift = partner.Carry(this);
-        shift += PushOut(partner);
-        if (shift.Length > 0.002f)
-        {
-            partner.Stand(RightLeg, right, shift);
-            partner.Stand(LeftLeg, left, shift);
-        }
+        Span<Vector3> feet = [Foot(RightLeg), Foot(LeftLeg), partner.Foot(RightLeg), partner.Foot(LeftLeg)];
+        var (mine, his) = (Carry(partner), partner.Carry(this));
+        PushOut(partner, ref mine, ref his);
+        Stand(feet[..2], mine);
+        partner.Stand(feet[2..], his);
         Hold(partner);
         partner.Hold(this);
     }
@@ -105,6 +102,7 @@ public sealed class Grapple : Component
     }
 
     Node Joint(int index) => joints[index]!;
+    Vector3 Foot(int leg) => Joint(leg + 2).Position;
 
     /// <summary>The carried one hangs where the clip has it, measured by the carrier.</summary>
     Vector3 Carry(Grapple carrier)
@@ -116,31 +114,37 @@ public sealed class Grapple : Component
         return shift;
     }
 
-    /// <summary>Moves the partner out of this trunk, deepest overlap first.</summary>
-    Vector3 PushOut(Grapple partner)
+    /// <summary>Moves two trunks apart, deepest overlap first. Whoever is carried gives way; otherwise the partner.</summary>
+    void PushOut(Grapple partner, ref Vector3 mine, ref Vector3 his)
     {
-        Span<Round> still = stackalloc Round[5], moving = stackalloc Round[5];
-        Trunk(still);
-        var sum = Vector3.Zero;
+        Span<Round> one = stackalloc Round[5], other = stackalloc Round[5];
+        var yields = Math.Clamp(Carried, 0, 1);
         for (var pass = 0; pass < 6; pass++)
         {
-            partner.Trunk(moving);
-            var (depth, way) = Deepest(still, moving);
+            Trunk(one);
+            partner.Trunk(other);
+            var (depth, way) = Deepest(one, other);
             if (depth <= 0.002f) break;
-            partner.Joint(Root).Position += way * depth;
-            sum += way * depth;
+            var (back, ahead) = (way * (-depth * yields), way * (depth * (1 - yields)));
+            Joint(Root).Position += back;
+            partner.Joint(Root).Position += ahead;
+            (mine, his) = (mine + back, his + ahead);
         }
-        return sum;
     }
 
-    /// <summary>A foot that stood on the floor stays there when its owner is moved.</summary>
-    void Stand(int leg, Vector3 place, Vector3 shift)
+    /// <summary>Feet that stood on the floor stay there when their owner is moved.</summary>
+    void Stand(ReadOnlySpan<Vector3> places, Vector3 shift)
     {
-        if (place.Y - Node.Position.Y > 0.2f * Height || Math.Abs(shift.Y) > 0.15f) return;
-        var foot = Joint(leg + 2);
-        var turn = foot.Rotation;
-        Limb.Reach(Joint(leg), Joint(leg + 1), foot, place);
-        foot.Rotation = turn;
+        if (shift.Length <= 0.002f || Math.Abs(shift.Y) > 0.15f) return;
+        for (var i = 0; i < 2; i++)
+        {
+            if (places[i].Y - Node.Position.Y > 0.2f * Height) continue;
+            var leg = i == 0 ? RightLeg : LeftLeg;
+            var foot = Joint(leg + 2);
+            var turn = foot.Rotation;
+            Limb.Reach(Joint(leg), Joint(leg + 1), foot, places[i]);
+            foot.Rotation = turn;
+        }
     }
 
     void Hold(Grapple partner)

@@ -1,3 +1,6 @@
+using System.Globalization;
+using Figures.Posing;
+
 namespace Korvanta.ContentBuilder.Tables;
 
 /// <summary>Writes the moves' table: what the rules and the move menu know of a move.</summary>
@@ -5,6 +8,7 @@ static class Moves
 {
     public static IEnumerable<Line> Table(Sources sources)
     {
+        var book = MotionBook.Load(sources.PathOf("motions"));
         foreach (var move in sources.Page("moves.txt"))
         {
             if (move.Key != "move") throw new ContentException(move, $"\"{move.Key}\" is no move");
@@ -13,7 +17,16 @@ static class Moves
                 .With("moveType", move["broken"] == "yes" ? "SubmissionHoldThatsBroken" : move["ropes"] == "yes" ? "JumpOffRopes" : "Standard");
             if (move["use"] is "signature" or "finisher" or "follow" or "hold")
                 record.With(new Line(move, "tapTimes").With(new Line(move, "TapDefinition").With("Type", "Tap").With("Time", "0.6")));
+            if (book.Find(move.Value) is { } motion) AddPace(record, move, motion);
             yield return record;
         }
+    }
+
+    /// <summary>When the rules may go on while the wrestlers still finish.</summary>
+    static void AddPace(Line record, Line move, Motion motion)
+    {
+        foreach (var (outcome, one) in motion.Outcomes.Select(static o => ("WrestlerFail", o.Motion)).Prepend(("Success", motion)))
+            foreach (var (time, _, name) in one.Events.Where(static e => Baker.IsPace(e.Event)))
+                record.With(new Line(move, "Event").With("ID", name).With("Participant", "Attacker").With("Outcome", outcome).With("Time", time.ToString(CultureInfo.InvariantCulture)));
     }
 }
