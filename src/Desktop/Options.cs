@@ -4,7 +4,8 @@ namespace Korvanta.Desktop;
 sealed class Options
 {
     const string Usage = """
-        ./play [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--scene NAME] [--hear FILE]
+        ./play [--player NAME] [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--scene NAME] [--hear FILE]
+          --player NAME   plays as somebody else, who keeps his own things: "seasoned" has been around for a while
           --data FOLDER   keeps everything of this player there, so that several can play side by side
           --link ADDRESS  opens what the address names, as com.kem.zrw://goldstore
           --shot FILE     writes a picture (PNG) of the home screen and ends
@@ -15,6 +16,7 @@ sealed class Options
 
     public string Data { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvanta");
+    public string? Player { get; private set; }
     public string? Shot { get; private set; }
     public string? At { get; private set; }
     public string? Scene { get; private set; }
@@ -31,6 +33,7 @@ sealed class Options
             switch (words[i])
             {
                 case "--data": options.Data = Path.GetFullPath(value); break;
+                case "--player" when value.Length <= 32 && value.All(char.IsAsciiLetterOrDigit): options.Player = value; break;
                 case "--shot": options.Shot = Path.GetFullPath(value); break;
                 case "--at": options.At = value; break;
                 case "--scene": options.Scene = value; break;
@@ -39,6 +42,7 @@ sealed class Options
                 default: return Refuse(words[i]);
             }
         }
+        if (options.Player != null) options.Data = Path.Combine(options.Data, "players", options.Player);
         return options;
     }
 

@@ -4,12 +4,15 @@ using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
 namespace Korvanta.Desktop;
 
 /// <summary>Takes a picture of one screen as soon as it stands still, then closes the window.</summary>
-sealed class Shot(string file, string screen)
+sealed class Shot(string file, string? named)
 {
+    // A newcomer is greeted in its place: it stands, but hidden.
+    readonly string screen = named ?? Korvanta.Home.ScreenHome.SCREEN_NAME;
+
     const double Patience = 60, LongestMotion = 3;
 
     /// <summary>Why there is no picture.</summary>
-    public string? Fault { get; private set; } = $"The window was closed before {screen} could be seen";
+    public string? Fault { get; private set; } = $"The window was closed before {named ?? "the home screen"} could be seen";
 
     public void Begin()
     {
@@ -21,7 +24,7 @@ sealed class Shot(string file, string screen)
     Steps Take()
     {
         using var end = new Token(Window.Close);
-        while (Scenes.Find(screen) == null)
+        while (Scenes.Find(screen, hidden: named == null) == null || Korvanta.Core.SceneLoad.isLoading && screen != nameof(Korvanta.Core.SceneLoad))
         {
             if (Clock.Real.Now > Patience)
             {

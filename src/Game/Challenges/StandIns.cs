@@ -2,7 +2,7 @@ namespace Korvanta.Challenges;
 
 // Doors to what is still being built. A class goes when the real one is there.
 
-public sealed class DialogTieredSpenderInfo : NotOpenYet
+public sealed class DialogTieredSpenderInfo : NotAnnouncedYet
 {
     public static Action<bool>? UpdateTieredSpenderEvent { get; set; }
 
@@ -14,7 +14,7 @@ public sealed class ScreenEvent : ScreenNotOpenYet
     public static Action? OnEventUpdated { get; set; }
 }
 
-public sealed class DialogEventStatusInfo : NotOpenYet
+public sealed class DialogEventStatusInfo : NotAnnouncedYet
 {
     public void SetEventStatus(long mypoints, string eventID, bool bShowEndingSoon) { }
 }

@@ -55,13 +55,6 @@ public sealed partial class ScreenHome
         if (App.Configuration.NewUserLockingData.DailyStoreUnlocked()) OpenScreen("DialogDailyStore");
     }
 
-    /// <summary>How far the player is, and what his next level brings.</summary>
-    public void OnClickProgression()
-    {
-        GetTopMostScreenManager().OpenDialog<DialogUserProgressionInfo>(dialog => dialog.Setup());
-        PlaySelect();
-    }
-
     public void ClubEventInfoCallback(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogClubHelp>(dialog => dialog.Set());
     public void ClubEventCallback(bool helpActive) => OpenScreen("ClubsMyClub");
 

@@ -58,7 +58,7 @@ public sealed partial class ScreenHome
     public void onClick(int index)
     {
         App.GameSoundManager.PlayUITab();
-        SupportDeskManager.Instance.GetNotificationCountAsync(UpdateSupportDeskAlerts);
+        SupportDeskManager.Instance?.GetNotificationCountAsync(UpdateSupportDeskAlerts);
     }
 
     public void UpdateSupportDeskAlerts(int count)

@@ -14,6 +14,7 @@ public sealed class ScreenHomeAlerts : Component
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
+    static int UnreadLetters => SupportDeskManager.Instance?.GetCachedNotificationCount() ?? 0;
 
     protected override void Destroyed() => ClearAlerts();
 
@@ -28,7 +29,7 @@ public sealed class ScreenHomeAlerts : Component
         }
         if (Achievements.HowManyDoesUserHaveUncollected() >= 1) Mark(_AchievementAlert, _NavObjectivesAlert);
         if (User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()) Mark(_DailyObjectiveAlert, _NavObjectivesAlert);
-        if (SupportDeskManager.Instance.GetCachedNotificationCount() >= 1)
+        if (UnreadLetters >= 1)
         {
             CreateAlert(_SupportDeskAlert, true);
             Mark(_NavPlayAlert);
@@ -43,7 +44,7 @@ public sealed class ScreenHomeAlerts : Component
         if (location == null || location.Children.Count > 0) return;
         var mark = location.AddChildFromTemplate(_AlertItem, item =>
         {
-            if (isSupportDeskAlert) item.Setup(SupportDeskManager.Instance.GetCachedNotificationCount());
+            if (isSupportDeskAlert) item.Setup(UnreadLetters);
         });
         if (mark != null) _CreatedItems.Push(mark);
     }

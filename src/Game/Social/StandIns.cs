@@ -2,7 +2,7 @@ namespace Korvanta.Social;
 
 // Doors to what is still being built. A class goes when the real one is there.
 
-public sealed class DialogClubIncentive : NotOpenYet
+public sealed class DialogClubIncentive : NotAnnouncedYet
 {
     public void Set(List<RewardBox.RewardWithMinMax> rewards, bool setAsFirst, Action? callback, bool fromClub) => Answer = callback;
 }

@@ -22,6 +22,12 @@ public class NotOpenYet : FEDialog
     }
 }
 
+/// <summary>Announcements that are to come derive from this one. Nobody has asked for them, so they stay away.</summary>
+public class NotAnnouncedYet : NotOpenYet
+{
+    public override void OnInit() => After(0, () => m_ScreenManager.CloseDialog(this, false));
+}
+
 /// <summary>Screens that are to come derive from this one: it says so, and leads home.</summary>
 public class ScreenNotOpenYet : UIScreen
 {

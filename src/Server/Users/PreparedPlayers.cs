@@ -45,6 +45,11 @@ public sealed class PreparedPlayers(Database database, UserDirectory users, Attr
         Add("ChampionshipStorylineData", Story("6", level - 1).ToXML());
         Add("FenStorylineData", Story("1", player.Number("chapters")).ToXML());
         Add("UserHelpData", Experienced().ToXML());
+        Add("UserStatsData", new UserStatsData { HasTriedTutorial = true, SingleMatchesWonProxy = player.Number("won"), SingleMatchesLostProxy = player.Number("lost") }.ToXML());
+        Add("MiscUserData", new MiscUserData
+        {
+            HasUserSelectedFaction = true, HasUserEverStartedTowerMatch = true, HasUserEverFinishedTowerLevel = true, HasEquippedGear = true,
+        }.ToXML());
         return records;
     }
 

@@ -33,6 +33,7 @@ public abstract class FrontEndWorld : ServedWorld
         {
             MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99, PvPBattleSettingsData = new() }, NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new(), EventsList = new(), EventConfigs = new(),
             TieredSpenderEvents = new(), StorylineRetryCosts = new(), ClubManagementConfig = new(), StoreSuperstarPacks = new(), StorylineWinLimitConfig = new(),
+            MiscGameConfig = new(), StorylineEnergyData = new(), HelpManagerValues = new(),
         };
         Storyline[] stories = [Story("first"), Story("second")];
         App.StorylinesDataList = new() { Storylines = stories };

@@ -17,7 +17,7 @@ public sealed class DialogRewardAnimateScreen : NotOpenYet
     public void Set(List<RewardData> rewardData, Action? callback) => Answer = callback;
 }
 
-public sealed class DialogGlobalGifting : NotOpenYet
+public sealed class DialogGlobalGifting : NotAnnouncedYet
 {
     public void Setup(List<GameServer.Gift> GiftList, Action? getGift) => Answer = getGift;
 }

@@ -55,8 +55,3 @@ public sealed class DialogBuyEnergyRefill : NotOpenYet
     public void Set(bool isNotEnough, Action? callback) { }
     public void SetStorylineEnergy(bool isNotEnough, Action? callback, int attemptedSpendAmount) { }
 }
-
-public sealed class DialogCurrenciesInfo : NotOpenYet
-{
-    public void Set(string userID) { }
-}

@@ -35,9 +35,13 @@ public sealed class DeviceInfo(bool isDebug)
     public int GetDeviceSdkVersion() => Environment.OSVersion.Version.Major;
     public bool IsExternalStorageMounted() => true;
 
+    /// <summary>Set before the window opens: the prepared player whose device this is.</summary>
+    public static string? Owner { get; set; }
+
     /// <summary>The secret by which a server knows this installation again. Drawn once; only logins carry it, no log does.</summary>
     public string GetAndroidId()
     {
+        if (Owner != null) return Owner;
         if (SecurePlayerPrefs.GetString(DeviceKey) is { Length: > 0 } known) return known;
         var id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
         SecurePlayerPrefs.SetString(DeviceKey, id);

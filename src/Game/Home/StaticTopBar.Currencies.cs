@@ -1,0 +1,159 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home;
+
+// Up to three balances: those that can be spent or won on the open screen.
+public sealed partial class StaticTopBar
+{
+    const string Energy = "STORYLINE_ENERGY";
+
+    string? currentScreen = "";
+    readonly List<string> activeCurrencies = [];
+
+    /// <param name="screenName">Or the id of a currency that a screen announces.</param>
+    public void UpdateCurrencyType(string? screenName)
+    {
+        if (screenName == currentScreen) return;
+        currentScreen = screenName;
+        activeCurrencies.Clear();
+        foreach (var button in new[] { _Currency1, _Currency2, _Currency3 }) button.SafeSetActive(false);
+        SetCurrencyButtonItems(1, "HARD");
+        SetCurrencyButtonItems(2, Energy);
+        _UserNameButton.SafeSetActive(screenName == ScreenHome.SCREEN_NAME);
+        if (screenName == ScreenHome.SCREEN_NAME) return;
+        var (second, third) = CurrenciesOf(screenName);
+        if (second != null) SetCurrencyButtonItems(2, second);
+        if (third != null) SetCurrencyButtonItems(3, third);
+    }
+
+    /// <summary>What replaces the energy in the second place, and what stands in the third.</summary>
+    (string? Second, string? Third) CurrenciesOf(string? key) => key switch
+    {
+        "HARD" or "HARD or SOFT" => (null, "SOFT"),
+        "EVENT_CASH" or "STORY_LINE_CASH" or "BEGINNER_CASH" or "FEN_CASH" or "VEXMOOR_CASH" or "LEGEND_CASH" or "GENERAL_EX" or "CLUBLOYALTYPOINTS"
+            or "EVOTOKEN" or "SHARD" or "PRIME_ENERGY" or "RED_SKILL" or "YELLOW_SKILL" or "ORANGE_SKILL" or "BLUE_SKILL" or "GREEN_SKILL" => (null, key),
+        "CLUB_CASH" or "MMClubs" => (null, "CLUB_CASH"),
+        [.. "HEALTHPACK" or "ROSTERHEALTHPACK", >= '1' and <= '7'] => (null, $"{key[..^1]}_{key[^1]}"),
+        Energy => (null, null),
+        "ScreenStore" => (GetActiveSkillCurrency(), "SOFT"),
+        "ScreenSuperstarSelect" => (null, "EXP"),
+        "ScreenSuperstarProfile" or "ScreenSuperstars" or "EXP" => ("SOFT", "EXP"),
+        "ScreenEvent" => ("SOFT", RunningEvent == null ? null : "PRIME_ENERGY"),
+        "ClubsEvents" => ("SOFT", RunningEvent == null ? null : CurrencyOf(RunningEvent)),
+        "ScreenCampaigns" => (null, User.IsEnoughCurrency("TOWER", 1) ? "TOWER" : "SOFT"),
+        _ => (null, "SOFT"),
+    };
+
+    static EventDefinition? RunningEvent => App.Configuration.EventsList.GetActiveEvent();
+
+    static string CurrencyOf(EventDefinition running) =>
+        running.IsType(EventConfig.EventType.TOWER) ? "TOWER"
+        : running.IsType(EventConfig.EventType.DAILYCYCLICAL) || running.IsType(EventConfig.EventType.LIMITEDTIME) || running.IsType(EventConfig.EventType.PVP) ? Energy
+        : "PRIME_ENERGY";
+
+    /// <summary>The coin that the store's first pack with such a price asks for.</summary>
+    public string GetActiveSkillCurrency()
+    {
+        string[] coins = ["RED_SKILL", "ORANGE_SKILL", "BLUE_SKILL", "GREEN_SKILL", "YELLOW_SKILL"];
+        foreach (var entry in App.Configuration.StoreSuperstarPacks.RewardBoxes)
+            if (App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy) is { EligibleToDisplay: true } box)
+                foreach (var price in box.CurrencyPriceObjects)
+                    if (coins.Contains(price.TypeProxy)) return price.TypeProxy!;
+        return "EXP";
+    }
+
+    /// <summary>Puts the currency into the list at its place. Others move on: the second place filled twice shows what came last.</summary>
+    public void SetCurrencyButtonItems(int position, string currency)
+    {
+        activeCurrencies.Insert(position - 1, currency);
+        var (button, image, text) = position switch { 1 => (_Currency1, _Currency1Image, _TextCurrency1), 2 => (_Currency2, _Currency2Image, _TextCurrency2), _ => (_Currency3, _Currency3Image, _TextCurrency3) };
+        SetCurrencyButtonItem(button, image, text, currency);
+    }
+
+    public void SetCurrencyButtonItem(Button? button, Image? image, Label? text, string currency)
+    {
+        button.SafeSetActive(true);
+        if (image != null && CurrencyIcon.Of(currency) is { } icon) (image.Sprite, image.Icon) = (null, icon);
+        else image.SafeSetImage(GetCurrencyImageName(currency));
+        text.SafeSetText(TextOf(currency));
+        if (button != null)
+            button.Clicked = currency switch
+            {
+                Energy => OpenDialogPurchaseStorylineEnergy,
+                "HARD" => OpenDialogPurchaseCurrency,
+                "PRIME_ENERGY" => OpenGetMoreEnergyDialog,
+                _ => OpenDialogCurrenciesInfo,
+            };
+    }
+
+    public string GetCurrencyImageName(string type) => ECurrencyType.GetCurrencyImageNameByType(type);
+
+    public void HandleCurrencyChangedEvent(string currencyType, long amount)
+    {
+        var place = activeCurrencies.IndexOf(currencyType);
+        if (place is >= 0 and < 3) (place switch { 0 => _TextCurrency1, 1 => _TextCurrency2, _ => _TextCurrency3 }).SafeSetText(TextOf(currencyType));
+    }
+
+    public void UpdateEnergy() => HandleCurrencyChangedEvent(Energy, 0);
+    public void UpdateCurrencyForEventCharacterSelect() => _Currency2.SafeSetActive(false);
+    public void RecheckActiveEventPrimeOnly() => RecheckActiveEvent(true);
+    public void RecheckActiveEventAllTypes() => RecheckActiveEvent(false);
+
+    public void RecheckActiveEvent(bool bRestrictToPrimeOnly)
+    {
+        if (RunningEvent is not { } running || bRestrictToPrimeOnly && !running.IsType(EventConfig.EventType.PRIME)) _Currency3.SafeSetActive(false);
+        else SetCurrencyButtonItems(3, bRestrictToPrimeOnly ? "PRIME_ENERGY" : CurrencyOf(running));
+    }
+
+    string TextOf(string currency) => currency == Energy ? EnergyText() : GetCurrencyDisplayString(User.GetSecureCurrency(currency));
+
+    /// <summary>Short from a thousand on.</summary>
+    public static string GetCurrencyDisplayString(long balance) =>
+        balance > 1_000_000 ? (balance / 1_000_000d).ToString("0.#") + GetString("m")
+        : balance > 1_000 ? (balance / 1_000d).ToString("0.#") + GetString("k")
+        : balance.ToString("N0");
+
+    static string EnergyText()
+    {
+        var pool = User.StorylineEnergyData;
+        var (now, most) = (pool.GetCurrentEnergy(), pool.GetEnergyMax());
+        return GetStringFormat(now > most ? "<color=#4FFF00FF>{0}</color><size=-8> /{1}</size>" : "{0}<size=-8> /{1}</size>", now, most);
+    }
+
+    public void OpenDialogPurchaseCurrency() => OpenStore("ScreenStoreGold");
+    public void OpenDialogPurchaseResources() => OpenStore("ScreenStoreDrafts");
+
+    public void OpenDialogGetFreeStuff()
+    {
+        IAPPopupsManager.ShowDialogGetFreeStuff(false);
+        GameAnalytics.ReportImportantMenuClick("PurchaseGold", "top_menu_gold");
+        PlaySelect();
+    }
+
+    public void OpenGetMoreEnergyDialog()
+    {
+        if (User.EnergyData.GetCurrentEnergy() > 4) return;
+        _ScreenManager.OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, () => _ScreenManager.OpenScreen("ScreenEvent", false)));
+        PlaySelect();
+    }
+
+    public void OpenDialogPurchaseStorylineEnergy()
+    {
+        if (Level <= 1 && User.StorylineEnergyData.GetCurrentEnergy() != 0) return;
+        _ScreenManager.OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.SetStorylineEnergy(false, null, 0));
+        PlaySelect();
+    }
+
+    public void OpenDialogCurrenciesInfo()
+    {
+        _ScreenManager.OpenDialog<DialogCurrenciesInfo>(dialog => dialog.Set(User.ID));
+        PlaySelect();
+    }
+
+    void OpenStore(string tab)
+    {
+        var shown = _ScreenManager.GetCurrentScreenChild();
+        if (_ScreenManager.GetCurrentScreenName() != tab && (shown == null || shown.GetScreenName() != tab)) _ScreenManager.OpenScreenQueue(["ScreenStore", tab]);
+        PlaySelect();
+    }
+}

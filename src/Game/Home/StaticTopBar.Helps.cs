@@ -1,0 +1,50 @@
+using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
+
+namespace Korvanta.Home;
+
+// The helps that point at the bar.
+public sealed partial class StaticTopBar
+{
+    public void NickNameHelpCheck() => HelpManagerLogic.CheckLocationForHelp(Location.TOPBAR, _NameChangeHelp);
+
+    public void EvolveHelpCheck()
+    {
+        if (App.Configuration.UserXPTable.GetTierForLevel(Level) == 2 && User.MiscUserData.HasEquippedGear) HelpManagerLogic.CheckLocationForHelp(Location.TOPBARROSTER, _RosterHelp);
+    }
+
+    /// <summary>Who owns gear and has never put any on is told, and shown the way to the roster.</summary>
+    public void GearHelpCheck()
+    {
+        var help = User.UserHelpData.EquipGear;
+        if (!App.Configuration.NewUserLockingData.GearUnlocked() || help.Completed && User.MiscUserData.HasEquippedGear) return;
+        GameActions.GearActions.GetGearInventory(gear =>
+        {
+            if (this == null || gear is not { Count: > 0 }) return;
+            if (!help.Completed)
+            {
+                HelpManagerLogic.DisplayDialogForStep(help, "");
+                HelpManagerLogic.MarkStepAsComplete(help);
+            }
+            if (User.MiscUserData.HasEquippedGear || IsClubBusy() || _RosterHelp == null) return;
+            _RosterHelp.Node.RemoveAllChildCopies();
+            HelpManagerLogic.CreateHelpItemAt(_RosterHelp);
+        });
+    }
+
+    public void FinishedEquippingFirstGear()
+    {
+        var help = User.UserHelpData.EquipGearFinished;
+        HelpManagerLogic.DisplayDialogForStepOverride(help, "");
+        HelpManagerLogic.MarkStepAsComplete(help);
+        if (_RosterHelp != null) _RosterHelp.Node.RemoveAllChildCopies();
+    }
+
+    /// <summary>An event of the club that the player may take part in goes before.</summary>
+    static bool IsClubBusy()
+    {
+        if (!User.userClubData.UserHasValidClubData() || RunningEvent == null) return false;
+        var (events, locks) = (App.Configuration.EventsList, App.Configuration.NewUserLockingData);
+        return events.IsEventActive(EventConfig.EventType.LIMITEDTIME) ? locks.LimitedEventsUnlocked()
+            : !events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL) || locks.DailyStoryLineEventsUnlocked();
+    }
+}

@@ -1,0 +1,130 @@
+namespace Korvanta.Home;
+
+// The ways to the five places.
+public sealed partial class StaticTopBar
+{
+    bool _InMenuState, _ShowingMenu;
+    Button? _LastSelectedNavMenuButton;
+
+    public void TopNavSetup()
+    {
+        Select(_NavMenuHome);
+        UpdateUserName();
+        _InMenuState = false;
+        ShowMenu(true);
+        UpdateLockedMenus();
+    }
+
+    public void UpdateLockedMenus()
+    {
+        Lock(_NavMenuClub, _ClubLockedTransform, App.Configuration.NewUserLockingData.ClubsUnlocked());
+        Lock(_NavMenuRoster, _RosterLockedTransform, App.Configuration.NewUserLockingData.RosterUnlocked());
+        _InfoIconTransform.SafeSetActive(Level > 1);
+    }
+
+    public void ClearNavMenuTriggers()
+    {
+        if (_NavMenuAnimator == null) return;
+        _NavMenuAnimator.ResetTrigger("Open");
+        _NavMenuAnimator.ResetTrigger("Close");
+    }
+
+    public void OnClickNavButton()
+    {
+        if (!User.UserHelpData.TowerEventSecondRosterAutofill.Completed) return;
+        App.GameSoundManager.PlayUISlide();
+        Unfold(!_ShowingMenu);
+    }
+
+    public void ForceCloseTopBarMenu() => Unfold(false);
+
+    public void OnClickMenuButton(string menu_name)
+    {
+        _ScreenManager.ToggleOverlay(menu_name, true);
+        PlaySelect();
+    }
+
+    public void OnClickBackButton()
+    {
+        App.GameSoundManager.PlayUIBack();
+        _ScreenManager.OpenScreen(ScreenHome.SCREEN_NAME, true);
+    }
+
+    public void OnClickMenuOption(string menu_name)
+    {
+        User.UserStorylineData.bIsInStorylineMatch = User.UserStorylineData.bIsInRegainChampionshipSegment = false;
+        User.MiscUserData.bIsInTowerMatch = false;
+        App.GameSoundManager.PlayUITab();
+        if (_LastSelectedNavMenuButton == _NavMenuStore && _NavMenuStore != null) AppManager.RevSDKMilestoneContentRequest("store_close", "store_close");
+        var (option, screen) = menu_name switch
+        {
+            "Play" => (_NavMenuPlay, "ScreenCampaigns"),
+            "Roster" => (_NavMenuRoster, "ScreenSuperstars"),
+            "Clubs" => (_NavMenuClub, User.userClubData.UserHasValidClubData() ? "ClubsMyClub" : "ScreenNoClub"),
+            "Store" => (_NavMenuStore, "ScreenStore"),
+            _ => (_NavMenuHome, ScreenHome.SCREEN_NAME),
+        };
+        _InMenuState = option != _NavMenuHome;
+        if (menu_name == "Clubs") AppManager.RevSDKMilestoneContentRequest("clubs", "clubs");
+        if (menu_name == "Store") _InfoIconTransform.SafeSetActive(true);
+        Select(option);
+        _ScreenManager.OpenScreen(screen, true);
+        ShowMenu(!_InMenuState);
+    }
+
+    /// <summary>Follows screens that were opened by other ways.</summary>
+    void SelectOptionOf(string screen, UIScreen opened)
+    {
+        switch (screen)
+        {
+            case "ScreenStore": Select(_NavMenuStore); break;
+            case "ScreenCampaigns": Select(_NavMenuPlay); break;
+            case ScreenHome.SCREEN_NAME: Select(_NavMenuHome); break;
+            case "ScreenSuperstars": Select(_NavMenuRoster); break;
+            case "ScreenNoClub" or "ClubsMyClub" or "ClubsEvents": Select(_NavMenuClub); break;
+            case "ScreenSuperstarSelect":
+                if (opened is ScreenSuperstarSelect { CharacterSelectState: ScreenSuperstarSelect.eCharacterSelectState.BRAND_BATTLE }) UpdateCurrencyForEventCharacterSelect();
+                break;
+            default: Release(_LastSelectedNavMenuButton); break;
+        }
+    }
+
+    /// <summary>The place where the player is can't be chosen again.</summary>
+    void Select(Button? option)
+    {
+        if (option != _LastSelectedNavMenuButton) Release(_LastSelectedNavMenuButton);
+        _LastSelectedNavMenuButton = option;
+        if (option == null) return;
+        option.Interactable = false;
+        option.Box.Set("on");
+    }
+
+    static void Release(Button? option)
+    {
+        if (option == null) return;
+        option.Interactable = true;
+        option.Box.Set("on", false);
+    }
+
+    /// <summary>At home the player's name stands beside his level, elsewhere the name of the place.</summary>
+    void ShowMenu(bool isHome)
+    {
+        _UserNameButton.SafeSetActive(isHome);
+        _SoftCurrencyTransform.SafeSetActive(!isHome);
+        Unfold(isHome);
+    }
+
+    void Unfold(bool open)
+    {
+        ClearNavMenuTriggers();
+        if (_NavMenuAnimator != null) _NavMenuAnimator.Trigger(open ? "Open" : "Close");
+        _ShowingMenu = open;
+    }
+
+    void Lock(Button? option, Node? place, bool isOpen)
+    {
+        place.RemoveAllChildCopies();
+        if (!isOpen) place.AddChildFromTemplate(_AlertLockedItem);
+        if (option != _LastSelectedNavMenuButton) option.SafeSetInteractable(isOpen);
+    }
+}
