@@ -34,6 +34,7 @@ public sealed class Figure
         Material = Paint();
         Body = Finish([.. Shells(detail)], scalp, sheets);
         Parts = Finish(sheets);
+        Crown = Parts.Points.Where((_, i) => sheets.Marks[i].Hold is Hold.Head or Hold.Hair).Max(static p => p.Y) - Anatomy.HeadCentre.Y;
     }
 
     public Look Look { get; }
@@ -46,6 +47,10 @@ public sealed class Figure
     public Texture Face { get; }
     public Texture Cloth { get; }
     public Material Material { get; }
+
+    /// <summary>How high hair, hat and all else on the head rise above its centre.</summary>
+    public float Crown { get; }
+
     public int Triangles => (Body.Triangles.Length + Parts.Triangles.Length) / 3;
 
     /// <summary>Frees what lies on the graphics card.</summary>

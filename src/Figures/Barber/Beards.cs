@@ -52,7 +52,7 @@ public sealed class Beards(Look look, Anatomy anatomy, Scalp scalp, Comb comb)
                 Jaw(0.004f, -0.122f - 0.012f * size, 0.0062f, 0.005f, chinOnly: true);
                 break;
             case "chops":
-                Jaw(0.009f, -0.108f, 0.0085f, 0.006f, to: 0.62f);
+                Jaw(0.012f, -0.112f, 0.0095f, 0.0075f, to: 0.66f);
                 break;
             case "horseshoe":
                 Tash(0.033f, 0.0072f, 0.05f);
@@ -100,7 +100,7 @@ public sealed class Beards(Look look, Anatomy anatomy, Scalp scalp, Comb comb)
                             }
                         );
                     }
-            foreach (float y in (float[])[-0.0885f, -0.098f, -0.1075f])
+            if (to == 1) foreach (float y in (float[])[-0.0885f, -0.098f, -0.1075f])
                 for (int i = 0; i < 4; i++)
                     comb.Lock(comb.OnSkin(new Vector3(s * (0.003f + i * (chinOnly ? 0.005f : 0.0065f)), y + 0.08f, 0.085f), new(0, -0.08f, 0)), g);
         }

@@ -70,10 +70,10 @@ public sealed class Hairstyles(Look look, Scalp scalp, Comb comb)
                     p => p.Y <= 0.08f
                 );
                 Sow(
-                    620,
-                    new(0.135f * size, 0.0125f, 0.0085f)
+                    760,
+                    new(0.14f * size, 0.0165f, 0.0085f)
                     {
-                        Flow = p => new Vector3(p.X * 1.5f, 0, -1), Clings = true, Blunt = 0.4f, Uneven = 0.1f,
+                        Flow = p => new Vector3(p.X * 1.2f, 0, -1), Clings = true, Blunt = 0.75f, Uneven = 0.03f,
                         Lift = (r, t) =>
                             0.005f + (0.006f + 0.055f * size * Scalp.Smooth((r.Z + 0.045f) / 0.1f) * (1 - r.X * r.X / 0.009f)) * MathF.Pow(MathF.Sin(MathF.Min(1, t * 1.02f + 0.02f) * 2.9f), 0.75f),
                     },

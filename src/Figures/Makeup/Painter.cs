@@ -235,25 +235,21 @@ public static class Painter
                 doll.Draw(PaperDoll.Line(s, 0, 0.48f, -0.25f, 0.34f), ink, 0.6f, back: false, mirrored: false, stroke: 0.03f * s);
                 break;
             case "star":
-                using (var path = new SKPath())
+                var corners = new float[20];
+                for (int i = 0; i < 10; i++)
                 {
-                    for (int i = 0; i < 10; i++)
-                    {
-                        var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
-                        float r = (i % 2 == 0 ? 0.085f : 0.037f) * s;
-                        if (i == 0) path.MoveTo(sin * r, y - 0.06f * s + cos * r);
-                        else path.LineTo(sin * r, y - 0.06f * s + cos * r);
-                    }
-                    path.Close();
-                    doll.Draw(path, ink, 0.7f, mirrored: false);
+                    var (sin, cos) = MathF.SinCos(i * MathF.PI / 5);
+                    float r = i % 2 == 0 ? 0.085f : 0.037f;
+                    (corners[i * 2], corners[i * 2 + 1]) = (sin * r, 1.27f + cos * r);
                 }
+                doll.Draw(PaperDoll.Shape(s, corners), ink, 0.7f, mirrored: false);
                 break;
             case "hair": // on the chest
                 var random = new Random(7);
-                for (int i = 0; i < 260; i++)
+                for (int i = 0; i < 200; i++)
                 {
-                    float x = MathF.Abs(random.NextSingle() + random.NextSingle() - 1) * 0.13f, up = (random.NextSingle() - 0.45f) * 0.15f * (1 - x * 4);
-                    doll.Draw(PaperDoll.Line(s, x, 1.38f + up, x * 0.86f + (random.NextSingle() - 0.5f) * 0.012f, 1.364f + up), ink.WithAlpha(120), 0.3f, back: false, stroke: 0.0022f * s);
+                    float x = MathF.Abs(random.NextSingle() + random.NextSingle() - 1) * 0.11f, up = (random.NextSingle() - 0.45f) * 0.13f * (1 - x * 4);
+                    doll.Draw(PaperDoll.Line(s, x, 1.38f + up, x * 0.86f + (random.NextSingle() - 0.5f) * 0.012f, 1.364f + up), ink.WithAlpha(85), 0.3f, back: false, stroke: 0.0034f * s);
                 }
                 break;
         }
@@ -298,7 +294,7 @@ public static class Painter
         // Opera gloves reach above the elbow, cut ones leave the fingers free; some people wear only one.
         var one = w.Contains("right") || w.Contains("left");
         var path = PaperDoll.Strip(wrist - along * (w.Contains("long") ? 0.34f : 0.03f) * s, wrist + along * (w.Contains("cut") ? 0.1f : 0.3f) * s, 0.1f * s);
-        if (w.Contains("left")) path.Transform(SKMatrix.CreateScale(-1, 1));
+        if (w.Contains("left")) path = path.Transformed(SKMatrix.CreateScale(-1, 1));
         doll.Draw(path, SKColor.Parse(w[0]), 0.6f, mirrored: !one);
     }
 

@@ -51,7 +51,7 @@ public sealed class Press : IDisposable
         foreach (var shape in shapes) shape.Material = figure.Material.Copy("Plate");
         actor.Wear(model);
         var head = Figure.ToEngine(System.Numerics.Vector3.Transform(figure.Anatomy.HeadCentre, actor.Palette[(int)Bone.Head]));
-        Aim(head, figure.Anatomy.HeadSize, crop);
+        Aim(head, figure.Anatomy.HeadSize, figure.Crown, crop);
         var face = model.Need<Face>();
         (face.Mood, face.Target) = (mood, camera.Node);
         face.Settle();
@@ -74,12 +74,15 @@ public sealed class Press : IDisposable
 
     public void Dispose() => darkroom.Dispose();
 
-    void Aim(Engine.Vector3 head, float size, Crop crop)
+    void Aim(Engine.Vector3 head, float size, float crown, Crop crop)
     {
-        var at = head - Engine.Vector3.Up * (crop.Drop * size);
+        // High hair and hats get their room: the camera steps back and looks up a little.
+        var missing = Math.Clamp(crown / size + 0.012f - (crop.Tall / 2 - crop.Drop), 0, 0.14f);
+        var (drop, tall) = (crop.Drop - missing / 2, crop.Tall + missing);
+        var at = head - Engine.Vector3.Up * (drop * size);
         camera.Node.Position = at + new Engine.Vector3(0, 0.03f, Away);
         camera.Node.Rotation = Engine.Quaternion.Look(at - camera.Node.Position);
-        camera.View = MathF.Atan(crop.Tall * size / 2 / Away) * 360 / MathF.PI;
+        camera.View = MathF.Atan(tall * size / 2 / Away) * 360 / MathF.PI;
         // High left, before the performer.
         key.Node.Position = head - camera.Node.Right * 2.2f + new Engine.Vector3(0, 2.1f, 3.3f);
         key.Node.Rotation = Engine.Quaternion.Look(at - key.Node.Position);

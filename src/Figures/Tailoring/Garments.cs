@@ -50,8 +50,8 @@ public sealed partial class Tailor
         var tile = Print(words, 1024, 768, words.Contains("sequins") ? 0.95f : 0.35f, 75, hasName, aspect, cut.Buttons);
         var hold = cut.Hem < 0.85f ? Hold.Tail : Hold.Body;
         sheets.Add(p, (r, c) => new(tile.X + tile.Z * c / (float)columns, tile.Y + tile.W * down[r]), Matter.Cloth, hold, cut.Open == null);
-        sheets.Cover(p);
-        if (cut.Open != null) Lapel(p, cut.IsSuit ? FacePainter.Mix(main, trim, 0.5f) : trim, cut.Lapel, hold, cut.IsSuit);
+        sheets.Cover(p, above: cut.Open == null ? rows / 5 : 2);
+        if (cut.Open != null) Lapel(p, cut.IsSuit && PatternOf(words) == null ? Ink(words, 2, FacePainter.Mix(main, SKColors.Black, 0.3f).ToString()) : trim, cut.Lapel, hold, cut.IsSuit);
         else Hemline(p, rows, trim, 0.006f, hold);
         if (words[0] == "robe")
         {
@@ -368,6 +368,7 @@ public sealed partial class Tailor
             else if (!small) c.DrawRect(330, 560, 340, 200, edge);
         });
         sheets.Add(p, (r, c) => new(tile.X + tile.Z * c / columns, tile.Y + tile.W * down[r]), Matter.Cloth, hem < 0.8f ? Hold.Tail : Hold.Body);
+        sheets.Cover(p, 1);
         if (bib) return;
         var cord = cloth.Tile(32, 32, 0.3f, c => c.Clear(trim));
         var (a, b) = (p[0, 0], p[0, columns]);
