@@ -27,8 +27,8 @@ public sealed class Boot : Component
     {
         // The picture comes first, whatever the server costs.
         yield return Wait.Frame;
-        Pictures.Load(Path.Combine(AppContext.BaseDirectory, "Pictures"));
-        Pictures.Load(Path.Combine(Server.Content, Config.VersionNumber, "sprites"));
+        // For the title, before any server can be asked.
+        foreach (var folder in new[] { "portraits", "sprites" }) Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, folder));
         var start = Task.Run(() => LocalServer.Start(Server));
         yield return start;
         if (!start.IsCompletedSuccessfully)
@@ -44,15 +44,4 @@ public sealed class Boot : Component
     }
 
     public static void End() => server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));
-}
-
-/// <summary>Pictures that the game needs before it can ask a server for any.</summary>
-static class Pictures
-{
-    public static void Load(string folder)
-    {
-        if (!Directory.Exists(folder)) return;
-        foreach (var file in Directory.EnumerateFiles(folder))
-            if (Texture.Decode(File.ReadAllBytes(file)) is { } texture) Sprite.Add(Path.GetFileNameWithoutExtension(file), new Sprite(texture));
-    }
 }

@@ -16,8 +16,8 @@ public static class ModelBundle
         return Bundle.Pack(
         [
             ($"Player_{figure.Look.Id}.scene.xml", Encoding.UTF8.GetBytes(Layout(figure, size))),
-            ("Body.mesh", MeshFile.ToBytes(figure.Body, texture => names[texture])), ("Parts.mesh", MeshFile.ToBytes(figure.Parts, texture => names[texture])),
-            ("Doll.webp", Picture(figure.Doll, 2048, 82)), ("Face.webp", Picture(figure.Face, 1440, 88)), ("Cloth.webp", Picture(figure.Cloth, 1536, 82)),
+            .. figure.Meshes.Select(mesh => ($"{mesh.Name}.mesh", MeshFile.ToBytes(mesh.Mesh, texture => names[texture]))),
+            ("Doll.webp", Picture(figure.Doll, 2048, 82)), ("Face.webp", Picture(figure.Face, 1440, 88)), ("Cloth.webp", Picture(figure.Cloth, 1536, 80)),
         ]);
     }
 
@@ -26,9 +26,9 @@ public static class ModelBundle
         var text = new StringBuilder();
         var measures = string.Concat(figure.Measures.Select(m => FormattableString.Invariant($" Grapple.{m.Name}=\"{m.Value:0.###}\"")));
         text.Append($"<Node name=\"Player_{figure.Look.Id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo Face Grapple\"");
-        text.Append($" PlayerModelInfo.Height=\"{size}\" PlayerModelInfo.HairAttachPoint=\"{Rig.Name(Bone.Head)}\" Face.Head=\"{Rig.Name(Bone.Head)}\"{measures}>\n");
+        text.Append($" PlayerModelInfo.Height=\"{size}\" PlayerModelInfo.HairAttachPoint=\"{Rig.Name(Bone.Head)}\"{(figure.Entrance == null ? "" : " PlayerModelInfo.EntranceWear=\"Entrance\"")} Face.Head=\"{Rig.Name(Bone.Head)}\"{measures}>\n");
         Joints(text, figure, "", default, "  ");
-        foreach (var part in new[] { "Body", "Parts" }) text.Append($"  <Node name=\"{part}\" Shape.Mesh=\"{part}\"/>\n");
+        foreach (var (part, _) in figure.Meshes) text.Append($"  <Node name=\"{part}\" Shape.Mesh=\"{part}\"{(part == "Entrance" ? " hidden=\"yes\"" : "")}/>\n");
         return text.Append("</Node>\n").ToString();
     }
 

@@ -26,8 +26,7 @@ sealed class Interface : Subject
     public override IEnumerable<Figure> Measure()
     {
         _ = Brand.Of("Fen"); // brings the game's own parts along
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Pictures")))
-            Sprite.Add(Path.GetFileNameWithoutExtension(file), new(Texture.Decode(File.ReadAllBytes(file))!));
+        Sprite.AddFolder(Path.Combine(Records.Content(), "portraits"));
         return [.. Idle(), Home(), .. Scroll(), .. Recycle(), InWindow()];
     }
 

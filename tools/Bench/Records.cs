@@ -81,7 +81,7 @@ sealed class Records : Subject
     }
 
     // What ./bench has built before.
-    static string Content()
+    internal static string Content()
     {
         var folder = AppContext.BaseDirectory;
         while (!System.IO.File.Exists(Path.Combine(folder, "Korvanta.slnx"))) folder = Path.GetDirectoryName(folder)!;

@@ -9,9 +9,10 @@ using Korvanta.Match.Actors;
 using Korvanta.Ui.Kit;
 
 const string Usage = """
-    cast figures|heads|prints [--who ID,ID…] [--ring] [--turn DEGREES] [--crop por] [--large] [--columns 8] [--out FILE]
+    cast figures|heads|prints [--who ID,ID…] [--ring|--match] [--turn DEGREES] [--crop por] [--large] [--columns 8] [--out FILE]
       draws the cast made afresh from content/looks, side by side.
       --ring    as they fight, without entrance clothes and what they carry
+      --match   with as little detail as the match's bundles
       --crop    for prints: thumb, por, full, match
     """;
 
@@ -30,10 +31,10 @@ var wanted = Said("--who")?.Split(',');
 var looks = Look.Load(Path.Combine(content, "looks")).Where(look => wanted == null || wanted.Any(who => look.Id == who || look.Name.Contains(who, StringComparison.OrdinalIgnoreCase))).ToList();
 var poses = MotionBook.Load(Path.Combine(content, "motions"));
 var turn = float.Parse(Said("--turn") ?? "12") * MathF.PI / 180;
-var isDressed = !args.Contains("--ring");
+var (isDressed, isForMatch) = (!args.Contains("--ring"), args.Contains("--match"));
 
 // Bodies are made on all cores, a few ahead of the camera.
-var figures = looks.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).WithDegreeOfParallelism(6).Select(look => new Figure(look, entrance: isDressed));
+var figures = looks.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).WithDegreeOfParallelism(6).Select(look => isForMatch ? new Figure(look, 1.4f, true, true) : new Figure(look, entrance: isDressed));
 List<Picture> pictures = [];
 if (args[0] == "prints")
 {
@@ -69,6 +70,7 @@ Picture Photo(Studio studio, Figure figure)
     var face = model.Need<Face>();
     (face.Mood, face.Target) = ((Mood)figure.Look["mood"], studio.Camera.Node);
     face.Settle();
+    if (isForMatch) model.Find("Body")!.Need<Shape>().OwnMaterial.Set("_Dressed", 1);
     var picture = isHead ? studio.Shoot(380, 400) : args.Contains("--large") ? studio.Shoot(500, 860) : studio.Shoot(270, 460);
     model.DestroyNow();
     figure.Destroy();

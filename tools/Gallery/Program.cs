@@ -29,13 +29,9 @@ if (args.Length == 0 || args[0].StartsWith("--"))
     return 0;
 }
 
-// Pictures of the built content come first; a few are kept here for those who have not built it.
 var content = Folder("out/content");
-foreach (var file in (content == null ? [] : Directory.EnumerateFiles(content, "*_*.*", SearchOption.AllDirectories)
-        .Concat(Directory.EnumerateFiles(content, "*.png", SearchOption.AllDirectories).Where(file => Path.GetFileName(Path.GetDirectoryName(file)) == "sprites")))
-    .Concat(Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "Pictures"))))
-    if (Path.GetExtension(file) is ".png" or ".jpg" or ".webp" && Path.GetFileNameWithoutExtension(file) is var picture && Sprite.Find(picture) == null
-        && Texture.Decode(File.ReadAllBytes(file)) is { } texture) Sprite.Add(picture, new Sprite(texture));
+foreach (var folder in content == null ? [] : Directory.GetDirectories(content, "*", SearchOption.AllDirectories)) Sprite.AddFolder(folder);
+if (Sprite.Find("10_por") == null) Console.WriteLine("no portraits: build the content first (tools/Content build)");
 
 if (Said("--language") is { } language && language != "en")
 {

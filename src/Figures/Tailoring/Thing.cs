@@ -43,8 +43,14 @@ sealed class Maker(Anatomy anatomy, Scalp scalp, Sheets sheets, ClothSheet cloth
     bool isLeft, isAlong, isMirrored;
     SKColor[] inks = [];
 
+    /// <summary>All that a look names with this key.</summary>
+    public void Make(string key)
+    {
+        foreach (var words in anatomy.Look.All(key)) Make(anatomy.Look.Things[words[0]], words);
+    }
+
     /// <param name="words">Its inks, perhaps "left", and "along" for what points where the fingers do.</param>
-    public void Make(Thing thing, string[] words)
+    void Make(Thing thing, string[] words)
     {
         isLeft = words.Contains("left");
         isAlong = words.Contains("along");

@@ -97,7 +97,7 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
     IEnumerable<string> FilesOf(string code)
     {
         var path = Path.Combine(repository, code);
-        return File.Exists(path) ? [path] : Directory.EnumerateFiles(path, "*.cs", SearchOption.AllDirectories);
+        return File.Exists(path) ? [path] : Directory.EnumerateFiles(path, "*", SearchOption.AllDirectories);
     }
 
     static string Hash(IEnumerable<string> files, string lines = "")

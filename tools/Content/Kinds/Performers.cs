@@ -10,7 +10,7 @@ public sealed class Performers : ContentKind
     public override string Name => "performers";
     public override IEnumerable<string> Code =>
     [
-        "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Figure.cs", "src/Figures/Look.cs",
+        "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Figure.cs",
         "src/Figures/ModelBundle.cs", "src/Engine/World/MeshFile.cs",
     ];
 
@@ -22,21 +22,25 @@ public sealed class Performers : ContentKind
     {
         var sizes = Sizes(sources);
         foreach (var look in Look.Load(sources.PathOf("looks")))
-            yield return new(look.Id, [$"looks/{look.Place.Split(':')[0]}"], output =>
+            yield return new(look.Id, [], output =>
             {
-                var figure = new Figure(look, Detail);
-                output.Write($"AssetBundles/Models/Android/wrestler_{look.Id.ToLowerInvariant()}", ModelBundle.Pack(figure, sizes.GetValueOrDefault(look.Id)));
-            });
+                var bundle = ModelBundle.Pack(new Figure(look, Detail, entrance: true, apart: true), sizes.GetValueOrDefault(look.Id));
+                if (bundle.Length > Largest) throw new ContentException("content/looks/" + look.Place, $"the bundle takes {bundle.Length / 1e6:0.0} MB");
+                output.Write($"AssetBundles/Models/Android/wrestler_{look.Id.ToLowerInvariant()}", bundle);
+            }) { Lines = $"{sizes.GetValueOrDefault(look.Id)} {look}" };
     }
 
     public override void Check(Sources sources, Faults faults)
     {
         var sizes = Sizes(sources);
         var looks = Look.Load(sources.PathOf("looks"));
+        var poses = MotionBook.Load(sources.PathOf("motions"));
         foreach (var look in looks)
         {
             var place = "content/looks/" + look.Place;
             foreach (var key in look.Keys.Where(key => !Look.Known.Contains(key))) faults.Add(place, look.Id, key, "the tailor knows no such word");
+            foreach (var words in look.All("wears").Concat(look.All("brings")).Where(words => !look.Things.ContainsKey(words[0]))) faults.Add(place, look.Id, words[0], "there is no such thing");
+            if (poses.Find(look.Word("pose", "stance")) == null) faults.Add(place, look.Id, "pose", $"there is no {look.Word("pose")}");
             if (!sizes.TryGetValue(look.Id, out var size)) faults.Add(place, look.Id, "", "no superstar has this id");
             else if (!Builds.Fits(look["height"], size)) faults.Add(place, look.Id, "height", $"{look["height"]} m is not {size}");
         }

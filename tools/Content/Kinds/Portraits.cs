@@ -17,10 +17,12 @@ public sealed class Portraits : ContentKind
     static readonly Lazy<Thread> printer = new(StartPrinter);
 
     public override string Name => "portraits";
+
+    // Posing is left out: it is worked on often, and standing still hardly changes with it.
     public override IEnumerable<string> Code =>
     [
-        "src/Figures", "src/Game/Match/Actors/Face.cs", "src/Game/Match/Actors/Shaders", "src/Game/Ui/look.style.xml", "src/Engine/World/Shaders",
-        "src/Engine/Backends/WorldRenderer.cs",
+        "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Printing", "src/Figures/Figure.cs",
+        "src/Game/Match/Actors/Shaders", "src/Engine/World/Shaders/lights.glsl",
     ];
 
     public override IEnumerable<Piece> Pieces(Sources sources)
@@ -29,8 +31,8 @@ public sealed class Portraits : ContentKind
         MotionBook poses = new();
         poses.Add(File.ReadAllLines(sources.PathOf(Poses)), Poses);
         foreach (var star in Tables.Superstar.Read(sources))
-            if (looks.TryGetValue(star.Id, out var look))
-                yield return new(look.Id, [Poses], output => Print(look, Brand.Of(star.Brand), poses, output)) { Lines = look.ToString() };
+            if (looks.TryGetValue(star.Id, out var look) && Brand.Of(star.Brand) is var brand)
+                yield return new(look.Id, [Poses], output => Print(look, brand, poses, output)) { Lines = $"{brand} {look}" };
     }
 
     static void Print(Look look, Brand brand, MotionBook poses, Output output)

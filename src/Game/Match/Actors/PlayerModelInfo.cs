@@ -9,6 +9,9 @@ public sealed class PlayerModelInfo : Component
     public EPlayerHeight Height;
     public PlayerModelClothCollider[] PlayerModelClothColliders = [];
 
+    /// <summary>Coat, cape and what is carried to the ring; some have none.</summary>
+    public Node? EntranceWear;
+
     public Capsule[] BodyCapsuleColliders { get; private set; } = [];
     public (Ball First, Ball Second)[] BodySphereColliders { get; private set; } = [];
 
@@ -36,6 +39,21 @@ public sealed class PlayerModelInfo : Component
             else if (collider is PlayerModelClothColliderSpherePair pair) pairs.Add((pair.first, pair.second));
             else if (collider is PlayerModelClothColliderCapsule capsule) capsules.AddRange(capsule.capsules);
         (BodySphereColliders, BodyCapsuleColliders) = ([.. pairs], [.. capsules]);
+    }
+
+    /// <summary>Dressed for the entrance. At the bell it comes off.</summary>
+    public bool IsDressedUp
+    {
+        get => EntranceWear?.Active == true;
+        set
+        {
+            if (EntranceWear == null) return;
+            EntranceWear.Active = value;
+            // Below the coat the body draws back, so that it never shows through.
+            var shapes = new List<Shape>();
+            Node.GetAll(shapes, hidden: true);
+            shapes[0].OwnMaterial.Set("_Dressed", value ? 1f : 0f);
+        }
     }
 
     // Clips may call these two.

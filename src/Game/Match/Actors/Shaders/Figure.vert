@@ -2,6 +2,7 @@
 uniform vec4 _PullAt[8];      // place in the rest pose, and reach
 uniform vec3 _PullBy[8];      // where the mood draws it, in thousandths of a head
 uniform float _HeadSize;
+uniform float _Dressed;       // 1 draws the body back below clothes that can come off
 out vec3 rest; out vec3 restNormal; out vec3 place; out vec3 normal; out vec4 baked; out vec2 coordinates; out vec3 along;
 
 void main()
@@ -9,6 +10,7 @@ void main()
     mat4 to = placed();
     rest = point; restNormal = pointNormal; baked = pointColor; coordinates = pointCoordinates;
     vec3 face = point;
+    if (pointColor.b == 0.0) face -= pointNormal * pointCoordinates.x * _Dressed;
     if (abs(pointColor.b * 255.0 - 2.0) > .5)                        // eyeballs stay where they are
         for (int i = 0; i < 8; i++)
         {
