@@ -216,7 +216,7 @@ public static class Painter
         switch (w[0])
         {
             case "dot":
-                doll.Draw(Round(0, y - 0.06f * s, 0.085f * s), ink, 0.6f);
+                doll.Draw(Round(0, y - 0.02f * s, 0.088f * s), ink, 0.6f);
                 break;
             case "loader":
                 for (int i = 0; i < 8; i++)
