@@ -1,6 +1,5 @@
 using Engine.Content;
-
-namespace Engine.Tests.Content;
+using Engine.World;
 
 public sealed class SpriteTests : IDisposable
 {
@@ -10,7 +9,7 @@ public sealed class SpriteTests : IDisposable
     public void A_folder_gives_its_pictures_by_name_and_nothing_from_elsewhere()
     {
         Directory.CreateDirectory(Path.Combine(folder, "shown"));
-        var png = new World.Picture(2, 1, [255, 0, 0, 255, 0, 0, 255, 255]).ToPng();
+        var png = new Picture(2, 1, [255, 0, 0, 255, 0, 0, 255, 255]).ToPng();
         File.WriteAllBytes(Path.Combine(folder, "shown", "hawk_por.png"), png);
         File.WriteAllBytes(Path.Combine(folder, "secret.png"), png);
 
