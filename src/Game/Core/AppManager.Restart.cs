@@ -86,6 +86,7 @@ public sealed partial class AppManager
         GameplayManager.Instance?.Stop();
         TheMenuMusicManager.StopMenuMusic(false);
         HelpManagerLogic.Forget();
+        ScreenSuperstars.Forget();
         GameplayBackgroundCounter = 0;
         restartHolds.Clear(); // whoever held it has gone with the old scene
         videoHold = null;

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Game.Tests.GameServer;
+using Game.Tests.Ui;
 using Korvanta.Data;
 using Korvanta.Economy.Rewards;
 using Korvanta.Superstars;
@@ -11,21 +12,8 @@ namespace Game.Tests.Superstars;
 
 public sealed class ItemDetailsTests : ServedWorld
 {
-    readonly Manager manager;
+    readonly PlainMenus manager;
     readonly List<bool> glows = [];
-
-    sealed class Manager : UIScreenManager
-    {
-        protected override void OnAwake() => Init(new(Layer(), Layer(), Layer(), Layer()));
-
-        Node Layer()
-        {
-            var layer = new Node("Layer", Node);
-            layer.Add<Box>();
-            layer.Add<Canvas>();
-            return layer;
-        }
-    }
 
     DialogItemDetails Dialog => manager.Node.GetBelow<DialogItemDetails>()!;
 
@@ -43,7 +31,7 @@ public sealed class ItemDetailsTests : ServedWorld
                 new() { GearFinalItemIDProxy = "strap", Gear1IDProxy = "leather", Gear1QuantityNeededProxy = 3 },
             ],
         };
-        manager = new Node("Menus").Add<Manager>();
+        manager = new Node("Menus").Add<PlainMenus>();
         DialogItemDetails.ToggleItemEffectEvent += glows.Add;
     }
 

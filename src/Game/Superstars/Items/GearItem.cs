@@ -9,7 +9,7 @@ public sealed class GearItem : Component
 
     public Image? _GearImage;
     public Node? _FindTransform, _AddTransform, _LockTransform, _EquipSingleParticle, _EquipAll;
-    public Label? _StatsIncrease, _QualityImage;
+    public Label? _StatsIncrease, _QualityImage, _NameText;
     public FEHelpLocatorItem? _HelpItem;
 
     readonly OwnPicture picture = new();
@@ -27,6 +27,7 @@ public sealed class GearItem : Component
         (_EquippedItemUI, _PlayerId, _ShowEquipItemId, _ShowEquipAll, _callback) = (item, playerId, showEquipItemId ?? "", showEquipAll, callback);
         if (item == null) return;
         _QualityImage.SafeSetText(item.BackgroundLevel);
+        _NameText.SafeSetText(AppManager.Instance.CommonGearList.getByID(item.ID)?.Name);
         var isLocked = item.WrestlerStarLock;
         var isSearched = !isLocked && item.IsSearchState();
         var isAdded = !isLocked && !isSearched && (item.IsAddState() || item.HasItemsToCraft);

@@ -4,6 +4,8 @@ namespace Korvanta.Superstars.Items;
 
 public sealed class DialogItemLocations : NotOpenYet
 {
+    public bool bFromStorylineFlow { get; set; }
+
     public void Set(RewardData reward) { }
     public void Reset() { }
 }

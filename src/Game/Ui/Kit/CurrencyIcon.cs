@@ -12,4 +12,12 @@ public static class CurrencyIcon
         "PRIME_ENERGY" or "STORYLINE_ENERGY" => "energy",
         _ => null
     };
+
+    /// <summary>The drawn coin, else the currency's picture.</summary>
+    public static void ShowCurrency(this Image? image, string? currencyType)
+    {
+        if (image == null) return;
+        if (Of(currencyType) is { } icon) (image.Sprite, image.Icon) = (null, icon);
+        else image.SafeSetImage(ECurrencyType.GetCurrencyImageNameByType(currencyType));
+    }
 }

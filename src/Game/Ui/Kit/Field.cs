@@ -12,7 +12,21 @@ public sealed class Field : Drawn
     /// <summary>The mark of the brand in the middle, so many units high.</summary>
     public float Mark { get; set => Change(ref field, value); }
 
-    public override void Draw(Pen pen, Look look) => Draw(pen, new(Box.Width, Box.Height), Brand, Focus, Dots, Mark);
+    /// <summary>How far the top of its right edge stands out over the foot. A line of paper follows it.</summary>
+    public float Lean { get; set => Change(ref field, value); }
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var size = new Vector2(Box.Width, Box.Height);
+        if (Lean == 0)
+        {
+            Draw(pen, size, Brand, Focus, Dots, Mark);
+            return;
+        }
+        using (pen.Clip(Outline.Of(Vector2.Zero, new(size.X - Lean, 0), size, new(0, size.Y)))) Draw(pen, size, Brand, Focus, Dots, Mark);
+        using var inside = pen.Clip(Outline.Box(Vector2.Zero, size + new Vector2(8, 0)));
+        pen.Line(new(size.X - Lean - 1, -8), new(size.X + 1, size.Y + 8), Ink.Paper, 6);
+    }
 
     internal static void Draw(Pen pen, Vector2 size, string brand, Vector2 focus, bool dots, float mark = 0) =>
         pen.Keep((size, Brand: Kit.Brand.Of(brand), focus, dots, mark), size, 0, static (pen, key) =>

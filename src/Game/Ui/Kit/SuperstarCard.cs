@@ -3,8 +3,8 @@ using Engine.Content;
 namespace Korvanta.Ui.Kit;
 
 /// <summary>A superstar as a printed card, 5 to 7. Its width decides how much stands on it: from 200 all, from 130 the last name, below that one star and a count.
-/// States: selected, new, locked, champion.</summary>
-public sealed class SuperstarCard : Drawn
+/// Much wider than high, the face stands left and all else beside it. States: selected, new, locked, champion.</summary>
+public sealed partial class SuperstarCard : Drawn
 {
     static readonly Color[] bronze = Colors("E9A877 8A4A26 D08A58 6E3719"), silver = Colors("FFFFFF 9FB2C9 E9F1FA 8296B0"),
         gold = Colors("FFF3B0 FFC914 C98900 FFF0A0 FFC914"), roll = Colors("FF3A35 FF8A1F FFD21F 3FE58A 35B4FF 9A5BFF FF5FA8");
@@ -22,57 +22,55 @@ public sealed class SuperstarCard : Drawn
     public int Gear { get; set => Change(ref field, value); }
     public int Stars { get; set => Change(ref field, value); }
     public int Shards { get; set => Change(ref field, value); }
+
+    /// <summary>For the next star; 0 when there is none.</summary>
     public int ShardsNeeded { get; set => Change(ref field, value); } = 1;
 
     /// <summary>What a locked one lacks, on large cards.</summary>
     public string Missing { get; set => Change(ref field, value); } = "";
+
+    /// <summary>An icon and a few words below the name, on wide cards.</summary>
+    public string NoteIcon { get; set => Change(ref field, value); } = "";
+    public string Note { get; set => Change(ref field, value); } = "";
 
     protected override Vector2 Natural(Look look) => new(150, 212);
 
     public override void Draw(Pen pen, Look look)
     {
         var size = new Vector2(Box.Width, Box.Height);
-        var card = new Face(size, Title, Sprite != null ? Sprite : Portrait.Find(Photo, size.X < 130 ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
-            Shards, ShardsNeeded, Missing, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
+        var isSmall = size.X < 130 || size.X > size.Y * 1.5f;
+        var card = new Face(size, Title, Sprite != null ? Sprite : Portrait.Find(Photo, isSmall ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
+            Shards, ShardsNeeded, Missing, NoteIcon, Note, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
         pen.Keep(card, size, 28, static (pen, card) => card.Draw(pen));
     }
 
     static Color[] Colors(string inks) => Array.ConvertAll(inks.Split(' '), Engine.Color.Parse);
 
-    readonly record struct Face(Vector2 Size, string Name, Sprite? Picture, Brand Brand, string Rarity, int Overall, int Gear, int Stars,
-        int Shards, int Needed, string Missing, bool IsSelected, bool IsLocked, bool IsChampion, bool IsNew)
+    readonly partial record struct Face(Vector2 Size, string Name, Sprite? Picture, Brand Brand, string Rarity, int Overall, int Gear, int Stars,
+        int Shards, int Needed, string Missing, string NoteIcon, string Note, bool IsSelected, bool IsLocked, bool IsChampion, bool IsNew)
     {
         public void Draw(Pen pen)
         {
             using var down = pen.FromTop(Size.Y);
+            Ground(pen);
+            if (Size.X > Size.Y * 1.5f)
+            {
+                DrawWide(pen);
+                return;
+            }
             var (isLarge, isMedium) = (Size.X >= 200, Size.X is >= 130 and < 200);
             float By(float large, float medium, float small) => isLarge ? large : isMedium ? medium : small;
-            if (IsSelected)
-            {
-                pen.Box(new(-6, -6), Size + new Vector2(12, 12), Ink.Go, 8);
-                pen.Box(new(-3, -3), Size + new Vector2(6, 6), Ink.Black, 6);
-            }
-            else pen.Box(new(4, 5), Size, Ink.Black, 5);
-            if (IsLocked) pen.Box(Vector2.Zero, Size, Ink.Line, 5);
-            else pen.Fill(Outline.Box(Vector2.Zero, Size, 5), Metal(Rarity));
             var (frame, plate) = (By(7, 5, 4), By(92, 56, 26));
             var (from, inner) = (new Vector2(frame, frame), Size - new Vector2(2 * frame, 2 * frame));
             var art = new Vector2(inner.X, inner.Y - plate);
             var foot = frame + art.Y;
-            Art.Field(pen, from, art + new Vector2(0, 2), Brand, new(0.5f, 0.42f));
-            if (IsLocked) pen.Box(from, art + new Vector2(0, 2), Ink.Panel.Of(0.72f));
-            if (Picture != null)
-                using (pen.Clip(Outline.Box(from, art + new Vector2(0, 2))))
-                {
-                    var high = inner.X * Picture.Texture.Height / Picture.Texture.Width;
-                    pen.Picture(Picture, new(frame, foot - high), new(inner.X, high), IsLocked ? new Color(44, 36, 56) : Ink.White);
-                }
+            Print(pen, from, art);
             pen.Box(new(frame, foot), new(inner.X, plate), IsChampion ? Ink.Value : Ink.Black);
             if (Rarity == "UltraRare" && !IsLocked) Corners(pen, frame);
             var (ink, middle) = (IsChampion ? Ink.Black : Ink.Paper, Size.X / 2);
             var (on, off, fill) = IsChampion ? (Ink.Black, Ink.ValueEdge, Ink.Black) : (Ink.Value, Ink.Line, Brand.Hot);
             var ring = By(34, 24, 18);
-            if (!IsLocked) Rating.Draw(pen, from + new Vector2(ring * 0.86f, ring * 0.86f), ring, Overall.ToString(), Gear);
+            if (!IsLocked) Rating.Draw(pen, from + new Vector2(ring * 0.86f, ring * 0.86f), ring, Overall > 0 ? Overall.ToString() : "", Gear);
             var mark = By(34, 25, 18);
             if (Size.X > 110) pen.Icon(Brand.Name, new(frame + inner.X - mark * 1.22f, frame + mark * 0.28f), mark, IsLocked ? Ink.Mute : Ink.Paper);
             if (isLarge)
@@ -86,10 +84,13 @@ public sealed class SuperstarCard : Drawn
                 }
                 else
                 {
-                    Row(pen, new(middle - 73.5f, foot + 49), 9, 3, on, off);
-                    pen.Icon("shard", new(frame + 10, foot + 64), 19, fill);
-                    Bar(pen, new(frame + 32, foot + 66), new(inner.X - 100, 15), fill, off);
-                    pen.Text($"{Shards}/{Needed}", new(frame + inner.X - 9, foot + 80), "Label", 17, ink, 1, 56);
+                    Row(pen, new(middle - 73.5f, foot + (Needed > 0 ? 49 : 58)), 9, 3, on, off);
+                    if (Needed > 0)
+                    {
+                        pen.Icon("shard", new(frame + 10, foot + 64), 19, fill);
+                        Bar(pen, new(frame + 32, foot + 66), new(inner.X - 100, 15), fill, off);
+                        pen.Text($"{Shards}/{Needed}", new(frame + inner.X - 9, foot + 80), "Label", 17, ink, 1, 56);
+                    }
                 }
             }
             else if (isMedium)
@@ -99,7 +100,7 @@ public sealed class SuperstarCard : Drawn
                 else
                 {
                     Row(pen, new(middle - 50.4f, foot + 35), 6.3f, 2, on, off);
-                    Bar(pen, new(frame + 10, foot + 45), new(inner.X - 20, 7), fill, off);
+                    if (Needed > 0) Bar(pen, new(frame + 10, foot + 45), new(inner.X - 20, 7), fill, off);
                 }
             }
             else if (IsLocked) pen.Icon("lock", new(middle - 8, foot + 5), 16, Ink.PaperDim);
@@ -115,12 +116,38 @@ public sealed class SuperstarCard : Drawn
                 pen.Icon("belt", new(middle - belt * 0.45f, foot - belt * 0.66f), belt * 0.9f, Ink.Black);
             }
             if (IsNew) New(pen, new(Size.X - By(30, 18, 18), foot - By(18, 10, 10)), By(20, 15, 15));
-            if (!IsSelected) return;
-            var tick = By(20, 14, 14);
-            var seam = new Vector2(Size.X - 4, foot - 2);
-            pen.Disc(seam, tick + 3, Ink.Black);
-            pen.Disc(seam, tick, Ink.Go);
-            pen.Icon("check", seam - new Vector2(tick, tick) * 0.55f, tick * 1.1f, Ink.Black);
+            if (IsSelected) Tick(pen, new(Size.X - 4, foot - 2), By(20, 14, 14));
+        }
+
+        void Ground(Pen pen)
+        {
+            if (IsSelected)
+            {
+                pen.Box(new(-6, -6), Size + new Vector2(12, 12), Ink.Go, 8);
+                pen.Box(new(-3, -3), Size + new Vector2(6, 6), Ink.Black, 6);
+            }
+            else pen.Box(new(4, 5), Size, Ink.Black, 5);
+            if (IsLocked) pen.Box(Vector2.Zero, Size, Ink.Line, 5);
+            else pen.Fill(Outline.Box(Vector2.Zero, Size, 5), Metal(Rarity));
+        }
+
+        /// <summary>The brand's field with the superstar on it.</summary>
+        void Print(Pen pen, Vector2 from, Vector2 art)
+        {
+            var room = art + new Vector2(0, 2);
+            Art.Field(pen, from, room, Brand, new(0.5f, 0.42f));
+            if (IsLocked) pen.Box(from, room, Ink.Panel.Of(0.72f));
+            if (Picture == null) return;
+            using var clipped = pen.Clip(Outline.Box(from, room));
+            var high = art.X * Picture.Texture.Height / Picture.Texture.Width;
+            pen.Picture(Picture, from + new Vector2(0, art.Y - high), new(art.X, high), IsLocked ? new Color(44, 36, 56) : Ink.White);
+        }
+
+        static void Tick(Pen pen, Vector2 middle, float radius)
+        {
+            pen.Disc(middle, radius + 3, Ink.Black);
+            pen.Disc(middle, radius, Ink.Go);
+            pen.Icon("check", middle - new Vector2(radius, radius) * 0.55f, radius * 1.1f, Ink.Black);
         }
 
         void Row(Pen pen, Vector2 from, float radius, float gap, Color on, Color off)

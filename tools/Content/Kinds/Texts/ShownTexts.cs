@@ -57,7 +57,7 @@ static partial class ShownTexts
         }
     }
 
-    [GeneratedRegex("/Kit/Pages/|/(Developer|DialogDebug|AssetTest|OnScreenLog)")]
+    [GeneratedRegex("/Kit/Pages/|/(Developer|DialogDebug|AssetTest|OnScreenLog|OverallRatingTool)")]
     private static partial Regex ForDevelopers();
 
     /// <summary>The first argument, which may choose between texts.</summary>

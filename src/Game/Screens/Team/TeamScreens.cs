@@ -1,0 +1,35 @@
+namespace Korvanta.Screens.Team;
+
+/// <summary>The roster menu: superstars who are not on the active roster, in tabs.</summary>
+public sealed class MMTeam : FEScreenTabContainer
+{
+    public const string SCREEN_NAME = "MMTeam";
+
+    public override void OnInit()
+    {
+        var flags = AppManager.Instance.UserData.MiscUserData;
+        if (!flags.HasAcquiredPlayersToView) return;
+        flags.HasAcquiredPlayersToView = false;
+        GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
+    }
+
+    public void OnClickBack()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIBack();
+        GetTopMostScreenManager().OpenScreen(ScreenHome.SCREEN_NAME, true);
+    }
+
+    public override bool OnBackButtonPressed()
+    {
+        OnClickBack();
+        return true;
+    }
+}
+
+/// <summary>Improving and exchanging, side by side.</summary>
+public sealed class TeamImprove : FEScreenTabContainer
+{
+    public const string SCREEN_NAME = "TeamImprove";
+}
+
+public sealed class TIUpgrades : UIScreen;

@@ -1,0 +1,16 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>The marks of the five fighting styles.</summary>
+public static class StyleIcon
+{
+    /// <summary>Empty for what is no style.</summary>
+    public static string Of(EStyle? style) => style switch
+    {
+        EStyle.Powerhouse => "fist",
+        EStyle.HighFlyer => "wing",
+        EStyle.Specialist => "knot",
+        EStyle.Cunning => "eye",
+        EStyle.Charismatic => "star",
+        _ => "",
+    };
+}

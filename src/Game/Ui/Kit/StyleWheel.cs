@@ -1,0 +1,26 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>The five styles in a ring: each beats the next one in the way of the arrows.</summary>
+public sealed class StyleWheel : Drawn
+{
+    static readonly string[] ring = ["fist", "star", "eye", "wing", "knot"];
+
+    protected override Vector2 Natural(Look look) => new(250, 250);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        using var down = pen.FromTop(Box.Height);
+        var (middle, disc) = (new Vector2(Box.Width, Box.Height) * 0.5f, Math.Min(Box.Width, Box.Height) * 0.145f);
+        var radius = Math.Min(middle.X, middle.Y) - disc - 2;
+        for (var i = 0; i < ring.Length; i++)
+        {
+            var angle = -90 + i * 72;
+            pen.Stroke(new Outline().Arc(middle, radius, angle + 24, 15), Ink.Black, 7);
+            var (tip, side) = (Art.Way((angle + 48) * MathF.PI / 180), Art.Way((angle + 37) * MathF.PI / 180));
+            pen.Fill(Outline.Of(middle + tip * radius, middle + side * (radius + 13), middle + side * (radius - 13)), Ink.Black);
+            var at = middle + Art.Way(angle * MathF.PI / 180) * radius;
+            pen.Disc(at, disc, Ink.Black);
+            pen.Icon(ring[i], at - new Vector2(disc, disc) * 0.62f, disc * 1.24f, Ink.Paper);
+        }
+    }
+}
