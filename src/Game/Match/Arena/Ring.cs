@@ -8,7 +8,10 @@ public sealed class Ring : Component
     /// <summary>From the middle to the ropes, and down to the floor of the hall.</summary>
     public const float Half = 3, Floor = -1.15f;
 
-    const float Edge = Half + 0.22f, LowestRope = 0.46f, RopeGap = 0.39f, RopeRadius = 0.026f, Near = 11;
+    const float Edge = Half + 0.22f, LowestRope = 0.46f, RopeGap = 0.39f, RopeRadius = 0.026f;
+
+    /// <summary>From further away the ropes hide nobody. Near, this many degrees beside the middle of the picture must be free.</summary>
+    const float Near = 9.5f, Spread = 14;
 
     static readonly Color steel = new(42, 38, 54);
 
@@ -38,13 +41,19 @@ public sealed class Ring : Component
     /// <summary>Close by, no rope and no post may stand between the camera and those whom it films.</summary>
     public void OpenFor(Camera camera)
     {
-        var (eye, back) = (camera.Node.Position, camera.Node.Forward * -1);
-        var isNear = (eye with { Y = 0 }).Length < Near;
-        back = (back with { Y = 0 }).Normalized;
+        var (eye, ahead) = (camera.Node.Position with { Y = 0 }, (camera.Node.Forward with { Y = 0 }).Normalized);
         for (var side = 0; side < 4; side++)
         {
-            ropes[side].Enabled = !(isNear && Vector3.Dot(back, Out(side * 90)) > 0.62f);
-            corners[side].Enabled = !(isNear && Vector3.Dot(back, Out(side * 90 + 45)) > 0.6f);
+            var (outward, post) = (Out(side * 90), Out(side * 90 + 45) * (Half * 1.41421f));
+            ropes[side].Enabled = eye.Length > Near || !Crosses(-Spread) && !Crosses(0) && !Crosses(Spread);
+            corners[side].Enabled = eye.Length > Near || (post - eye).Length > eye.Length || (post - eye).Length > 3 && Vector3.Angle(post - eye, ahead) > Spread * 1.5f;
+
+            bool Crosses(float turn)
+            {
+                var look = Quaternion.Turn(Vector3.Up, turn) * ahead;
+                var (away, approach) = (Vector3.Dot(eye, outward) - Half, -Vector3.Dot(look, outward));
+                return away > -0.1f && approach > 0.05f && Math.Abs(Vector3.Dot(eye + look * (away / approach), new(outward.Z, 0, -outward.X))) < Half + 1;
+            }
         }
 
         static Vector3 Out(float degrees) => Quaternion.Turn(Vector3.Up, degrees) * new Vector3(0, 0, -1);

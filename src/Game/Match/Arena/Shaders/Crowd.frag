@@ -11,5 +11,5 @@ void main()
     float spill = smoothstep(17.0, 4.5, length(place.xz));                          // the ring lights the front rows
     vec3 albedo = linear(paint.rgb) * shade;
     vec3 c = albedo * (wash(place) * .34 + vec3(.15, .12, .26) + vec3(.95, .86, .80) * spill * spill * .62) * (.18 + .82 * corner.y);
-    result = vec4(develop(haze(c + edge * wash(place + vec3(0, 3, 0)) * .50, place)), 1);
+    result = vec4(develop(haze(c + edge * wash(place + vec3(0, 3, 0)) * .38, place)), 1);
 }
