@@ -7,15 +7,18 @@ namespace Korvanta.MatchConsole;
 public static class Stage
 {
     /// <summary>Builds the tables from content/ and loads those that a match reads.</summary>
-    public static void SetUp()
+    public static void SetUp() => Load(Path.Combine(Build("match", new TablesKind()), Builder.Version));
+
+    /// <summary>Builds content of these kinds into a folder of that name, and tells where that is.</summary>
+    public static string Build(string name, params ContentKind[] kinds)
     {
         var repository = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(repository, "Korvanta.slnx")))
             repository = Path.GetDirectoryName(repository) ?? throw new DirectoryNotFoundException("Run this tool inside the repository.");
-        var output = Path.Combine(repository, "out", "match");
-        var faults = new Builder(repository, output, [new TablesKind()]).Build();
+        var output = Path.Combine(repository, "out", name);
+        var faults = new Builder(repository, output, kinds).Build();
         foreach (var fault in faults.Lines) Console.Error.WriteLine(fault);
-        Load(Path.Combine(output, Builder.Version));
+        return output;
     }
 
     public static void Load(string folder)

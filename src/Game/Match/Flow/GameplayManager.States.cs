@@ -136,7 +136,6 @@ public sealed partial class GameplayManager
 
     void CountMatch(bool hasWon)
     {
-        var stats = User.UserStatsData;
         var isWomens = false;
         // Battles and towers know no story, and a new player stands in none.
         if (StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) != null)
@@ -144,15 +143,7 @@ public sealed partial class GameplayManager
             StorylineManager.GetChapterAndStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID, out _, out _, out _, out _, out var match);
             isWomens = match?.Gender == "Female";
         }
-        switch (hasWon, activeGame.IsThisATagTeamMatch())
-        {
-            case (true, true): stats.TagTeamMatchesWonProxy++; break;
-            case (true, false): stats.SingleMatchesWonProxy++; break;
-            case (false, true): stats.TagTeamMatchesLostProxy++; break;
-            default: stats.SingleMatchesLostProxy++; break;
-        }
-        if (isWomens && hasWon) stats.WomenMatchesWonProxy++;
-        else if (isWomens) stats.WomenMatchesLostProxy++;
+        User.UserStatsData.CountMatch(hasWon, activeGame.IsThisATagTeamMatch(), isWomens);
     }
 
     void PlayIntro(TeamData team)

@@ -27,7 +27,11 @@ public sealed class DialogMatchResults : NotOpenYet
     public void Setup(GameData activeGame, PlayManager playManager, Action? onDismiss)
     {
         Answer = onDismiss;
-        SetTitle(activeGame.DidCurrentUserWin() ? "You Win" : "You Lose");
+        var hasWon = activeGame.DidCurrentUserWin();
+        SetTitle(hasWon ? "You Win" : "You Lose");
+        if (hasWon) AppManager.Instance.GameSoundManager.PlayUIMatchWin();
+        else AppManager.Instance.GameSoundManager.PlayUIMatchLose();
+        GameActions.UserActions.RecordWinLoss(hasWon, activeGame.UserTeam.Players);
     }
 
     public void OnDismiss() => OnClickOk();

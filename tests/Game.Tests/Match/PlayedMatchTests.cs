@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+using Engine.Content;
+using Figures.Clay;
+using Figures.Posing;
+using Korvanta.ContentBuilder.Kinds;
+using Korvanta.ContentBuilder.Tables;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Match.Actors;
+using Korvanta.Match.Arena;
+using Korvanta.Match.Flow;
+using Korvanta.MatchConsole;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Match;
+
+/// <summary>Matches in their own scene, without a window: they play themselves, as fast as the machine can.</summary>
+public sealed class PlayedMatchTests : World
+{
+    const float Step = 1 / 30f, Longest = 900;
+
+    readonly string before = Config.ConfigurationFolder;
+    readonly Action<LogKind, string, Exception?>? log = Log.Written;
+    readonly List<string> crashes = [];
+
+    public PlayedMatchTests()
+    {
+        var server = Stage.Build("ring", new TablesKind(), new Moves());
+        Config.ConfigurationFolder = server + "/";
+        Stage.Load(Path.Combine(server, Config.VersionNumber));
+        App.AssetVersions = new();
+        Log.Written = (_, text, error) =>
+        {
+            if (error is not (null or InvalidOperationException)) crashes.Add($"{text}: {error}"); // nobody has signed in to the game server
+        };
+    }
+
+    [Theory]
+    [InlineData("10", "41")]
+    [InlineData("20,21", "70,40")]
+    public void A_match_runs_from_the_bell_to_its_record(string users, string opponents)
+    {
+        var game = App.ActiveGame = Stage.MakeMatch(Team(users), Team(opponents));
+        var isTagTeam = game.IsThisATagTeamMatch();
+        var stats = App.UserData.UserStatsData;
+        (int Won, int Lost) Count() => isTagTeam ? (stats.TagTeamMatchesWonProxy, stats.TagTeamMatchesLostProxy) : (stats.SingleMatchesWonProxy, stats.SingleMatchesLostProxy);
+        var (won, lost) = Count();
+        var player = new Node("Player").Add<Autoplay>();
+        player.Node.Keep();
+        Scenes.Load(Config.GameplaytSceneName);
+
+        Until(() => GameplayManager.Instance is { IsLoading: false });
+        var match = GameplayManager.Instance!;
+        HashSet<int> cuts = [];
+        var moves = 0;
+        CameraManager.OnCameraCutDo += cut => cuts.Add(cut);
+        var last = match.PlayManager.PlayState;
+        Until(() =>
+        {
+            if (match.PlayManager.PlayState is var state && state != last && (last = state) == PlayManager.EPlayState.ComboInProgress) moves++;
+            return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
+        });
+
+        Assert.InRange(moves, 4, 200);
+        Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
+        Assert.Contains(CameraManager.CAMERA_CUT_PINFALL_VICTORY, cuts);
+        var hasWon = game.DidCurrentUserWin();
+        Assert.Equal((won + (hasWon ? 1 : 0), lost + (hasWon ? 0 : 1)), Count());
+        Until(() => GameplayManager.Instance == null);
+        Assert.Equal(1, Clock.Game.Scale);
+        Assert.Empty(crashes);
+    }
+
+    public override void Dispose()
+    {
+        (Config.ConfigurationFolder, Log.Written) = (before, log);
+        base.Dispose();
+    }
+
+    static void Until(Func<bool> isSo)
+    {
+        for (var limit = Clock.Real.Now + Longest; !isSo(); Loop.Advance(Step)) Assert.True(Clock.Real.Now < limit, "It never came to that");
+    }
+
+    static RosterPlayer[] Team(string ids) => [.. ids.Split(',').Select(id =>
+    {
+        Dress(id);
+        return new RosterPlayer(id, 4, null, 100);
+    })];
+
+    /// <summary>Joints are enough where nobody looks.</summary>
+    static void Dress(string id)
+    {
+        var size = AppManager.Instance.PlayerDataList.getByID(id)!.PlayerHeight;
+        var text = new StringBuilder($"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo\" PlayerModelInfo.Height=\"{size}\">");
+        Joints("", default);
+        var folder = Directory.CreateDirectory(Path.Combine(Config.ConfigurationFolder, Config.VersionNumber, "AssetBundles", "Models", "Android")).FullName;
+        File.WriteAllBytes(Path.Combine(folder, "wrestler_" + id), Bundle.Pack([($"Player_{id}.scene.xml", Encoding.UTF8.GetBytes(text.Append("</Node>").ToString()))]));
+
+        void Joints(string parent, System.Numerics.Vector3 above)
+        {
+            foreach (var (name, _, bone) in Rig.Joints.Where(joint => joint.Parent == parent))
+            {
+                var here = bone is { } own ? Builds.Of(size).Skeleton[own] : above;
+                var from = here - above;
+                text.Append(CultureInfo.InvariantCulture, $"<Node name=\"{name}\" LocalPosition=\"{from.X} {from.Y} {from.Z}\">");
+                Joints(name, here);
+                text.Append("</Node>");
+            }
+        }
+    }
+}
