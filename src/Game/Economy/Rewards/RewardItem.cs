@@ -1,21 +1,178 @@
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>The tile of one reward. Shows no more than a superstar's face until the real one is there.</summary>
+/// <summary>The tile of one thing to get or to have: a superstar, shards, a currency, gear, a box. A layout has of its parts what it has room for.</summary>
 public partial class RewardItem : Component
 {
-    public Portrait? _Photo;
-
     public static class eRewardType
     {
-        public static readonly SecureString SUPERSTAR = "SUPERSTAR";
+        public static readonly SecureString SUPERSTAR = "SUPERSTAR", REWARDBOX = "REWARDBOX", HEALTHPACK = "HEALTHPACK", ROSTERHEALTHPACK = "ROSTERHEALTHPACK";
     }
 
-    public void Setup(RosterPlayer rosterPlayer, SecureString rewardType, ImageLoaderHelper? ILH, Action<RewardItem>? callback, bool inStorylineFlow, int currentHealth,
-        bool showOverallRow, bool bIncludeAllianceSkills, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2, bool displayWheelhouseBonus,
-        bool displayGearAndLevel, bool isRestricted)
+    const int LongNumber = 99_999;
+
+    public Label? _NameText, _ItemNameText, _QuantityText, SpecialTitleText;
+    public Node? _ItemNameRow, _QuantityRow, _SpecialRewardRow, _InfoIcon, _BoxButton, ItemContainer, SuperstarContainer;
+
+    Action<RewardItem>? _OnClickCallback;
+    RewardData? _RewardData;
+
+    /// <summary>Whoever it has shown once, a tap leads to his profile.</summary>
+    bool isPlayer;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    /// <param name="forceQuantityText">In place of the count.</param>
+    /// <param name="screen">The dialog that the tile stands in.</param>
+    public void Setup(RewardData? rewardData, Action<RewardItem>? callback, string forceQuantityText, bool showInfoIcon, UIScreen? screen)
     {
-        if (_Photo != null && rosterPlayer.PlayerData() is { } player) (_Photo.Photo, _Photo.Brand) = (player.BasePhotoName ?? "", player.GetPlayerFactionString());
+        ResetItem();
+        _OnClickCallback = callback;
+        SetupForRewardData(rewardData, forceQuantityText);
+        SetupOnClickBehavior(rewardData?.RewardType, rewardData, screen);
+        if (showInfoIcon) _InfoIcon.SafeSetActive(true);
     }
+
+    /// <param name="specialText">A word above the tile, as "Guaranteed!".</param>
+    public void SetupWithSpecialIcon(RewardData rewardData, Action<RewardItem>? callback, string? specialText, string forceQuantityText, bool showBackground)
+    {
+        _OnClickCallback = callback;
+        SetupForRewardData(rewardData, forceQuantityText);
+        SetupOnClickBehavior(rewardData.RewardType, rewardData, null);
+        if (!showBackground) _BoxButton.SafeSetActive(false);
+        _SpecialRewardRow.SafeSetActive(!string.IsNullOrEmpty(specialText));
+        SpecialTitleText.SafeSetText(specialText);
+    }
+
+    public void Setup(RewardBox RewardBox, Action<RewardItem>? callback)
+    {
+        _OnClickCallback = callback;
+        ShowBox(RewardBox, RewardBox.ID);
+        _OverallText.SafeSetActive(false);
+        ShowQuantity("");
+    }
+
+    public void SetupForRewardData(RewardData? rewardData, string forceQuantityText)
+    {
+        _RewardData = rewardData;
+        if (rewardData != null)
+        {
+            ItemContainer.SafeSetActive(true);
+            SuperstarContainer.SafeSetActive(false);
+            _OverallCompareRow.SafeSetActive(false);
+            _ItemNameText.SafeSetText(rewardData.GetDisplayName(false));
+            Node.Active = Show(rewardData);
+            if (!Node.Active) return;
+        }
+        if (forceQuantityText != "") ShowQuantity(forceQuantityText);
+    }
+
+    /// <summary>Where a tap leads, unless the caller has said so.</summary>
+    public void SetupOnClickBehavior(SecureString? rewardType, RewardData? data, UIScreen? screen)
+    {
+        // Newcomers are not led away from what they are being shown.
+        if (!App.Configuration.NewUserLockingData.RosterUnlocked()) _OnClickCallback = static _ => { };
+        if (_OnClickCallback != null || data == null) return;
+        var star = ECurrencyType.IsWrestlerCurrency(data.ID);
+        if (rewardType == "Gear") _OnClickCallback = _ => GameActions.GearActions.GetGearInventory(inventory => Open<DialogItemDetails>(dialog => dialog.Setup(App.CommonGearList.getByID(data.ID)!, inventory, false)));
+        else if (star && isPlayer && _RosterPlayer != null) _OnClickCallback = _ => Open<ScreenSuperstarProfile>(profile => profile.Set(_RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+        else if (star) _OnClickCallback = _ => Open<DialogItemDetails>(dialog => dialog.SetupSuperStar(data.ID!, data, _RosterPlayer, false, screen));
+        else if ((string?)rewardType is "Currency" or "UserXP") _OnClickCallback = _ => Open<DialogItemDetails>(dialog => dialog.Setup(data));
+    }
+
+    public void OnClick()
+    {
+        if (_OnClickCallback == null) return;
+        _OnClickCallback(this);
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    public void ResetItem()
+    {
+        ResetUI();
+        counting?.Stop();
+        ReleasePicture();
+    }
+
+    public void ResetUI()
+    {
+        foreach (var label in new[] { _NameText, _OverallText, _ItemNameText })
+        {
+            label.SafeSetActive(false);
+            label.SafeSetText("");
+        }
+        foreach (var part in new[] { _SpecialRewardRow, _ItemNameRow, _NewSuperstarBorder, _ShardProgressRow, _ShardQuantityRow, _OverallCompareRow })
+            part.SafeSetActive(false);
+        _ExtraTextIndicator.SafeSetActive(false);
+        _UpdateEffect = false;
+        ShowQuantity("");
+        SetRestricted(false);
+        if (_Prize != null) (_Prize.Photo, _Prize.Icon, _Prize.Mark, _Prize.Stars) = ("", "", "", 0);
+    }
+
+    protected override void Started() => DialogItemDetails.ToggleItemEffectEvent += ToggleItemEffect;
+
+    protected override void Destroyed()
+    {
+        ReleasePicture();
+        DialogItemDetails.ToggleItemEffectEvent -= ToggleItemEffect;
+    }
+
+    /// <summary>False for what can't be shown.</summary>
+    bool Show(RewardData reward)
+    {
+        string? id = reward.ID;
+        int count = reward.Count;
+        if (reward.IsPlayer()) ShowSuperstar(User.RosterData.GetPlayerByID(id) ?? User.RosterData.GetUnlockedPlayerById(id) ?? new(id!, 1, EChampionship.None));
+        else if (ECurrencyType.IsWrestlerCurrency(id) && reward.IsCurrency()) ShowShards(reward);
+        else if (ECurrencyType.IsCurrencyHealthPack(id)) ShowHealthPack(ECurrencyType.getIdFromHealthPackId(id!), false, count);
+        else if (ECurrencyType.IsCurrencyRosterHealthPack(id)) ShowHealthPack(ECurrencyType.getIdFromRosterHealthPackId(id!), true, count);
+        else if (reward.IsCurrency())
+        {
+            ShowItem(count);
+            ShowCurrency(id!);
+        }
+        else
+            switch ((string?)reward.RewardType)
+            {
+                case "UserXP":
+                    ShowItem(count);
+                    ShowPicture("exp", "XPCurrency");
+                    break;
+                case "Energy":
+                    ShowItem(count);
+                    ShowPicture("energy", "EnergyCurrency");
+                    break;
+                case "Gear":
+                    ShowItem(count);
+                    ShowGear(App.CommonGearList.getByID(id), id);
+                    break;
+                case "RewardBox":
+                    ShowItem(0);
+                    ShowBox(App.RewardBoxDataList.getByID(id), id);
+                    break;
+                default: return false;
+            }
+        return true;
+    }
+
+    void ShowItem(int count)
+    {
+        _ItemNameRow.SafeSetActive(true);
+        _ItemNameText.SafeSetActive(true);
+        ShowQuantity(count > 0 ? Quantity(count) : "");
+    }
+
+    void ShowQuantity(string text)
+    {
+        _QuantityText.SafeSetText(text);
+        _QuantityRow.SafeSetActive(text != "");
+        if (_Prize != null) _Prize.Amount = text;
+    }
+
+    static string Quantity(int count) => count > LongNumber ? $"{count / 1000}{Tevlin.Localization.GetString("K")}" : $"{count}";
+
+    static void Open<T>(Action<T> setup) where T : UIScreen => UIScreenManager.TopScreenManager?.OpenDialog(setup);
 }
 
 public sealed class RewardItemScrollRecycler : ScrollRecycler<RewardItem, RewardBox.RewardWithMinMax>;

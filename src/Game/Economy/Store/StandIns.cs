@@ -18,6 +18,7 @@ public static partial class IAPPopupsManager
 
 public sealed class DialogNotEnoughCurrency : NotOpenYet
 {
+    public void Set(string[] failedCurrencies) { }
     public void Set(string[] failedCurrencies, Action? getMoreCallback) { }
 }
 

@@ -12,9 +12,15 @@ public sealed class Prize : Drawn
     public string Photo { get; set => Change(ref field, value); } = "";
     public string Brand { get; set => Change(ref field, value); } = "Fen";
 
-    /// <summary>Any other picture in place of the icon.</summary>
+    /// <summary>Any other picture in place of the icon; with a photo, that photo once it has been loaded.</summary>
     public Sprite? Sprite { get; set => Change(ref field, value); }
+
+    /// <summary>Without one the picture fills the tile.</summary>
     public string Amount { get; set => Change(ref field, value); } = "";
+
+    /// <summary>In the upper corner: "shard" tells a superstar's shards from himself, a number the tier of gear.</summary>
+    public string Mark { get; set => Change(ref field, value); } = "";
+    public int Stars { get; set => Change(ref field, value); }
 
     protected override Vector2 Natural(Look look) => new(78, 92);
 
@@ -22,17 +28,13 @@ public sealed class Prize : Drawn
     {
         var (size, isPaper) = (new Vector2(Box.Width, Box.Height), Box.Is("paper"));
         using var down = pen.FromTop(size.Y);
-        var foot = Math.Max(22, size.Y * 0.28f);
+        var foot = Amount == "" ? 3 : Math.Clamp(size.Y * 0.28f, 22, 44);
         if (!isPaper) pen.Box(new(3, 4), size, Ink.Black, 4);
         pen.Box(Vector2.Zero, size, isPaper ? Ink.PaperLow : Ink.Paper, 4);
         var art = new Vector2(size.X - 6, size.Y - foot - 3);
         using (var inner = pen.Move(new(3, 3)))
-            if (Photo != "")
-            {
-                Field.Draw(pen, art, Brand, new(0.5f, 0.5f), dots: false);
-                using var clipped = pen.Clip(Outline.Box(Vector2.Zero, art));
-                if (Portrait.Find(Photo, art) is { } picture) pen.Picture(picture, new(0, art.Y - art.X + 2), new(art.X, art.X), Ink.White);
-            }
+        {
+            if (Photo != "") DrawFace(pen, art);
             else if (Sprite != null)
             {
                 var scale = Math.Min((art.X - 8) / Sprite.Texture.Width, (art.Y - 8) / Sprite.Texture.Height);
@@ -44,11 +46,45 @@ public sealed class Prize : Drawn
                 var side = Math.Min(art.X, art.Y) * 0.74f;
                 pen.Icon(Icon, (art - new Vector2(side, side)) * 0.5f, side, Ink.Black);
             }
-        pen.Box(new(3, size.Y - foot), new(size.X - 6, foot - 3), Ink.Black, 2);
-        pen.Text(Amount, new(size.X / 2, size.Y - foot / 2 + 4.5f), "Label", Math.Min(19, foot * 0.74f), Ink.Paper, 0.5f, size.X - 12);
+            DrawMarks(pen, art);
+        }
+        if (Amount != "")
+        {
+            pen.Box(new(3, size.Y - foot), new(size.X - 6, foot - 3), Ink.Black, 2);
+            pen.Text(Amount, new(size.X / 2, size.Y - foot * 0.325f), "Label", foot * 0.74f, Ink.Paper, 0.5f, size.X - 12);
+        }
         if (!Box.Is("collected")) return;
         pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.66f), 4);
         pen.Icon("check", new(size.X / 2 - 15, size.Y / 2 - 22), 30, Ink.Paper);
+    }
+
+    void DrawFace(Pen pen, Vector2 art)
+    {
+        Field.Draw(pen, art, Brand, new(0.5f, 0.5f), dots: false);
+        using var clipped = pen.Clip(Outline.Box(Vector2.Zero, art));
+        var picture = Sprite != null ? Sprite : Portrait.Find(Photo, art);
+        if (picture == null) return;
+        var high = art.X * picture.Texture.Height / picture.Texture.Width;
+        pen.Picture(picture, new(0, Math.Min(art.Y - high, 0) + 2), new(art.X, high), Ink.White);
+    }
+
+    void DrawMarks(Pen pen, Vector2 art)
+    {
+        var side = Math.Clamp(art.X * 0.3f, 20, 44);
+        if (Mark != "")
+        {
+            var middle = new Vector2(side * 0.42f, side * 0.42f);
+            pen.Disc(middle, side * 0.56f, Ink.Black);
+            if (char.IsDigit(Mark[0])) pen.Text(Mark, middle + new Vector2(0, side * 0.26f), "Label", side * 0.74f, Ink.Energy, 0.5f);
+            else pen.Icon(Mark, middle - new Vector2(side, side) * 0.34f, side * 0.68f, Ink.Energy);
+        }
+        var radius = side * 0.2f;
+        for (var i = 0; i < Stars; i++)
+        {
+            var middle = new Vector2(art.X / 2 + (i - (Stars - 1) / 2f) * radius * 2.1f, art.Y - radius - 2);
+            Art.StarAt(pen, middle, radius + 2, Ink.Black);
+            Art.StarAt(pen, middle, radius, Ink.Value);
+        }
     }
 }
 

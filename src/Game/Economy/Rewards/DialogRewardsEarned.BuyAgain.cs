@@ -1,0 +1,100 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Rewards;
+
+// The same box once more.
+public sealed partial class DialogRewardsEarned
+{
+    public Button? _BuyAgainButton;
+    public Label? _OpenAgainText, _BuyAgainText, _BuyAgainCostText, _GoldBalance, _SoftCurrencyBalance;
+    public Image? _BuyAgainCostImage, _SoftCurrencyImage;
+    public Node? _GoldStoreButton, _SoftCurrencyGroup;
+
+    RewardBox? _RewardBox;
+    Action<bool>? _BuyAgainCallback;
+
+    static string DraftToken(RewardBox box) => ECurrencyType.DRAFT_PRE_FIX + box.DraftIDProxy;
+
+    PriceObjectCurrency? Price => _RewardBox?.CurrencyPriceObjects.FirstOrDefault();
+
+    public void OnClickBuyAgain()
+    {
+        _BuyAgainButton.SafeSetInteractable(false);
+        if (_RewardBox is not { } box) return;
+        if (!(box.IsBeginnerDraftPick() && User.IsEnoughCurrency(DraftToken(box), 1)))
+        {
+            if (Price is not { } price) return;
+            if (!User.IsEnoughCurrency(price.TypeProxy, price.CostProxy))
+            {
+                GetTopMostScreenManager().OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set([price.TypeProxy!]));
+                CloseSelf();
+                return;
+            }
+            GameAnalytics.ReportPurchaseAttemptFromBuyAgainButton(box);
+        }
+        GameActions.StoreActions.BuyRewardBox(GetTopMostScreenManager(), box, [], BuyRewardBoxComplete, "STORE", false, true);
+        App.GameSoundManager.PlayUIPurchase();
+    }
+
+    /// <summary>The purchase shows the new rewards itself.</summary>
+    public void BuyRewardBoxComplete(bool success)
+    {
+        if (!success)
+        {
+            _BuyAgainButton.SafeSetInteractable(true);
+            return;
+        }
+        _BuyAgainCallback?.Invoke(true);
+        if (this != null) CloseSelf();
+    }
+
+    public void OnClickGetGold()
+    {
+        var screens = GetTopMostScreenManager();
+        screens.OpenScreenQueue(["ScreenStore", "ScreenStoreGold"]);
+        App.GameSoundManager.PlayUISelect();
+        _OnClosedCallback?.Invoke();
+        screens.CloseAllDialogs();
+    }
+
+    public void OnClickSoftCurrency() => m_ScreenManager.OpenDialog<DialogCurrenciesInfo>(dialog => dialog.Set(User.ID ?? ""));
+
+    void SetupButtons()
+    {
+        ShowOkOnly();
+        if (_RewardBox is not { EligibleToDisplay: true } box || !IsSold(box) || box.IsFree()) return;
+        var isHeld = box.IsBeginnerDraftPick() && User.IsEnoughCurrency(DraftToken(box), 1);
+        if (!isHeld && (Price == null || !App.Configuration.NewUserLockingData.BuyDraftPickAgainUnlocked())) return;
+
+        _OkayButton.SafeSetActive(false);
+        _BackButton.SafeSetActive(true);
+        _BuyAgainButton.SafeSetActive(true);
+        _BuyAgainButton.SafeSetInteractable(true);
+        _OpenAgainText.SafeSetActive(isHeld);
+        _OpenAgainText.SafeSetText(GetString("OPEN AGAIN"));
+        foreach (var part in new Component?[] { _BuyAgainText, _BuyAgainCostText, _BuyAgainCostImage }) part.SafeSetActive(!isHeld);
+        if (isHeld) return;
+        var (currency, cost) = (Price!.TypeProxy, Price.CostProxy);
+        _BuyAgainCostText.SafeSetText(cost);
+        _BuyAgainCostImage.ShowCurrency(currency);
+        var isGold = ECurrencyType.IsHardCurrency(currency);
+        _GoldStoreButton.SafeSetActive(isGold);
+        _SoftCurrencyGroup.SafeSetActive(!isGold);
+        (isGold ? _GoldBalance : _SoftCurrencyBalance).SafeSetText(StringUtils.GetCurrencyDisplayString(currency!));
+        if (!isGold) _SoftCurrencyImage.ShowCurrency(currency);
+    }
+
+    void ShowOkOnly()
+    {
+        _OkayButton.SafeSetActive(true);
+        _OkayButton.SafeSetInteractable(true);
+        _BackButton.SafeSetActive(false);
+        _BuyAgainButton.SafeSetActive(false);
+        _GoldStoreButton.SafeSetActive(false);
+        _SoftCurrencyGroup.SafeSetActive(false);
+    }
+
+    static bool IsSold(RewardBox box) => App.Configuration.StoreSuperstarPacks is { } store
+        && (Array.Exists(store.RewardBoxes, entry => entry.RewardBoxIDProxy == box.ID)
+            || store.SuperstarPacks.Exists(pack => !string.IsNullOrEmpty(pack.RewardBoxRefenceIDProxy) && pack.RewardBoxRefenceIDProxy == box.ID));
+}

@@ -1,0 +1,48 @@
+namespace Korvanta.Economy.Rewards;
+
+// What a good moment leads to: the friends of a new superstar, or the next tier of a spending event.
+public sealed partial class DialogRewardsEarned
+{
+    const string ByUnlock = "-2", BySpending = "-3";
+
+    string _upsellWrestlerID = "";
+
+    public void StoreOverride() => GetTopMostScreenManager().OpenScreenQueue(["ScreenStore", "ScreenStoreDrafts"]);
+    public void StoreScreenOverride() => GetTopMostScreenManager().OpenScreen("ScreenStore", true);
+    public void SuperstarScreenOverride() => GetTopMostScreenManager().OpenScreen("ScreenSuperstars", true);
+
+    /// <summary>Begins the offer that goes with the first of these superstars who has one.</summary>
+    public bool CheckForUnlockPack(List<string> wrestlerIDs)
+    {
+        foreach (var id in wrestlerIDs)
+            if (User.UserStorylineSpecialtyPackData.UpdateUserSuperstarPacksWithUnlockID(id, ByUnlock))
+            {
+                _upsellWrestlerID = id;
+                return true;
+            }
+        return false;
+    }
+
+    public static void CheckForTieredSpenderUpsell()
+    {
+        if (User.UserTieredSpendingData.GetActiveForRightNow() is not { } running || App.Configuration.TieredSpenderEvents.GetByID(running.EventID) is not { } rules
+            || rules.GetTierByIndex(rules.GetTotalTiers(true) - 1) is not { } last) return;
+        var spent = running.CurrencySpent + running.iTimesUserCompletedAllTiers * last.GetGoldNeededForReward();
+        if (User.UserStorylineSpecialtyPackData.UpdateUserTieredSpenderPacksWithEvent(rules.GetUpsellPackBySpentCurrency(spent), BySpending)
+            && UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
+        {
+            UIScreenManager.TopScreenManager?.OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
+            GameAnalytics.ReportTieredSpenderUpsellPackTriggered(offer.UserPackID);
+        }
+    }
+
+    void OfferWhatFollows()
+    {
+        if (_upsellWrestlerID == "") CheckForTieredSpenderUpsell();
+        else if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
+        {
+            m_ScreenManager.OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
+            GameAnalytics.ReportUnlockSuperstarPackTriggered(_upsellWrestlerID);
+        }
+    }
+}

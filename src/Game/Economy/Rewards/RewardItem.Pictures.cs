@@ -1,0 +1,103 @@
+namespace Korvanta.Economy.Rewards;
+
+// What is printed on the tile. Pictures of the content server belong to the tile and end with it.
+public partial class RewardItem
+{
+    /// <summary>Where it is printed; a layout has one of them.</summary>
+    public Prize? _Prize;
+    public SuperstarCard? _SuperstarSprite;
+    public Portrait? _Photo;
+
+    /// <summary>Heads in place of portraits: for small tiles, of which there are many.</summary>
+    public bool _UseLowResImages { get; set; } = true;
+
+    Job? loading;
+    Texture? picture;
+
+    void ShowPicture(string? icon, string sprite)
+    {
+        if (_Prize == null) return;
+        _Prize.Icon = icon ?? "box";
+        _Prize.Sprite = icon == null ? TheSpriteManager.FindSprite(sprite) : null;
+    }
+
+    void ShowCurrency(string id)
+    {
+        var image = ECurrencyType.GetCurrencyImageNameByType(id);
+        ShowPicture(CurrencyIcon.Of(id), image);
+        if (ECurrencyType.IsBeginnerCurrency(id) && image != "") Load(GearPhoto.LoadRewardBoxImage(image, info => Take(info, "Beginner Draft Pick image Not Found! ")));
+    }
+
+    void ShowGear(CommonGear? gear, string? id)
+    {
+        ShowPicture("gear", "");
+        if (gear == null)
+        {
+            Log.Error($"Could not find Gear with ID = {id}");
+            return;
+        }
+        if (_Prize != null) _Prize.Mark = $"{(int)gear.BackgroundLevel}";
+        Load(GearPhoto.LoadGearImage(gear.ImageName, info => Take(info, "Gear Photo Not Found! ")));
+    }
+
+    void ShowBox(RewardBox? box, string? id)
+    {
+        ShowPicture("gift", "UnknownRewardBox");
+        _NameText.SafeSetActive(true);
+        _NameText.SafeSetText(box?.Name);
+        _ItemNameText.SafeSetText(box?.Name);
+        if (box is not { IconName: { Length: > 0 } icon }) Log.Error($"Could not find RewardBox with ID = {id}");
+        else Load(GearPhoto.LoadRewardBoxImage(icon, info => Take(info, "Gear Photo Not Found! ")));
+    }
+
+    void ShowFace(PlayerData star, ImageLoaderHelper? queue)
+    {
+        (string photo, string brand) = (star.BasePhotoName ?? "", star.GetPlayerFactionString());
+        if (_Prize != null) (_Prize.Photo, _Prize.Brand) = (photo, brand);
+        if (_Photo != null) (_Photo.Photo, _Photo.Brand) = (photo, brand);
+        if (Portrait.Find(photo, Vector2.Zero, _UseLowResImages ? "thumb" : "por") != null) return; // it came with the game
+        if (queue != null) queue.AddPlayerLoader(star, info =>
+        {
+            // The queue is slow: by now the tile may show somebody else, or be gone.
+            if (this == null || _RosterPlayer?.PlayerData() != star) ImageLoader.Unload(info);
+            else Take(info, "Player Photo Not Found! ");
+        });
+        else if (_UseLowResImages) Load(PlayerPhoto.LoadPlayerImageThumbnail(star, info => Take(info, "Player Photo Not Found! ")));
+        else Load(PlayerPhoto.LoadPlayerImage(star, info => Take(info, "Player Photo Not Found! ")));
+    }
+
+    /// <summary>A picture still on its way would land on what the tile shows next.</summary>
+    void Load(Steps steps)
+    {
+        loading?.Stop();
+        loading = Run(steps);
+    }
+
+    void Take(ImageLoadInfo info, string complaint)
+    {
+        if (info.texture == null)
+        {
+            Log.Error(complaint + info.imageName);
+            return;
+        }
+        ReleasePicture();
+        picture = info.texture;
+        Print(new Sprite(picture));
+    }
+
+    void ReleasePicture()
+    {
+        loading?.Stop();
+        if (picture == null) return;
+        Print(null);
+        picture.Destroy();
+        picture = null;
+    }
+
+    void Print(Sprite? sprite)
+    {
+        if (_Prize != null) _Prize.Sprite = sprite;
+        if (_Photo != null) _Photo.Sprite = sprite;
+        if (_SuperstarSprite != null) _SuperstarSprite.Sprite = sprite;
+    }
+}

@@ -1,0 +1,83 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Rewards;
+
+// A superstar's shards, and how far they bring him. They have been granted already when the tile shows them.
+public partial class RewardItem
+{
+    const float BeforeCounting = 0.8f, CountStep = 0.1f;
+
+    public Label? _ShardQuantityText, _ShardProgressText, _ExtraTextIndicator;
+    public Node? _ShardQuantityRow, _ShardProgressRow, _NewSuperstarBorder;
+    public Slider? _ShardProgressSlider;
+
+    /// <summary>Counts from what the player had to what he has now.</summary>
+    public bool _AnimateShardProgress { get; set; }
+
+    Job? counting;
+    bool _UpdateEffect;
+
+    void ShowShards(RewardData reward)
+    {
+        string id = ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!);
+        var owned = User.RosterData.GetUnlockedPlayerById(id);
+        var star = owned ?? new RosterPlayer(id, 1, EChampionship.None);
+        ShowSuperstar(star);
+        if (_Prize != null) _Prize.Mark = "shard";
+        int count = reward.Count, current = User.GetSecureCurrency(reward.ID);
+        ShowQuantity(count < 1 ? "" : $"{count}");
+        if (current != count) _OverallText.SafeSetText("");
+        if (_ShardQuantityRow == null || _ShardProgressRow == null) return;
+
+        ShowQuantity("");
+        _ShardQuantityText.SafeSetText($"+{count}");
+        _ShardQuantityRow.SafeSetActive(true);
+        var cost = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(star).Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)reward.ID);
+        if (cost == null) return;
+        int needed = cost.Count, before = current - count;
+        CompareRatings(star, current, count);
+        var isNew = current < needed && current == count;
+        _ExtraTextIndicator.SafeSetActive(current >= needed || isNew);
+        _ExtraTextIndicator.SafeSetText(GetString(isNew ? "NEW SUPERSTAR!" : "READY TO EVOLVE"));
+        _UpdateEffect = isNew;
+        _NewSuperstarBorder.SafeSetActive(isNew);
+        _ShardProgressRow.SafeSetActive(true);
+        counting?.Stop();
+        if (_AnimateShardProgress && before <= needed) counting = Run(Count(needed, before, current));
+        else ShowProgress(current, needed);
+    }
+
+    void CompareRatings(RosterPlayer star, int current, int count)
+    {
+        _OverallCompareRow.SafeSetActive(current != count);
+        if (current == count || _OverallCompareRow == null) return;
+        var compared = new RosterPlayer();
+        compared.CreateTempFromExistingRosterPlayer(star);
+        compared.ShardOverride = current;
+        _AfterOverallText.SafeSetText(compared.CurrentOverallRating(null, null));
+        compared.ShardOverride = current - count;
+        _BeforeOverallText.SafeSetText(compared.CurrentOverallRating(null, null));
+    }
+
+    Steps Count(int needed, int before, int current)
+    {
+        ShowProgress(before, needed);
+        yield return Wait.Seconds(BeforeCounting, Clock.Real);
+        for (var value = before; value <= current; value++)
+        {
+            ShowProgress(value, needed);
+            yield return Wait.Seconds(CountStep, Clock.Real);
+        }
+    }
+
+    void ShowProgress(int value, int needed)
+    {
+        _ShardProgressText.SafeSetText($"{value}/{needed}");
+        if (_ShardProgressSlider != null) (_ShardProgressSlider.Max, _ShardProgressSlider.Value) = (needed, value);
+    }
+
+    void ToggleItemEffect(bool active)
+    {
+        if (_UpdateEffect) _NewSuperstarBorder.SafeSetActive(active);
+    }
+}

@@ -1,0 +1,122 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Rewards;
+
+// A superstar with his ratings, as he is chosen for a match or shown as a prize; and health packs, which he needs afterwards.
+public partial class RewardItem
+{
+    const int FullHealth = 1000;
+
+    public Label? _OverallText, _BeforeOverallText, _AfterOverallText, _HealthText, _DamageText, _WheelhouseBonusText, _StartLabelText, _StartValueText, _MaxLabelText, _MaxValueText;
+    public Node? _OverallRow, _OverallCompareRow, _SuperstarMinMax, _HealthTransform, _WheelhouseBonusContainer, _WheelhouseBonusClubIcon, _WheelhouseBonusPrimeIcon, _LevelUpParticle;
+    public Image? _StyleImage;
+    public Slider? _HealthSlider;
+    public Fade? _RestrictedCanvasGroup;
+
+    RosterPlayer? _RosterPlayer;
+
+    public RosterPlayer? RosterPlayer { get => _RosterPlayer; set => _RosterPlayer = value; }
+    public HealthPack? HealthPack { get; set; }
+    public int Amount { get; private set; }
+
+    /// <param name="currentHealth">In thousandths.</param>
+    /// <param name="playerDataOpponent1">Whom he would meet: styles count in the ratings.</param>
+    /// <param name="isRestricted">The match doesn't admit him.</param>
+    public void Setup(RosterPlayer rosterPlayer, SecureString rewardType, ImageLoaderHelper? ILH, Action<RewardItem>? callback, bool inStorylineFlow, int currentHealth,
+        bool showOverallRow, bool bIncludeAllianceSkills, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2, bool displayWheelhouseBonus,
+        bool displayGearAndLevel, bool isRestricted)
+    {
+        _RosterPlayer = rosterPlayer;
+        ResetItem();
+        isPlayer = true;
+        if (callback != null) _OnClickCallback = callback;
+        if (rewardType == eRewardType.SUPERSTAR && rosterPlayer.PlayerData() is { } star)
+        {
+            ShowCard(star, rosterPlayer.CurrentOverallRating(playerDataOpponent1, playerDataOpponent2), inStorylineFlow && displayGearAndLevel);
+            SetRestricted(isRestricted);
+            ShowFace(star, ILH);
+            UpdateHealth(currentHealth);
+            ShowWheelhouseBonus(displayWheelhouseBonus ? star : null);
+        }
+        _OverallRow.SafeSetActive(showOverallRow);
+        _SuperstarMinMax.SafeSetActive(showOverallRow);
+    }
+
+    public void Setup(int amount, HealthPack? HP, SecureString rewardType, Action<RewardItem>? callback)
+    {
+        _OnClickCallback = callback;
+        if (rewardType == eRewardType.HEALTHPACK || rewardType == eRewardType.ROSTERHEALTHPACK) SetupForHealthPack(HP, amount);
+    }
+
+    public void SetupForHealthPack(HealthPack? HP, int Amount)
+    {
+        (HealthPack, this.Amount) = (HP, Amount);
+        if (HP == null) return;
+        ShowPicture(null, $"{(HP.Roster ? "RosterPack" : "HealthPack")}{HP.ID}Currency");
+        ShowQuantity(Quantity(Amount));
+        if (_Prize != null && int.TryParse(HP.ID, out var stars)) _Prize.Stars = stars;
+    }
+
+    public void UpdateHealth(int currentHealth)
+    {
+        if (_RosterPlayer == null) return;
+        var max = _RosterPlayer.CurrentRating(ERosterPlayerRatingCategory.Health, null, null);
+        var shown = currentHealth == FullHealth ? max : (int)(max * (currentHealth / (float)FullHealth));
+        _HealthText.SafeSetText(GetStringFormat("{0}<size=-3> / {1}</size>", shown, max));
+        if (_HealthSlider != null) (_HealthSlider.Max, _HealthSlider.Value) = (max, shown);
+    }
+
+    public void ShowHealth(bool shouldShow) => _HealthTransform.SafeSetActive(shouldShow);
+    public void ChangeLevelUpParticleState(bool TurnOn) => _LevelUpParticle.SafeSetActive(TurnOn);
+
+    public void UpdateAfterImprove()
+    {
+        if (_RosterPlayer?.PlayerData() is { } star) ShowCard(star, _RosterPlayer.CurrentOverallRating(null, null), _SuperstarSprite != null && _SuperstarSprite.Gear > 0);
+    }
+
+    void ShowSuperstar(RosterPlayer player) => Setup(player, eRewardType.SUPERSTAR, null, null, false, FullHealth, true, false, null, null, false, true, false);
+
+    void ShowHealthPack(string id, bool isForAll, int count)
+    {
+        ShowItem(count);
+        SetupForHealthPack(App.Configuration.HealthPackData.GetByID(id, isForAll), count);
+    }
+
+    void ShowCard(PlayerData star, int overall, bool showGear)
+    {
+        SuperstarContainer.SafeSetActive(true);
+        ItemContainer.SafeSetActive(SuperstarContainer == null);
+        _NameText.SafeSetActive(true);
+        _NameText.SafeSetText(star.Fullname);
+        _OverallText.SafeSetActive(true);
+        _OverallText.SafeSetText(overall);
+        _DamageText.SafeSetText(_RosterPlayer!.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null));
+        if (_StyleImage != null) _StyleImage.Icon = StyleIcon.Of(star.Style);
+        _StartLabelText.SafeSetText(GetString("Starting:"));
+        _MaxLabelText.SafeSetText(GetString("Maximum:"));
+        _StartValueText.SafeSetText(star.MinOverallRatingToDisplay);
+        _MaxValueText.SafeSetText(star.MaxOverallRatingToDisplay);
+        if (_SuperstarSprite == null) return;
+        var card = _SuperstarSprite;
+        var gear = _RosterPlayer.IsMaxGearLevel() ? _RosterPlayer.GearLevelProxy - 1 : _RosterPlayer.GearLevelProxy;
+        (card.Title, card.Photo, card.Brand, card.Rarity) = (star.Fullname ?? "", star.BasePhotoName ?? "", star.GetPlayerFactionString(), star.Rarity ?? "Common");
+        (card.Overall, card.Stars, card.Gear, card.ShardsNeeded) = (overall, _RosterPlayer.StarsProxy, showGear ? gear : 0, 0);
+        card.Box.Set("champion", _RosterPlayer.TitleHeldProxy is { } title && title != EChampionship.None);
+    }
+
+    void SetRestricted(bool isRestricted)
+    {
+        if (_RestrictedCanvasGroup != null) (_RestrictedCanvasGroup.Alpha, _RestrictedCanvasGroup.Interactable) = (isRestricted ? 0.05f : 1, !isRestricted);
+    }
+
+    void ShowWheelhouseBonus(PlayerData? star)
+    {
+        var percent = 0;
+        var isOn = star != null && App.Configuration.EventsList?.GetActiveEvent()?.DoesPlayerQualifyForWheelhouseBonus(star, out percent) == true;
+        _WheelhouseBonusContainer.SafeSetActive(isOn);
+        if (!isOn) return;
+        _WheelhouseBonusText.SafeSetText(GetStringFormat("{0}%", percent));
+        _WheelhouseBonusPrimeIcon.SafeSetActive(true);
+        _WheelhouseBonusClubIcon.SafeSetActive(User.userClubData.UserHasValidClubData());
+    }
+}
