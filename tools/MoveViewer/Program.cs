@@ -15,6 +15,7 @@ if (options == null)
         Shows performers and their moves, made afresh from content/.
           MOVE                        eight moments of a move        [--attacker ID] [--victim ID] [--outcome 0] [--sides] [--at SECONDS]
           strips --who MOVE,MOVE      a strip of each move in one picture [--outcome 0] [--frames 8] [--side 75] [--attacker ID] [--victim ID]
+                                      --hits: only around the moment that counts
           fit [--who MOVE,MOVE]       how well hands, feet and bodies fit over all sizes
           ring --move MOVE            the game's actors in the ring: they stand, walk up and play it  [--attacker ID] [--victim ID] [--at SECONDS]
           match                       a whole match in the game's scene, played by itself  [--attacker ID] [--victim ID] [--tag] [--first] [--seed N]
@@ -56,9 +57,15 @@ else if (options.What == "strips")
     var playback = new Playback(Find(options["victim"] ?? "41"), Find(options["attacker"] ?? "10"));
     var strips = new Strips(studio, playback);
     studio.Camera.Near = 2.2f; // no ropes before them
-    var count = int.Parse(options["frames"] ?? "8");
-    foreach (var name in options["who"]!.Split(',')) pictures.AddRange(strips.Shoot(book[name], int.Parse(options["outcome"] ?? "-1"), count, float.Parse(options["side"] ?? "75")));
-    columns = count;
+    columns = 8;
+    if (options["hits"] != null)
+        foreach (var name in options["who"]!.Split(',')) pictures.AddRange(strips.ShootHits(book[name], float.Parse(options["side"] ?? "75")));
+    else
+    {
+        var count = int.Parse(options["frames"] ?? "8");
+        foreach (var name in options["who"]!.Split(',')) pictures.AddRange(strips.Shoot(book[name], int.Parse(options["outcome"] ?? "-1"), count, float.Parse(options["side"] ?? "75")));
+        columns = int.Parse(options["columns"] ?? $"{count}");
+    }
 }
 else if (options.What == "ring")
 {
@@ -116,10 +123,30 @@ void Fit(Motion motion)
         string Worst(Func<(Baker.Misfit Missed, Baker.Misfit Overlap, Baker.Misfit Slid), Baker.Misfit> of)
         {
             var (even, worst) = (of(found[4].Found), found.MaxBy(f => of(f.Found).Depth));
-            return $"{even.Depth * 100,3:0} {even.What?.Replace("the ", ""),-17} {even.Time:0.00} (worst {of(worst.Found).Depth * 100:0} {worst.Pair} {of(worst.Found).Time:0.00})";
+            return $"{even.Depth * 100,3:0} {of(worst.Found).What?.Replace("the ", ""),-17} {even.Time:0.00} (worst {of(worst.Found).Depth * 100:0} {worst.Pair} {of(worst.Found).Time:0.00})";
         }
-        Console.WriteLine($"{(one == motion ? motion.Name : "  fails"),-24} short {Worst(f => f.Missed)}  in {Worst(f => f.Overlap)}  slides {Worst(f => f.Slid)}");
+        Console.WriteLine($"{(one == motion ? motion.Name : "  fails"),-24} short {Worst(f => f.Missed)}  in {Worst(f => f.Overlap)}  slides {Worst(f => f.Slid)}  fastest {Fastest(one)}");
     }
+}
+
+// What moves too fast to be followed is most often a slip of the pen.
+string Fastest(Motion motion)
+{
+    const float step = 1 / 60f;
+    var (attacker, victim) = Baker.Pair(motion, EPlayerHeight.MD, EPlayerHeight.MD);
+    var (found, before) = (new Dictionary<string, (float Speed, float Time)>(), new Dictionary<string, System.Numerics.Vector3>());
+    for (var time = 0f; time < motion.Length; time += step)
+    {
+        Actor.Play(motion, time, attacker, victim);
+        foreach (var (who, actor) in new[] { ("a.", attacker), ("v.", victim) })
+            foreach (var bone in new[] { Figures.Clay.Bone.Hips, Figures.Clay.Bone.Head, Figures.Clay.Bone.HandR, Figures.Clay.Bone.HandL, Figures.Clay.Bone.FootR, Figures.Clay.Bone.FootL })
+            {
+                var (name, place) = (who + bone, actor.At(bone));
+                if (before.TryGetValue(name, out var last) && System.Numerics.Vector3.Distance(place, last) / step is var speed && speed > found.GetValueOrDefault(name).Speed) found[name] = (speed, time);
+                before[name] = place;
+            }
+    }
+    return string.Join(", ", found.OrderByDescending(f => f.Value.Speed / (f.Key.EndsWith("Hips") ? 1 : f.Key.EndsWith("Head") ? 1.4f : 2)).Take(3).Select(f => $"{f.Key} {f.Value.Speed:0} m/s {f.Value.Time:0.00}"));
 }
 
 // Side 0 looks along the line from the attacker to the victim.

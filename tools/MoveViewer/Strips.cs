@@ -31,6 +31,19 @@ sealed class Strips(Studio studio, Playback playback)
         }
     }
 
+    /// <summary>Four moments around the blow, the bang or the grip.</summary>
+    public IEnumerable<Picture> ShootHits(Motion motion, float side)
+    {
+        playback.Take(motion);
+        ring.Active = SetRing(motion);
+        var hit = motion.Events.Where(static e => e.Event.StartsWith("OnContact") && e.Event != "OnContactEarly" || e.Event.StartsWith("OnHitMat")).Select(static e => e.Time).DefaultIfEmpty(motion.Length / 3).First();
+        foreach (var before in (float[])[-0.12f, -0.04f, 0.01f, 0.1f])
+        {
+            playback.Show(hit + before);
+            yield return Photo(side);
+        }
+    }
+
     Picture Photo(float side)
     {
         var (one, other) = playback.Places;

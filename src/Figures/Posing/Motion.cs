@@ -141,6 +141,17 @@ public sealed class Motion(string name, float length, bool loops, string place)
         Relax(piece, time, "", to, true);
     }
 
+    /// <summary>Nobody gives way before he is touched: a victim whose next pose lies just behind a blow stays as he is until it lands.</summary>
+    internal void Brace()
+    {
+        foreach (var (time, who, name) in Events)
+            if (who == 'v' && name is "OnContact" or "OnContactHard" or "OnContactChop")
+                foreach (var (track, keys) in tracks)
+                    if (track.StartsWith("v.", StringComparison.Ordinal) && keys.FindIndex(key => key.Time > time) is > 0 and var next
+                        && keys[next].Time > time + 0.05f && keys[next].Time < time + 0.45f && keys[next - 1].Time < time - 0.15f)
+                        keys.Insert(next, keys[next - 1] with { Time = time, Hold = false });
+    }
+
     public bool Has(string role, string track) => tracks.ContainsKey(role + track) || tracks.ContainsKey(track);
 
     static bool IsOverFloor(string track, PoseKey key) => key.Space == "ring" || key.Space == "" && (track.EndsWith("hips") || track.Contains("foot"));

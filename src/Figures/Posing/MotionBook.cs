@@ -87,6 +87,7 @@ public sealed class MotionBook
                 Faults.Add($"{place}: {block.Lines[i].Trim()}: {error.Message}");
             }
         }
+        whole?.Brace();
         return whole ?? new Motion(name, 1, false, $"{block.File}:{block.Start + 1}");
     }
 
