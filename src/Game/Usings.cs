@@ -12,6 +12,8 @@ global using Korvanta.Data;
 global using Korvanta.Economy.Rewards;
 global using Korvanta.Economy.Store;
 global using Korvanta.Home;
+global using Korvanta.Home.Cards;
+global using Korvanta.Home.Settings;
 global using Korvanta.Match.Actors;
 global using Korvanta.Match.Arena;
 global using Korvanta.Match.Flow;

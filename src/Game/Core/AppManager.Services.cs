@@ -7,6 +7,8 @@ public sealed partial class AppManager
 {
     public bool HapticEnabled { get; private set; } = true;
 
+    public static string AssetBundlesTag => NewAssetBundleManager.buildTag;
+
     /// <summary>A switch of this computer; it is on until the player turns it off.</summary>
     static bool IsOn(string preference)
     {

@@ -33,6 +33,11 @@ public static partial class Config
     public static string StoreItemsURL => Folder("store_items");
     public static string CrowdSignsURL => Folder("crowdsigns");
 
+    /// <summary>Pages for the player's own browser.</summary>
+    public static string TermsURL => Folder("pages") + "terms.html";
+    public static string AttributionsURL => Folder("pages") + "thanks.html";
+    public static string CommunityURL => Folder("pages") + "wall.html";
+
     public static string ConfigurationFileURL(string file) => Fresh(file);
     public static string LocalizationFileURL(string file) => Fresh("Localization/" + file);
 

@@ -117,7 +117,7 @@ public sealed partial class StaticTopBar
     {
         var pool = User.StorylineEnergyData;
         var (now, most) = (pool.GetCurrentEnergy(), pool.GetEnergyMax());
-        return GetStringFormat(now > most ? "<color=#4FFF00FF>{0}</color><size=-8> /{1}</size>" : "{0}<size=-8> /{1}</size>", now, most);
+        return now > most ? $"<color=#4FFF00FF>{now}</color><size=-8> /{most}</size>" : $"{now}<size=-8> /{most}</size>";
     }
 
     public void OpenDialogPurchaseCurrency() => OpenStore("ScreenStoreGold");

@@ -19,6 +19,12 @@ public static partial class UserActions
         if (user.ShouldBeVIP()) Persistence.User.MarkAsVIP(user, user.IAPAmountSpentInCents, null);
     }
 
+    /// <summary>Counts a very good customer's way to the help desk.</summary>
+    public static void ClickVIP()
+    {
+        if (AppManager.Instance.UserData.IsVIP) Persistence.User.ClickVIP(null);
+    }
+
     /// <summary>Counts a match for those who fought it and belong to the player.</summary>
     public static void RecordWinLoss(bool win, List<GameWrestler>? wrestlers)
     {

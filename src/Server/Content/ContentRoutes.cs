@@ -21,6 +21,8 @@ static class ContentRoutes
         ".xml" => "application/xml",
         ".json" => "application/json",
         ".txt" => "text/plain; charset=utf-8",
+        ".html" => "text/html; charset=utf-8",
+        ".css" => "text/css",
         ".png" => "image/png",
         _ => "application/octet-stream",
     };

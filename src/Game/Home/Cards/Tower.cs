@@ -1,4 +1,4 @@
-namespace Korvanta.Home;
+namespace Korvanta.Home.Cards;
 
 /// <summary>Six floors of a tower, the player's own in paper.</summary>
 public sealed class Tower : Drawn

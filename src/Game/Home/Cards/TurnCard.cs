@@ -1,4 +1,4 @@
-namespace Korvanta.Home;
+namespace Korvanta.Home.Cards;
 
 /// <summary>The form of the cards on the home screen, with room for a star who stands large in front of a leading one, his head above the frame. The first in the row is the next thing to do: twice as wide, all picture, with the screen's Go button.</summary>
 public sealed class TurnCard : Component

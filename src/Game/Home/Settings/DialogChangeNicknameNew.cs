@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 using static Korvanta.Tevlin.Localization;
 using ResponseStatus = Korvanta.GameServer.ResponseStatus;
 
-namespace Korvanta.Home;
+namespace Korvanta.Home.Settings;
 
 /// <summary>Takes a new nickname. Whoever is refused may try another one.</summary>
 public sealed partial class DialogChangeNicknameNew : UIDialog_New

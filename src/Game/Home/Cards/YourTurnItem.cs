@@ -1,4 +1,4 @@
-namespace Korvanta.Home;
+namespace Korvanta.Home.Cards;
 
 /// <summary>One activity that waits for the player. Each kind has its own layout, which leaves out the fields that it does not need.</summary>
 public sealed partial class YourTurnItem : Component

@@ -1,0 +1,52 @@
+using static Korvanta.Tevlin.Localization;
+using ResponseStatus = Korvanta.GameServer.ResponseStatus;
+
+namespace Korvanta.Home.Settings;
+
+/// <summary>Ties the player's account to an e-mail address and a password, so that he finds it again on another device.</summary>
+public sealed class DialogCreateEmailAccountNew : AccountDialog
+{
+    public Label? titleHeader;
+    public TextInput? emailField, passwordField, passwordFieldConfirm;
+
+    /// <summary>Whether letters about the game are welcome.</summary>
+    public Toggle? toggle;
+
+    public Button? createAccount;
+    Action? _createEmailRefresh;
+
+    public void Set(string title, Action? createEmailRefresh)
+    {
+        _createEmailRefresh = createEmailRefresh;
+        titleHeader.SafeSetText(title);
+    }
+
+    public void OnClickCreatEmail()
+    {
+        var (email, password, again) = (TextOf(emailField), TextOf(passwordField), TextOf(passwordFieldConfirm));
+        _createEmailRefresh?.Invoke();
+        CloseSelf();
+        if (email == "" || password == "" || again == "") Say(GetString("ERROR"), GetString("Email, Password and Password confirmation fields are required"), showClose: false);
+        else if (password != again) Say(GetString("ERROR"), GetString("Password and Password Confirmation does not match"), showClose: false);
+        else Persistence.User.CreateEmailAccount(User, email, password, RegisterEmailPlayerCallback);
+    }
+
+    public void RegisterEmailPlayerCallback(ResponseStatus status)
+    {
+        _createEmailRefresh?.Invoke();
+        if (status != ResponseStatus.NO_ERROR)
+        {
+            Say(GetString("Error"), GetStringFormat("Error creating email account: {0}", status.ToString().Replace('_', ' ')), showClose: false);
+            return;
+        }
+        Say(GetString("Success"), GetStringFormat("Your account is now linked to {0}", User.Email), showClose: false);
+        GameAnalytics.ReportUserCreatedEmailAccount();
+        if (toggle?.IsOn == true) GameAnalytics.ReportOptedInToMarketingEmails();
+    }
+
+    public void OnClickLoginEmail()
+    {
+        CloseSelf();
+        Menus.OpenDialog<DialogEmailLoginNew>(dialog => dialog.Set(GetString("Login Email"), _createEmailRefresh));
+    }
+}

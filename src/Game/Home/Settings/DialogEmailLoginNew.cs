@@ -1,0 +1,57 @@
+using static Korvanta.Tevlin.Localization;
+using ResponseStatus = Korvanta.GameServer.ResponseStatus;
+
+namespace Korvanta.Home.Settings;
+
+/// <summary>Signs in with an e-mail address: the game starts anew as that player.</summary>
+public sealed class DialogEmailLoginNew : AccountDialog
+{
+    public Label? titleHeader;
+    public TextInput? emailField, passwordField;
+    Action? _emailLoginRefresh;
+
+    public void Set(string title, Action? emailLoginRefresh)
+    {
+        _emailLoginRefresh = emailLoginRefresh;
+        titleHeader.SafeSetText(title);
+    }
+
+    public void OnClickLoginEmail()
+    {
+        var (email, password) = (TextOf(emailField), TextOf(passwordField));
+        _emailLoginRefresh?.Invoke();
+        CloseSelf();
+        if (email == "" || password == "") return;
+        NetworkPopupsManager.ShowNetworkProgress();
+        Persistence.User.EmailLogin(User, email, password, UserData.DefaultUserAttributes, OnLogin);
+    }
+
+    public void OnClickCreateEmail()
+    {
+        CloseSelf();
+        Menus.OpenDialog<DialogCreateEmailAccountNew>("DialogCreateEmailAccount", true, dialog => dialog.Set(GetString("Create Email"), _emailLoginRefresh));
+    }
+
+    public void ForgotPasswordAction()
+    {
+        CloseSelf();
+        Menus.OpenDialog<DialogForgotEmailPasswordNew>(dialog => dialog.Set());
+    }
+
+    void OnLogin(ResponseStatus status)
+    {
+        if (status == ResponseStatus.NO_ERROR)
+        {
+            AdManager.Instance.IsAccountSwitch = true;
+            App.Reboot();
+        }
+        else
+        {
+            if (status == ResponseStatus.INVALID_LOGIN_REQUEST) Say("Invalid", App.Configuration.InfoTextConfiguration.InvalidLoginText);
+            else if (status == ResponseStatus.INVALID_USERNAME_OR_PASSWORD) Say("Invalid", "Invalid Username or Password");
+            else Say("Failed", "Login failed, please try again");
+            Log.Info($"Login failed: {status}");
+        }
+        NetworkPopupsManager.HideNetworkProgress();
+    }
+}

@@ -1,0 +1,124 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home.Settings;
+
+// Who the player is, and by what he can be known again on another device.
+public sealed partial class MMSettings
+{
+    public Button? _FacebookButton, _GooglePlusButton, _EmailButton, _AppleButton;
+    public Label? _FacebookDisconnectLabel, _FacebookLabel, _GoogleDisconnectLabel, _GoogleLabel, _EmailDisconnectLabel, _EmailLabel, _EmailConnectedLabel,
+        _AppleDisconnectLabel, _AppleLabel, _AccountConnectedLabel, _ConnectionInfoLabel, _NicknameLabel;
+    public Image? _EmailButtonBG;
+    public Node? _ConnectedPanel;
+
+    /// <summary>Says that the account is lost with this device.</summary>
+    public Node? _OnlyHere;
+
+    public Node? _GPGSButtonContainer, _GPGSConnectButton, _GPGSAchievements;
+
+    public override void OnUpdate()
+    {
+        // Signed out elsewhere, the player must be able to sign in again.
+        if (_GPGSAchievements != null && _GPGSAchievements.Active && GooglePlayGameServices.Instance?.IsSignedIn != true) SetGPGSButtonState(false);
+    }
+
+    public void SetupConnectionInfo()
+    {
+        if (this == null) return;
+        foreach (var button in new[] { _FacebookButton, _AppleButton, _EmailButton, _GooglePlusButton }) button.SafeSetActive(false);
+        _EmailConnectedLabel.SafeSetActive(false);
+        var session = UserSession.GetSessionType();
+        _ConnectedPanel.SafeSetActive(session != SessionType.DEVICE);
+        _AccountConnectedLabel.SafeSetActive(session != SessionType.DEVICE);
+        _OnlyHere.SafeSetActive(session == SessionType.DEVICE);
+        switch (session)
+        {
+            case SessionType.DEVICE:
+                _FacebookButton.SafeSetActive(true);
+                _EmailButton.SafeSetActive(true);
+                _AppleButton.SafeSetActive(AppManagerUtils.isAppleSignInEnabled());
+                break;
+            case SessionType.EMAIL:
+                _EmailButton.SafeSetActive(true);
+                _EmailConnectedLabel.SafeSetActive(true);
+                _EmailConnectedLabel.SafeSetText(User.Email);
+                _EmailButtonBG.SafeSetActive(false);
+                _ConnectionInfoLabel.SafeSetText(App.Configuration.InfoTextConfiguration.LoggedInText);
+                break;
+            case SessionType.FACEBOOK:
+                _FacebookButton.SafeSetActive(true);
+                _ConnectionInfoLabel.SafeSetText(GetString("Via Facebook"));
+                break;
+            case SessionType.APPLE:
+                _ConnectionInfoLabel.SafeSetText(GetString("Via Sign in with Apple"));
+                break;
+        }
+        Say(_EmailLabel, _EmailDisconnectLabel, session == SessionType.EMAIL);
+        Say(_FacebookLabel, _FacebookDisconnectLabel, session == SessionType.FACEBOOK);
+        Say(_AppleLabel, _AppleDisconnectLabel, session == SessionType.APPLE);
+        SetUserName();
+    }
+
+    public void SetUserName()
+    {
+        if (!string.IsNullOrEmpty(User.Name)) _NicknameLabel.SafeSetText(User.Name.ToLowerInvariant());
+    }
+
+    /// <summary>Adds an e-mail address; who has one signs out.</summary>
+    public void OnClickEmail()
+    {
+        if (UserSession.GetSessionType() == SessionType.EMAIL) GetTopMostScreenManager().OpenDialog<DialogEmailLogoutConfirmation>(dialog => dialog.Set(null));
+        else
+            GetTopMostScreenManager().OpenDialog<DialogCreateEmailAccountNew>("DialogCreateEmailAccount", true,
+                dialog => dialog.Set(GetString("Create Email"), SetupConnectionInfo));
+    }
+
+    public void OnClickFacebook()
+    {
+        if (UserSession.GetSessionType() == SessionType.FACEBOOK) GameActions.FacebookActions.FacebookLogoutAccount();
+        else GameActions.FacebookActions.FacebookConnectAccount(FacebookConnectAccountCallback);
+    }
+
+    public void FacebookConnectAccountCallback(bool success) => Connected(success, "Could not link to Facebook!");
+    public void AppleConnectAccountCallback(bool success) => Connected(success, "Sign in with Apple failed!");
+
+    public void OnClickChangeNickname() => GetTopMostScreenManager().OpenDialog<DialogChangeNicknameNew>(dialog => dialog.Set(SetupConnectionInfo));
+
+    public void SetGPGSButtonState(bool isSignedIn)
+    {
+        _GPGSButtonContainer.SafeSetActive(true);
+        _GPGSConnectButton.SafeSetActive(!isSignedIn);
+        _GPGSAchievements.SafeSetActive(isSignedIn);
+    }
+
+    /// <summary>The service has no page of its own here: it is signed in to, and counts.</summary>
+    public void OnClickGPGSConnectButton()
+    {
+        if (GooglePlayGameServices.Instance is { IsSignedIn: false } service) service.SignIn();
+    }
+
+    void Connected(bool success, string refusal)
+    {
+        ADebug.Log($"Account connected: {success}");
+        if (this == null) return;
+        if (success) SetupConnectionInfo();
+        else ShellManager.ShowErrorMessageDialog(this, GetString(refusal), null);
+    }
+
+    static void Say(Label? connect, Label? disconnect, bool isConnected)
+    {
+        connect.SafeSetActive(!isConnected);
+        disconnect.SafeSetActive(isConnected);
+    }
+
+    void WatchGamesService()
+    {
+        if (GooglePlayGameServices.Instance is { } service) service.SignInStatus += SetGPGSButtonState;
+    }
+
+    void LeaveGamesService()
+    {
+        if (GooglePlayGameServices.Instance is { } service) service.SignInStatus -= SetGPGSButtonState;
+    }
+}
