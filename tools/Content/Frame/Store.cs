@@ -9,7 +9,7 @@ namespace Korvanta.ContentBuilder;
 /// </summary>
 sealed class Store
 {
-    const int Most = 600;
+    const int Most = 2500; // a whole build is some 550
 
     readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "KorvantaContent");
 
