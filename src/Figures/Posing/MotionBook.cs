@@ -87,8 +87,10 @@ public sealed class MotionBook
                 Faults.Add($"{place}: {block.Lines[i].Trim()}: {error.Message}");
             }
         }
-        whole?.Brace();
-        return whole ?? new Motion(name, 1, false, $"{block.File}:{block.Start + 1}");
+        if (whole == null) return new Motion(name, 1, false, $"{block.File}:{block.Start + 1}");
+        whole.Brace();
+        foreach (var one in whole.Outcomes.Select(static o => o.Motion).Prepend(whole)) one.Land();
+        return whole;
     }
 
     void Add(Motion motion, string[] words, float time, bool hold)

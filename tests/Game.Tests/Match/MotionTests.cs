@@ -1,0 +1,89 @@
+using System.Numerics;
+using Figures;
+using Figures.Clay;
+using Figures.Posing;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Match;
+
+/// <summary>Moves written as key poses, and the clips made of them.</summary>
+public sealed class MotionTests
+{
+    static readonly string[] stand =
+    [
+        "motion stand 1 loop", "at 0 hold", " hips 0 0.95 0 0 0 0", " handR 0.1 -0.4 0.2", " handL 0.1 -0.4 0.2", " footR 0.15 0.092 0 0 0", " footL 0.15 0.092 0 0 0",
+    ];
+
+    [Fact]
+    public void A_clip_on_its_path_shows_the_pose_it_was_made_from()
+    {
+        // Runs, is spun, falls on his face and is turned onto his back.
+        var motion = Read(
+            "motion Fall 2", "at 0 hold", " a.like stand", " v.like stand", "at 0.5", " v.hips 0 0.9 1 20 200 0", "at 1 hold", " v.hips 0.3 0.13 1.6 90 360 0",
+            "at 1.3", " v.hips 0.2 0.18 1.6 0 90 90", "at 1.6 hold", " v.hips 0 0.13 1.6 -90 180 0");
+        var (attacker, victim) = Baker.Pair(motion, EPlayerHeight.MD, EPlayerHeight.MD);
+        var part = Baker.Move(motion, EPlayerHeight.MD)[0];
+        var height = victim.Anatomy.Skeleton[Bone.Hips].Length();
+        Actor.Play(motion, 0, attacker, victim);
+        var (start, facing) = (victim.At(Bone.Hips) with { Y = 0 }, Engine.Quaternion.Turn(Engine.Vector3.Up, 180));
+        for (var frame = 0; frame < part.anim!.Joints!.Count; frame++)
+        {
+            var time = frame / part.anim.Joints.Rate;
+            Actor.Play(motion, time, attacker, victim);
+            var shown = facing * (part.animationData!.PlaceAt(time) + part.animationData.TurnAt(time) * (part.anim.Joints.Places[frame] * height));
+            var wanted = victim.At(Bone.Hips) - start;
+            Assert.True((shown - new Engine.Vector3(wanted.X, wanted.Y, wanted.Z)).Length < 0.01f, $"{shown} instead of {wanted} at {time:0.00} s");
+        }
+    }
+
+    [Theory]
+    [InlineData(EPlayerHeight.SM, EPlayerHeight.XL)]
+    [InlineData(EPlayerHeight.XL, EPlayerHeight.SM)]
+    public void Who_falls_on_the_other_lies_on_him_whatever_their_sizes(EPlayerHeight above, EPlayerHeight below)
+    {
+        var motion = Read("motion Splash 1", "at 0 hold", " a.like stand", " v.like stand", " v.hips 0 0.13 0 -90 0 0", "at 1 hold", " a.hips foe.Chest 0 0 0.12 0 180 90");
+        var (attacker, victim) = Baker.Pair(motion, above, below);
+        Actor.Play(motion, 1, attacker, victim);
+        Span<Contact.Capsule> one = stackalloc Contact.Capsule[5], two = stackalloc Contact.Capsule[5];
+        Contact.Trunk(attacker, one);
+        Contact.Trunk(victim, two);
+        Assert.InRange(Contact.Deepest(one, two).Depth, 0, 0.03f);
+        Assert.Equal(0, Contact.Sunk(victim), 0.005f);
+        Assert.InRange(attacker.At(Bone.Hips).Y - victim.At(Bone.Hips).Y, 0.15f, 0.4f);
+    }
+
+    [Fact]
+    public void Hands_keep_hold_and_feet_their_stand_until_the_next_pose_is_near()
+    {
+        var motion = Read(
+            "motion Hold 4", "stand 0.55", "at 0 hold", " a.like stand", " v.like stand", "at 0.4 hold", " a.handR foe.Chest 0 0.1 0.13", "at 3 hold", " a.like stand 0 0 -0.1");
+        var (attacker, victim) = Baker.Pair(motion, EPlayerHeight.MD, EPlayerHeight.MD);
+        Actor.Play(motion, 0.4f, attacker, victim);
+        var (hand, foot) = (attacker.At(Bone.HandR), attacker.At(Bone.FootR));
+        Actor.Play(motion, 2, attacker, victim);
+        Assert.Equal(1, attacker.Hold(left: false)!.Value.Weight);
+        Assert.Equal(0, Vector3.Distance(hand, attacker.At(Bone.HandR)), 0.01f);
+        Assert.Equal(0, Vector3.Distance(foot, attacker.At(Bone.FootR)), 0.01f);
+        Actor.Play(motion, 3, attacker, victim);
+        Assert.Null(attacker.Hold(left: false));
+        Assert.Equal(0.1f, foot.Z - attacker.At(Bone.FootR).Z, 0.03f);
+    }
+
+    [Fact]
+    public void A_slip_of_the_pen_is_named_by_file_and_line()
+    {
+        var book = new MotionBook();
+        book.Add([.. stand, "motion Odd 1", "at 0", " hipz 0 1 0", " hips foe.Tentacle 0 1 0", " like nobody"], "odd.txt");
+        _ = book["Odd"];
+        Assert.Equal(["odd.txt:10", "odd.txt:11", "odd.txt:12"], book.Faults.Select(fault => fault.Split(": ")[0]));
+    }
+
+    static Figures.Posing.Motion Read(params string[] lines)
+    {
+        var book = new MotionBook();
+        book.Add([.. stand, .. lines], "test.txt");
+        var motion = book[lines[0].Split(' ')[1]];
+        Assert.Empty(book.Faults);
+        return motion;
+    }
+}
