@@ -8,17 +8,6 @@ namespace Korvanta.Modes.Battles
     }
 }
 
-namespace Korvanta.Economy.Store
-{
-    public sealed partial class IAPManager
-    {
-        public static object? GetProduct(string? AppleIAPProductID) => null;
-
-        /// <summary>Asks the store to sell this; the store asks the player.</summary>
-        public static void StartTransaction(string productId) { }
-    }
-}
-
 namespace Korvanta.GameActions
 {
     public static partial class UserActions

@@ -122,7 +122,7 @@ public static class AppActions
         static string Draw(List<string> words) => words[Dice.Int(0, Math.Max(1, words.Count - 1))];
     }
 
-    static void RemindWhenSpendingSlows()
+    internal static void RemindWhenSpendingSlows()
     {
         const LocalNotificationCreationData.LocalNotificationType kind = LocalNotificationCreationData.LocalNotificationType.SpendVelocitySlowing;
         var scheduler = App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler;

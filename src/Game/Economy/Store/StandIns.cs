@@ -22,33 +22,11 @@ public sealed class DialogNotEnoughCurrency : NotOpenYet
     public void Set(string[] failedCurrencies, Action? getMoreCallback) { }
 }
 
-public sealed class ScreenStore : ScreenNotOpenYet
-{
-    public static Action<string>? onPackageClicked { get; set; }
-
-    public void SetStartTab(string screen_name) { }
-}
-
 public sealed class DialogDailyStore : ScreenNotOpenYet
 {
     public static Action<string>? onTabClicked { get; set; }
 
     public void ForceTab(string? tabName) { }
-}
-
-public sealed class ScreenStoreGold : ScreenNotOpenYet
-{
-    public static Action<string>? onTabClicked { get; set; }
-}
-
-public sealed class ScreenStorePackagesDrafts : ScreenNotOpenYet
-{
-    public static Action<string>? onTabClicked { get; set; }
-}
-
-public sealed class ScreenStorePackagesExclusives : ScreenNotOpenYet
-{
-    public static Action<string>? onTabClicked { get; set; }
 }
 
 public sealed class DialogBuyEnergyRefill : NotOpenYet

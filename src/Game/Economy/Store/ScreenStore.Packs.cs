@@ -1,0 +1,115 @@
+namespace Korvanta.Economy.Store;
+
+// What is on sale now. The lists are made anew in place: whoever holds one sees it.
+public sealed partial class ScreenStore
+{
+    static readonly List<StoreItemWithSortIndex> regularDraftPicks = [], exclusives = [];
+
+    /// <summary>One card of the store.</summary>
+    public sealed class StoreItemWithSortIndex
+    {
+        public RewardBox rewardBox = null!;
+
+        /// <summary>Sells the box for real money.</summary>
+        public SpecialtyPack? specialtyPack;
+        public int sortIndex;
+        public string ExclusiveSuperstarID1 = "", ExclusiveSuperstarID2 = "", ExclusiveSuperstarID3 = "", BestNonSuperstarItemRewardType = "", BestNonSuperstarItemTypeID = "";
+        public int BestNonSuperstarCount;
+
+        /// <summary>The end of the player's own timer. The box itself keeps its dates: it may be back tomorrow.</summary>
+        public DateTime? endDate;
+    }
+
+    public static List<StoreItemWithSortIndex> GetRegularDraftPicks() => regularDraftPicks;
+    public static List<StoreItemWithSortIndex> GetExclusiveDraftPicks() => exclusives;
+
+    public static List<StoreItemWithSortIndex> GetSortedListOfValidRewardBoxes(StoreRewardBox[]? rewardBoxes)
+    {
+        RefreshStorePacks();
+        return [.. exclusives, .. regularDraftPicks];
+    }
+
+    /// <summary>The gold that the app store sells here.</summary>
+    public static List<CurrencyPack> GetListOfValidCurrencyPacks()
+    {
+        App.HardCurrencyPacks.EnsureItemsSortedByIndex();
+        return [.. App.HardCurrencyPacks.Items.Where(pack => !pack.Hidden && IAPManager.GetProduct(pack.AppleIAPProductID) != null)];
+    }
+
+    public static void RefreshStorePacks()
+    {
+        regularDraftPicks.Clear();
+        exclusives.Clear();
+        foreach (var entry in App.Configuration.StoreSuperstarPacks.RewardBoxes) AddBox(entry);
+        if (App.Configuration.MiscAppConfig.SpecialtyPacksForceVisible)
+        {
+            foreach (var pack in App.SpecialtyPacks.Items)
+                if (!pack.HiddenEvenIfForceSpecialtyPacksVisible && Find(pack.RewardBoxIDProxy, $"Specialty Pack with Reference ID = {pack.ReferenceIDProxy}") is { } box)
+                {
+                    Announce(box);
+                    exclusives.Add(Sell(pack, box, pack.StoreHeaderType));
+                }
+            return;
+        }
+        foreach (var offer in App.Configuration.StoreSuperstarPacks.SuperstarPacks) AddOffer(offer);
+    }
+
+    static void AddBox(StoreRewardBox entry)
+    {
+        if (App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy) is not { EligibleToDisplay: true } box) return;
+        box.StoreHeaderType = entry.StoreHeaderType;
+        var isExclusive = entry.StoreHeaderType == EStoreHeaderType.Event || box.ShowLimitedTime;
+        if (isExclusive) Announce(box);
+        (isExclusive ? exclusives : regularDraftPicks).Add(new()
+        {
+            rewardBox = box, sortIndex = box.SortIndex,
+            ExclusiveSuperstarID1 = entry.ExclusiveSuperstarID1, ExclusiveSuperstarID2 = entry.ExclusiveSuperstarID2, ExclusiveSuperstarID3 = entry.ExclusiveSuperstarID3,
+            BestNonSuperstarItemRewardType = entry.BestNonSuperstarItemRewardType, BestNonSuperstarItemTypeID = entry.BestNonSuperstarItemTypeID, BestNonSuperstarCount = entry.BestNonSuperstarItemCount,
+        });
+    }
+
+    static void AddOffer(StoreSuperstarPack offer)
+    {
+        StoreItemWithSortIndex item;
+        if (App.SpecialtyPacks.GetByID(offer.AppleIAPReferenceName) is { } pack)
+        {
+            if (!pack.EligibleToDisplay || Find(pack.RewardBoxIDProxy, $"Specialty Pack with Reference ID = {pack.ReferenceIDProxy}") is not { EligibleToDisplayIgnoringEndDatesAndLevel: true } sold) return;
+            item = Sell(pack, sold, offer.StoreHeaderType);
+        }
+        else
+        {
+            if (string.IsNullOrEmpty(offer.RewardBoxRefenceIDProxy)
+                || Find(offer.RewardBoxRefenceIDProxy, $"Store Superstar Pack with ID = {offer.IDProxy}") is not { EligibleToDisplayIgnoringEndDatesAndLevel: true } box) return;
+            box.StoreHeaderType = offer.StoreHeaderType;
+            item = new() { rewardBox = box, sortIndex = box.SortIndex };
+            // It stands in the store once.
+            if (regularDraftPicks.FindIndex(known => known.rewardBox.ID == box.ID) is >= 0 and var same) regularDraftPicks.RemoveAt(same);
+        }
+        (item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3) = (offer.ExclusiveSuperstarID1, offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3);
+        (item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount) =
+            (offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount);
+        if (offer.TempUserEndDate != default) item.endDate = offer.TempUserEndDate;
+        exclusives.Add(item);
+    }
+
+    static StoreItemWithSortIndex Sell(SpecialtyPack pack, RewardBox box, EStoreHeaderType header)
+    {
+        (pack.PackageNameText, pack.UpsellText) = (box.Name, box.UpsellText);
+        pack.StoreHeaderType = box.StoreHeaderType = header;
+        return new() { rewardBox = box, specialtyPack = pack, sortIndex = box.SortIndex };
+    }
+
+    static RewardBox? Find(string? id, string wantedBy)
+    {
+        var box = App.RewardBoxDataList.getByID(id);
+        if (box == null) Log.Error($" Could not find Rewardbox with ID = {id} for {wantedBy}");
+        return box;
+    }
+
+    /// <summary>The tab is marked until the player has looked.</summary>
+    static void Announce(RewardBox box)
+    {
+        var offers = User.UserStorylineSpecialtyPackData;
+        if (offers.LastAddedExclusive < box.StartDate) offers.LastAddedExclusive = box.StartDate;
+    }
+}

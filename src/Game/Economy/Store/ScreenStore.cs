@@ -1,0 +1,63 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>The store: what is featured, packs, today's deals and gold, one tab each.</summary>
+public sealed partial class ScreenStore : FEScreenTabContainer
+{
+    public Node? NoAdsTextObject, _dailyTabAlertSpawn, _exclusivesTabAlertSpawn;
+    public Label? NoAdsDescriptionText;
+    public FEAlertItem? _AlertItem;
+    public Toggle? _DailyTab, _ExclusivesTab;
+
+    /// <summary>The player looks at something with this price: the top bar shows what he has of it.</summary>
+    public static event Action<string>? onPackageClicked;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    public static void TriggerOnPackageClicked(string package) => onPackageClicked?.Invoke(package);
+
+    public override void OnInit()
+    {
+        App.PrefetchInterstitial("Store Close");
+        DialogDailyStore.onTabClicked += ClearDailyAlerts;
+        ScreenStorePackagesExclusives.onScreenStoreExclusives += ClearExclusiveAlerts;
+        NoAdsTextObject.SafeSetActive(App.Configuration.MiscAppConfig.NoAdsTextEnabled && User.HasMonetizedCount < 1);
+        NoAdsDescriptionText.SafeSetText(GetString("Any $ purchase will disable pop-up ads"));
+        CheckForDailyAlerts();
+        RefreshStorePacks();
+        CheckForExclusivesAlerts();
+        var isBeginner = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User) <= 1;
+        _DailyTab.SafeSetActive(!isBeginner);
+        _ExclusivesTab.SafeSetActive(!isBeginner);
+        if (isBeginner && _ChildTabbedNavigation != null) SetStartTab("ScreenStoreDrafts");
+    }
+
+    public override void OnExit()
+    {
+        DialogDailyStore.onTabClicked -= ClearDailyAlerts;
+        ScreenStorePackagesExclusives.onScreenStoreExclusives -= ClearExclusiveAlerts;
+    }
+
+    /// <summary>The screen of the open tab knows what is to be done.</summary>
+    public override bool OnBackButtonPressed() => GetChildScreen() is var child && child != null && child.OnBackButtonPressed();
+
+    public void CheckForDailyAlerts()
+    {
+        var daily = User.UserDailyStoreData;
+        if (App.Configuration.NewUserLockingData.DailyStoreUnlocked()
+            && new[] { daily.StartDate_HardAndSoftCurrency, daily.StartDate_ClubCash, daily.StartDate_EventCash, daily.StartDate_StorylineCash }.Any(start => start > daily.LastSeenDailyStore))
+            _dailyTabAlertSpawn.AddChildFromTemplate(_AlertItem);
+    }
+
+    public void CheckForExclusivesAlerts()
+    {
+        var offers = User.UserStorylineSpecialtyPackData;
+        if (App.Configuration.StoreSuperstarPacks.DateThresholdForceFlagOnExclusives > offers.LastSeenExclusives || offers.LastAddedExclusive > offers.LastSeenExclusives)
+            _exclusivesTabAlertSpawn.AddChildFromTemplate(_AlertItem);
+    }
+
+    public void ClearDailyAlerts(string currencyType) => _dailyTabAlertSpawn.RemoveAllChildCopies();
+    public void ClearExclusiveAlerts() => _exclusivesTabAlertSpawn.RemoveAllChildCopies();
+}

@@ -1,0 +1,56 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Store;
+
+// The best that can come out of it.
+public sealed partial class StoreListItem
+{
+    public Portrait? _TopPrize;
+    public Label? _TopPrizeName, _TopPrizeTitle, _TopPrizeStartText, _TopPrizeMaxText;
+    public Node? _TopPrizeInfo, _DefaultPrize;
+    public RewardItem? _TopPrizeRewardItem;
+
+    Texture? picture;
+
+    void SetupTopPrize(RewardBox box, string[] exclusives, string rewardType, string id, int count)
+    {
+        string[] stars = [.. exclusives.Where(star => !string.IsNullOrEmpty(star))];
+        _TopPrizeTitle.SafeSetText(GetString("Top Prize"));
+        var isThing = stars.Length == 0 && id != "" && !ECurrencyType.IsWrestlerCurrency(id);
+        _TopPrizeRewardItem.SafeSetActive(isThing);
+        if (isThing)
+        {
+            if (_TopPrizeRewardItem != null) _TopPrizeRewardItem.Setup(new RewardData(rewardType, id, count), null, "", false, null);
+            _TopPrizeInfo.SafeSetActive(true);
+            return;
+        }
+        var shown = stars.Length > 0 ? Choose(stars) : id != "" ? id : box.GetIDForHighestRatedSuperstarInBox();
+        var star = shown == null ? null : App.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(shown));
+        _TopPrizeInfo.SafeSetActive(star != null);
+        _DefaultPrize.SafeSetActive(star == null);
+        if (star != null) ShowSuperstar(star);
+    }
+
+    /// <summary>One of them for as long as the card stands.</summary>
+    static string Choose(string[] stars) => App.Configuration.StoreSuperstarPacks.ChooseRandomExclusiveSuperstarInsteadOfCycling ? Dice.Pick(stars) : stars[0];
+
+    void ShowSuperstar(PlayerData star)
+    {
+        var (photo, brand) = (star.BasePhotoName ?? "", star.GetPlayerFactionString());
+        if (_Ground != null) _Ground.Brand = brand;
+        _TopPrizeName.SafeSetText(star.Fullname);
+        _TopPrizeStartText.SafeSetText($"{GetString("Starting:")} {(int)star.MinOverallRatingToDisplay}");
+        _TopPrizeMaxText.SafeSetText($"{GetString("Maximum:")} {(int)star.MaxOverallRatingToDisplay}");
+        if (_TopPrize == null) return;
+        (_TopPrize.Photo, _TopPrize.Brand) = (photo, _Ground == null ? brand : "");
+        if (Portrait.Find(photo, Vector2.Zero, "por") != null) return; // it came with the game
+        Run(PlayerPhoto.LoadPlayerImage(star, info =>
+        {
+            picture?.Destroy();
+            picture = info.texture;
+            if (picture != null) _TopPrize.Sprite = new Sprite(picture);
+        }));
+    }
+
+    protected override void Destroyed() => picture?.Destroy();
+}
