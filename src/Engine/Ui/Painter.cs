@@ -13,6 +13,9 @@ public abstract class Drawn : Widget
     /// <summary>In the box's own space, (0, 0) at the bottom left.</summary>
     public abstract void Draw(Pen pen, Look look);
 
+    /// <summary>Where its box clips, this shape does in place of the box's edges.</summary>
+    protected internal virtual Outline? Window => null;
+
     /// <summary>Size that it takes where neither layout nor style gives one.</summary>
     protected virtual Vector2 Natural(Look look) => Vector2.Zero;
 

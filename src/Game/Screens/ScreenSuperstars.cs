@@ -130,8 +130,8 @@ public sealed class ScreenSuperstars : UIScreen
     {
         _CurrentFilter = CachedFilterType = filter;
         _CurrentFiltered = ApplyFilter(filter);
-        var shown = _CurrentFiltered.Count(player => !SuperstarListItem.IsMark(player));
-        _Count.SafeSetText(GetStringFormat("{0} of {1}", shown, _AllValidSuperstars.Count));
+        var shown = _CurrentFiltered.FindAll(player => !SuperstarListItem.IsMark(player));
+        _Count.SafeSetText(GetStringFormat("{0} of {1}", shown.Count(User.RosterData.IsPlayerUnlocked), shown.Count));
         if (_FilterButton != null) _FilterButton.Box.Set("on", !filter.Equals(new SuperstarFilter()));
     }
 

@@ -10,8 +10,17 @@ public sealed class SuperstarItem : Component
     public Rating? _GearRing;
     public Node? _LockRow;
 
+    /// <summary>Turns until the picture has come.</summary>
+    public Node? _Waiting;
+
+    /// <summary>The card has room for more than a face.</summary>
+    public bool IsLarge { get; set; }
+
     Job? playerImageCo;
     Texture? picture;
+
+    /// <summary>Whom the picture shows, and how.</summary>
+    (string? ID, bool IsFull, bool IsMatch) pictured;
     bool _Owned, _UseMatchImage;
 
     public RosterPlayer? _Player { get; private set; }
@@ -31,7 +40,10 @@ public sealed class SuperstarItem : Component
     public void SetupForSuperstar(bool useFullImage, ImageLoaderHelper? ILH, bool ignoreFrameColors)
     {
         playerImageCo?.Stop();
-        ReleasePicture();
+        // Whoever only became better keeps his picture.
+        var wanted = (_Player?.IDProxy, useFullImage, _UseMatchImage);
+        if (wanted != pictured) ReleasePicture();
+        pictured = wanted;
         if (_Player?.PlayerData() is not { } superstar) return;
         var isShape = !_Owned && !ignoreFrameColors;
         _LockRow.SafeSetActive(!_Owned);
@@ -40,7 +52,8 @@ public sealed class SuperstarItem : Component
         if (_SuperstarPicture != null) _SuperstarPicture.Color = isShape ? new Color(44, 36, 56) : null;
         if (Card != null) FillCard(Card, superstar, isShape);
         UpdateGearLevel();
-        playerImageCo = Run(!useFullImage ? PlayerPhoto.LoadPlayerImageThumbnail(superstar, LoadPlayerImageCallback)
+        _Waiting.SafeSetActive(picture == null);
+        if (picture == null) playerImageCo = Run(!useFullImage ? IsLarge ? PlayerPhoto.LoadPlayerImage(superstar, LoadPlayerImageCallback) : PlayerPhoto.LoadPlayerImageThumbnail(superstar, LoadPlayerImageCallback)
             : _UseMatchImage && _SuperstarPicture != null ? PlayerPhoto.LoadFullPlayerMatchImage(superstar, _SuperstarPicture, (info, _) => LoadPlayerImageCallback(info))
             : PlayerPhoto.LoadFullPlayerImage(superstar, LoadPlayerImageCallback));
     }
@@ -56,6 +69,7 @@ public sealed class SuperstarItem : Component
 
     public void LoadPlayerImageCallback(ImageLoadInfo info)
     {
+        _Waiting.SafeSetActive(false);
         if (info.texture == null)
         {
             Log.Error($"Player Photo Not Found! {_Player?.PlayerData()?.BasePhotoName}");

@@ -55,10 +55,10 @@ public sealed class CollectionTests : SuperstarWorld
         screen.OnFilter(new(EPlayerFaction.Fen));
         screen.OnPlayerClicked();
         ScreenSuperstars.UseCachedStartingLocation = true;
-        Assert.Equal("3 of 6", Open()._Count!.Text);
-        Assert.Equal("6 of 6", Open()._Count!.Text);
+        Assert.Equal("1 of 3", Open()._Count!.Text);
+        Assert.Equal("1 of 6", Open()._Count!.Text);
         Menus.Find<ScreenSuperstars>().SetCachedReturn(new(EPlayerFaction.QXL));
-        Assert.Equal("3 of 6", Menus.Find<ScreenSuperstars>()._Count!.Text);
+        Assert.Equal("0 of 3", Menus.Find<ScreenSuperstars>()._Count!.Text);
     }
 
     [Fact]

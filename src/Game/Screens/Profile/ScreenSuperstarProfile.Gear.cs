@@ -87,13 +87,13 @@ public sealed partial class ScreenSuperstarProfile
 
     void ShowSlots(List<EquippedGearItemUI> slots, string itemId, bool showAll)
     {
-        if (slots.Count == 0) return;
-        _GearSlots.RemoveAllChildCopies();
+        if (slots.Count == 0 || _GearSlots == null || _GearItem == null) return;
+        while (_GearSlots.Children.Count > slots.Count) _GearSlots.Children[^1].DestroyNow();
         var isTold = false;
-        foreach (var slot in slots)
+        foreach (var (i, slot) in slots.Index())
         {
-            var item = _GearSlots.AddChildFromTemplate(_GearItem);
-            if (item == null) return;
+            // An item that stays keeps its picture until the next has come.
+            var item = i < _GearSlots.Children.Count ? _GearSlots.Children[i].Need<GearItem>() : _GearSlots.AddCopy(_GearItem);
             item.Setup(slot, _Player.IDProxy ?? "", itemId, showAll, ShowAddOrSearch);
             isTold = isTold || item.ShowAddedAnimation();
             item.ShowAllAnimation();

@@ -11,6 +11,7 @@ public sealed partial class ScreenSuperstarProfile
     public Image? _ShardIcon;
     public Button? _EvolveButton, _FindToUnlockButton, _FindToImproveButton;
     public Image? _EvolveCostImage1, _EvolveCostImage2;
+    public Node? _EvolveCosts;
     public FEHelpLocatorItem? _EvolveHelp;
 
     public Button? _TrainButton;
@@ -46,6 +47,7 @@ public sealed partial class ScreenSuperstarProfile
         _HigherTierText.SafeSetActive(isBlocked);
         if (isBlocked) _HigherTierText.SafeSetText(GetStringFormat("Ready to Evolve!\n But can't until you reach User Level {0}.", levels.GetLevelForTier(stars + 1)));
         SetupCurrencies();
+        _EvolveCosts.SafeSetActive(isReady);
         _EvolveButton.SafeSetActive(isReady);
         _EvolveButton.SafeSetInteractable(!isBlocked);
         _EvolveGain.SafeSetActive(isReady && !isBlocked);

@@ -14,7 +14,7 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
 
     public SuperstarItem _PlayerInformation = null!;
     public Rating? _PowerText;
-    public Label? _AttackText, _HealthText, _RarityText, _ChampionTitle, _ExpText, _SoftText, _HardText;
+    public Label? _Rank, _AttackText, _HealthText, _RarityText, _ChampionTitle, _ExpText, _SoftText, _HardText;
     public Button? _StyleButton;
     public Node? _AttackRow, _HealthRow, _AllianceAndStats, _QuickView;
     public OwnedSuperstarsOverlay? _OwnedSuperstarsOverlay;
@@ -67,6 +67,7 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
 
         var isOwned = User.RosterData.IsPlayerUnlocked(player);
         SetupStarLevelInformation(isOwned);
+        _Rank.SafeSetActive(isOwned);
         _AttackRow.SafeSetActive(isOwned);
         _HealthRow.SafeSetActive(isOwned);
         if (isOwned) ShowRatings();
@@ -192,6 +193,9 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
 
     void ShowRatings()
     {
+        var (overall, roster) = (Overall, User.RosterData.UnlockedPlayers);
+        var better = roster.Count(player => player.CurrentOverallRating(null, null) > overall);
+        _Rank.SafeSetText(GetStringFormat("{0} of your {1}", StringUtils.Ordinalize(better + 1), roster.Count));
         _AttackText.SafeSetText(Short(_Player.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null)));
         _HealthText.SafeSetText(Short(_Player.CurrentRating(ERosterPlayerRatingCategory.Health, null, null)));
     }

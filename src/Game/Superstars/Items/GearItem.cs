@@ -17,6 +17,7 @@ public sealed class GearItem : Component
     Action<CommonGear?, string, EquippedGearItemUI>? _callback;
     string _PlayerId = "", _ShowEquipItemId = "";
     bool _ShowEquipAll, _SetTransparency;
+    Job? loading;
 
     public string? GearID => _EquippedItemUI?.ID;
 
@@ -26,7 +27,10 @@ public sealed class GearItem : Component
     {
         (_EquippedItemUI, _PlayerId, _ShowEquipItemId, _ShowEquipAll, _callback) = (item, playerId, showEquipItemId ?? "", showEquipAll, callback);
         if (item == null) return;
+        foreach (var effect in new[] { _EquipSingleParticle, _EquipAll }) effect.SafeSetActive(false);
+        _StatsIncrease.SafeSetActive(false);
         _QualityImage.SafeSetText(item.BackgroundLevel);
+        _NameText.SafeSetActive(true);
         _NameText.SafeSetText(AppManager.Instance.CommonGearList.getByID(item.ID)?.Name);
         var isLocked = item.WrestlerStarLock;
         var isSearched = !isLocked && item.IsSearchState();
@@ -45,7 +49,8 @@ public sealed class GearItem : Component
             HelpManagerLogic.ViewingSuperstarID = playerId;
             HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.GEARITEM, _HelpItem);
         }
-        Run(GearPhoto.LoadGearImage(item.Image, LoadImageCallback));
+        loading?.Stop();
+        loading = Run(GearPhoto.LoadGearImage(item.Image, LoadImageCallback));
     }
 
     public void onClick()
@@ -63,6 +68,7 @@ public sealed class GearItem : Component
         _EquipSingleParticle.SafeSetActive(true);
         var gain = GetStatsIncrease();
         if (gain == "" || _StatsIncrease == null) return false;
+        _NameText.SafeSetActive(false);
         _StatsIncrease.SafeSetText(gain);
         _StatsIncrease.SafeSetActive(true);
         return true;

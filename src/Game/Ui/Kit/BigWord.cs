@@ -12,8 +12,9 @@ public sealed class BigWord : Drawn
     public override void Draw(Pen pen, Look look)
     {
         if (Word == "") return;
-        var size = Math.Min(Box.Height / Capitals, Box.Width * 100 / pen.Measure(Word, "Poster", 100));
+        var word = Word.ToUpperInvariant();
+        var size = Math.Min(Box.Height / Capitals, Box.Width * 100 / pen.Measure(word, "Poster", 100));
         using var down = pen.FromTop(Box.Height);
-        pen.Text(Word, new(Box.Width / 2, (Box.Height + size * Capitals) / 2), "Poster", size, Kit.Brand.Of(Brand).Deep.Mix(Ink.Black, 0.62f), 0.5f);
+        pen.Text(word, new(Box.Width / 2, (Box.Height + size * Capitals) / 2), "Poster", size, Kit.Brand.Of(Brand).Deep.Mix(Ink.Black, 0.62f), 0.5f);
     }
 }

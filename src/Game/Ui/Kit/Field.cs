@@ -3,6 +3,8 @@ namespace Korvanta.Ui.Kit;
 /// <summary>The patterned ground of a picture, in the ink of a show brand.</summary>
 public sealed class Field : Drawn
 {
+    const float Edge = 6;
+
     public string Brand { get; set => Change(ref field, value); } = "Fen";
 
     /// <summary>Where the pattern starts from, in shares of the size from the top left.</summary>
@@ -15,6 +17,8 @@ public sealed class Field : Drawn
     /// <summary>How far the top of its right edge stands out over the foot. A line of paper follows it.</summary>
     public float Lean { get; set => Change(ref field, value); }
 
+    protected override Outline? Window => Lean == 0 ? null : Shape(Edge / 2);
+
     public override void Draw(Pen pen, Look look)
     {
         var size = new Vector2(Box.Width, Box.Height);
@@ -23,10 +27,12 @@ public sealed class Field : Drawn
             Draw(pen, size, Brand, Focus, Dots, Mark);
             return;
         }
-        using (pen.Clip(Outline.Of(Vector2.Zero, new(size.X - Lean, 0), size, new(0, size.Y)))) Draw(pen, size, Brand, Focus, Dots, Mark);
+        using (pen.Clip(Shape(0))) Draw(pen, size, Brand, Focus, Dots, Mark);
         using var inside = pen.Clip(Outline.Box(Vector2.Zero, size + new Vector2(8, 0)));
-        pen.Line(new(size.X - Lean - 1, -8), new(size.X + 1, size.Y + 8), Ink.Paper, 6);
+        pen.Line(new(size.X - Lean - 1, -8), new(size.X + 1, size.Y + 8), Ink.Paper, Edge);
     }
+
+    Outline Shape(float less) => Outline.Of(Vector2.Zero, new(Box.Width - Lean - less, 0), new(Box.Width - less, Box.Height), new(0, Box.Height));
 
     internal static void Draw(Pen pen, Vector2 size, string brand, Vector2 focus, bool dots, float mark = 0) =>
         pen.Keep((size, Brand: Kit.Brand.Of(brand), focus, dots, mark), size, 0, static (pen, key) =>

@@ -39,7 +39,7 @@ public sealed partial class SuperstarCard : Drawn
     {
         var size = new Vector2(Box.Width, Box.Height);
         var isSmall = size.X < 130 || size.X > size.Y * 1.5f;
-        var card = new Face(size, Title, Sprite != null ? Sprite : Portrait.Find(Photo, isSmall ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
+        var card = new Face(size, Title.ToUpperInvariant(), Sprite != null ? Sprite : Portrait.Find(Photo, isSmall ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
             Shards, ShardsNeeded, Missing, NoteIcon, Note, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
         pen.Keep(card, size, 28, static (pen, card) => card.Draw(pen));
     }
