@@ -29,3 +29,8 @@ public partial class DailyObjectiveListItem : Component
 {
     public static Action<DailyObjectiveListItem, bool>? OnCollectCompleteEvent { get; set; }
 }
+
+public sealed class DialogWheelhouseInfo : NotOpenYet
+{
+    public void Setup(EventDefinition? eventDefinition) { }
+}

@@ -87,6 +87,7 @@ public sealed partial class AppManager
         TheMenuMusicManager.StopMenuMusic(false);
         HelpManagerLogic.Forget();
         ScreenSuperstars.Forget();
+        ScreenSuperstarSelect.Forget();
         GameplayBackgroundCounter = 0;
         restartHolds.Clear(); // whoever held it has gone with the old scene
         videoHold = null;

@@ -1,4 +1,4 @@
-using State = Korvanta.Screens.ScreenSuperstarSelect.eCharacterSelectState;
+using State = Korvanta.Screens.Select.ScreenSuperstarSelect.eCharacterSelectState;
 
 namespace Korvanta.Home;
 

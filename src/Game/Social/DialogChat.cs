@@ -8,4 +8,7 @@ public sealed partial class DialogChat : NotOpenYet
     public enum ChatDialogState { NONE, GLOBALCHAT, CLUBCHAT, PRIVATECHAT, PRIVATECHATOVERLAY, NEWSFEED }
 
     public void Set(ChatDialogState state, Action? refreshMiniChat) { }
+
+    public void Set(ChatDialogState StartingState, string? PrivateChatUserID, string? PrivateChatWithUserName, string PrivateChatWithClub, string PrivateChatWithFavTeam,
+        int PrivateChatUnreadMessageCount, DialogChat? ParentChat) { }
 }

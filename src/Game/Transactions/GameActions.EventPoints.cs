@@ -170,7 +170,7 @@ public static partial class GameActions
         User.userClubData.UserHasValidClubData() && AppManager.Instance.Configuration.EventsList?.GetActiveEvent() is { } running && running.GetEventConfig()?.TypeProxy == (string?)type ? running : null;
 
     // Halves go to the even neighbour.
-    static int Share(int percentage, int points) => (int)MathF.Round(percentage / 100f * points);
+    internal static int Share(int percentage, int points) => (int)MathF.Round(percentage / 100f * points);
 
     static string LeaderboardKey(string? what) => $"{what}-{Guid.NewGuid()}-PrimeLeaderboard";
 

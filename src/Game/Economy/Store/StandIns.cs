@@ -12,6 +12,7 @@ public static partial class IAPPopupsManager
 {
     public static void ShowNotEnoughCurrencyDialogNew(string[] failedCurrencies, Action? getMoreCallback) => _UIScreenManager?.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set(failedCurrencies, getMoreCallback));
     public static void ShowNotEnoughCurrencyDialogStorylineFlow(string[] failedCurrencies, Action? closeCallback) => _UIScreenManager?.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set(failedCurrencies, closeCallback));
+    public static void ShowNotEnoughCurrencyDialogBrandBattle(string[] failedCurrencies, Action? closeCallback) => _UIScreenManager?.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set(failedCurrencies, closeCallback));
     public static void ShowDialogGeneralRewardsAcquired(List<RewardData> rewardData) => _UIScreenManager?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewardData, "", null, null, null));
     public static void ShowDialogGiftsAcquired(List<GameServer.Gift> gifts) { }
 }

@@ -4,11 +4,3 @@ namespace Korvanta.Modes.Battles;
 
 /// <summary>The list of all battles.</summary>
 public sealed class MMGames : ScreenNotOpenYet;
-
-public sealed class DialogPVP : NotOpenYet
-{
-    public const string SCREEN_NAME = "DialogPVP";
-
-    public void Setup(PvPBattleData? battleData) { }
-    public void SetupForTowerBattle() { }
-}

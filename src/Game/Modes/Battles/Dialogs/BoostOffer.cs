@@ -1,0 +1,45 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Battles.Dialogs;
+
+/// <summary>A boost for the whole team: for money, or for watching a video.</summary>
+public sealed class BoostOffer : Component
+{
+    public Label? _InfoText;
+    public Button? _BuyButton, _VideoButton;
+
+    Action? buy, watch;
+
+    public BrandBattleBoost? Boost { get; private set; }
+
+    /// <param name="boost">None hides the offer.</param>
+    public void Set(BrandBattleBoost? boost, Action? onBuy, Action? onWatch)
+    {
+        (Boost, buy, watch) = (boost, onBuy, onWatch);
+        Node.Active = boost != null;
+        if (boost == null) return;
+        _InfoText.SafeSetText(GetStringFormat("+ {0}%", boost.PctImprovementProxy));
+        if (_BuyButton != null) (_BuyButton.Icon, _BuyButton.Text) = (CurrencyIcon.Of(boost.CurrencyType) ?? "", $"{boost.PriceProxy}");
+        _VideoButton.SafeSetActive(boost.CanAcquireViaCVA && AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Prime));
+    }
+
+    public void OnClickBuy() => buy?.Invoke();
+    public void OnClickWatch() => watch?.Invoke();
+
+    /// <summary>Plays the video. It has been watched once the player has read what it brought.</summary>
+    public void Watch(Action<string> report, Action watched)
+    {
+        var (app, boost) = (AppManager.Instance, Boost!);
+        app.DoUnloadAssetsThen(() => app.PlayVideoForItem(VideoRewardType.Prime, isDone =>
+        {
+            if (!isDone)
+            {
+                Log.Info("******* video add failed");
+                if (this != null) _VideoButton.SafeSetActive(false);
+                return;
+            }
+            report(boost.ID ?? "");
+            IAPPopupsManager.ShowGenericMessagePopup($"<size=+16>{GetString("Boost Activated!")}</size>\n<b><size=+64>{boost.PctImprovementProxy}%</size></b>", watched);
+        }));
+    }
+}

@@ -1,0 +1,131 @@
+namespace Korvanta.Modes.Battles.Dialogs;
+
+// What the player does about a battle. The records decide whether it may be done.
+public sealed partial class DialogPVP
+{
+    public void PlayMatchCallback(PvPMatch match) => _BattleData?.LocalUserTryToStartMatch(match, battle =>
+    {
+        var isMineFirst = User.ID == battle.PvPTeam1?.UserID;
+        var misc = User.MiscUserData;
+        misc.CurrentPvPBattleData = battle;
+        misc.bIsInPvPMatch = misc.bNeedToUpdateUserGamesList = true;
+        StartGameUtils.StartStandardZRWGame([isMineFirst ? match.RosterPlayerTeam1 : match.RosterPlayerTeam2], [isMineFirst ? match.RosterPlayerTeam2 : match.RosterPlayerTeam1],
+            false, true, true, false, false, true, false);
+    });
+
+    public void PlayTowerMatchCallback(PvPMatch match) => Tower.LocalUserTryToStartMatch(match, () =>
+    {
+        User.MiscUserData.bIsInTowerMatch = true;
+        StartGameUtils.StartStandardZRWGame([match.RosterPlayerTeam1], [match.RosterPlayerTeam2], false, true, true, false, false, false, true);
+    }, static () => Log.Error("**** failure in PlayTowerMatchCallback"));
+
+    public void QuickSimPvPCallback(PvPBattleData battleData, PvPMatch match)
+    {
+        User.MiscUserData.bNeedToUpdateUserGamesList = true;
+        battleData.LocalUserTryToQuickSimMatch(match, battle =>
+        {
+            if (this != null) Setup(battle);
+        });
+        ShowAdvert("Quick Sim PVP");
+    }
+
+    public void QuickSimTowerMatchCallback(PvPMatch match)
+    {
+        User.MiscUserData.bIsInTowerQuickSimMatch = true;
+        Tower.LocalUserTryToQuickSimMatch(match, ShowResult, ShowResult);
+
+        void ShowResult()
+        {
+            User.MiscUserData.bIsInTowerQuickSimMatch = false;
+            if (this != null) SetupForTowerBattle();
+        }
+    }
+
+    /// <summary>The floor has copies of the superstars: the player's own one is trained, and the copy follows.</summary>
+    public void ImproveCallback(RosterPlayer? player)
+    {
+        if (User.RosterData.GetUnlockedPlayerById(player?.IDProxy) is not { } own) return;
+        GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(own, [own], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, 0, false, null, null, () =>
+            Tower.UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(() =>
+            {
+                if (this != null) SetupForTowerBattle();
+            }, null, static () => Log.Info("***** Improve failed")), false, true));
+    }
+
+    public void OnClickCollect()
+    {
+        Sounds.PlayUISelect();
+        preChampionshipAvailable = User.UserProgressionData.ChampionshipMatchAvailable();
+        if (_IsTowerBattle) Tower.LocalUserTryToCollectReward(CollectTower, OnClickBack);
+        else _BattleData?.LocalUserTryToCollectReward(CollectBattle);
+    }
+
+    public void OnClickRematch()
+    {
+        var opponent = _BattleData?.OpponentTeam().UserID;
+        GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>(ScreenSuperstarSelect.SCREEN_NAME, true, screen =>
+        {
+            CloseSelf();
+            User.MiscUserData.bNeedToUpdateUserGamesList = true;
+            if (screen == null) return;
+            screen.RematchOpponentID = opponent;
+            screen.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, ScreenHome.SCREEN_NAME, null, null, true, true, false);
+        }, false);
+    }
+
+    public void RefreshGameList()
+    {
+        User.MiscUserData.bNeedToUpdateUserGamesList = true;
+        GameActions.AppActions.GetUserGames(null);
+    }
+
+    void CollectBattle(RewardBox box)
+    {
+        var battle = _BattleData!;
+        _CollectButton.SafeSetActive(false);
+        _CollectOverlay.SafeSetActive(false);
+        var hasWon = battle.DidLocalUserWinBattle();
+        if (PvPBattleData.UpdatePvPBattleUserStatsAfterBattleComplete(hasWon)) GameAnalytics.ReportPvPBattleMatchingOffsetChange(battle, hasWon);
+        GameAnalytics.ReportPvPBattleRewardCollected(battle, hasWon);
+        OpenBox(box, hasWon ? "PvP Win" : "PvP Lose", OnClosedCallback, EventConfig.EventType.PVP, (dialog, rewards) =>
+        {
+            GameActions.GameActions.ComputeAndSendPvPBattleClubEventPoints(battle, out var points, out var bonus, out var total);
+            dialog.SetWithClubPoints(points, bonus, total, rewards, "", OnClosedCallback, null, null, false, 0);
+        });
+    }
+
+    void CollectTower(RewardBox box)
+    {
+        _CollectButton.SafeSetActive(false);
+        OpenBox(box, Tower.DidLocalUserWinBattleLevel() ? "Tower Win" : "Tower Lose", OnClosedTowerRewardsCallback, EventConfig.EventType.TOWER, (dialog, rewards) =>
+        {
+            GameActions.GameActions.ComputeAndSendTowerBattleClubEventPointsForCurrentLevel(out var points, out var bonus, out var perfect, out var total);
+            dialog.SetWithClubPoints(points, bonus, total, rewards, "", OnClosedTowerRewardsCallback, null, null, true, perfect);
+        });
+    }
+
+    void OpenBox(RewardBox box, string how, Action closed, SecureString eventType, Action<DialogRewardsEarned, List<RewardData>> showWithPoints)
+    {
+        var menus = GetTopMostScreenManager();
+        GameActions.StoreActions.OpenRewardBox(menus, box, ["MiscUserData"], rewards =>
+        {
+            if (menus == null) return;
+            // An empty box ends the battle all the same.
+            if (rewards is not { Count: > 0 }) closed();
+            else menus.OpenDialog<DialogRewardsEarned>(dialog =>
+            {
+                if (User.userClubData.CountsInEvent(eventType)) showWithPoints(dialog, rewards);
+                else dialog.Set(rewards, "", closed, null, null);
+            });
+        }, how, false, true, null);
+    }
+
+    void OnClosedCallback()
+    {
+        if (this == null || _BattleData == null) return;
+        _RematchButton.SafeSetActive(_BattleData.IsRematchAvailable());
+        _RematchCostText.SafeSetText(App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost());
+        RefreshGameList();
+        OfferTitleMatch();
+    }
+}

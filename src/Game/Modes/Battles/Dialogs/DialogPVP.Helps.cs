@@ -1,0 +1,82 @@
+using static Korvanta.Ui.Tutorial.DialogPVPInstructions;
+
+namespace Korvanta.Modes.Battles.Dialogs;
+
+// The first battles are explained: after the first match against a user, and match by match on the first floor of the tower.
+public sealed partial class DialogPVP
+{
+    const float BeforeTheLastMatch = 0.5f;
+
+    public FEHelpIndicatorItem? _HelpItem;
+    public FEHelpLocatorItem? _CollectHelp;
+    public Node? _BackHelpLoc;
+
+    /// <summary>One for each match.</summary>
+    public List<FEHelpLocatorItem> _TowerMatchHelpItems = [];
+
+    int _HelpTowerMatchesPlayed;
+
+    static UserHelpData Helps => User.UserHelpData;
+
+    void PointAtWayBack()
+    {
+        _BackHelpLoc.RemoveAllChildCopies();
+        _BackHelpLoc.AddChildFromTemplate(_HelpItem);
+    }
+
+    void CheckForPVPHelp()
+    {
+        if (_BattleData is not { } battle || Helps.FinishedFirstPVPMatchWin.Completed && Helps.FinishedFirstPVPMatchLose.Completed) return;
+        if (battle.GetBattleScoreForUserByID(battle.MyTeam().UserID) + battle.GetBattleScoreForUserByID(battle.OpponentTeam().UserID) < 1) return;
+        var hasWon = battle.Items.Exists(battle.DidLocalUsersTeamWinAGivenMatch);
+        var (shown, other) = hasWon ? (Helps.FinishedFirstPVPMatchWin, Helps.FinishedFirstPVPMatchLose) : (Helps.FinishedFirstPVPMatchLose, Helps.FinishedFirstPVPMatchWin);
+        other.Completed = true;
+        HelpManagerLogic.MarkStepAsComplete(shown);
+        Node.ToBack();
+        App.KemAppTracking?.LogEvent("FirstEverPvPMatchComplete");
+        GetTopMostScreenManager().OpenDialog<DialogPVPInstructions>(dialog => dialog.Setup(PVPInstructionState.POSTMATCH, hasWon));
+        PointAtWayBack();
+    }
+
+    void CheckForTowerHelp()
+    {
+        var isShort = User.ShouldSkipLearnToPlayFromABTest();
+        if (!Helps.ExplainPVPMatch.Completed || isShort && _HelpTowerMatchesPlayed == 0 && !Helps.ExplainTowerEvent.Completed)
+        {
+            Helps.ExplainPVPMatch.Completed = false;
+            GetTopMostScreenManager().OpenDialog<DialogPVPInstructions>(dialog => dialog.Setup(PVPInstructionState.STANDARD, FinalHelpStepCallback, PlayTowerMatchCallback, null));
+            return;
+        }
+        if (Helps.ExplainTowerEvent.Completed) return;
+        var menus = GetTopMostScreenManager();
+        var played = _HelpTowerMatchesPlayed;
+        if (played == 5) HelpManagerLogic.MarkStepAsComplete(Helps.ExplainTowerEvent);
+        else if (played > 2 && Tower.AreMatchesComplete()) return;
+        menus.CloseDialog(nameof(DialogGauntletInstructions), false);
+        if (played > 4) return;
+        if (played < 4) HelpManagerLogic.CreateHelpItemAt(_TowerMatchHelpItems.ElementAtOrDefault(played));
+        menus.OpenDialog<DialogGauntletInstructions>(dialog => dialog.SetupForMatch(played));
+        if (played == (isShort ? 1 : 0) && !Helps.TowerEventFirstScreen.Completed)
+        {
+            HelpManagerLogic.DisplayDialogForStepWithScreenManager(Helps.TowerEventFirstScreen, menus, "");
+            HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventFirstScreen);
+        }
+        if (played == 4 && !Helps.TowerEventBeforeFinalMatch.Completed) Run(DisplayDelayedTowerHelp(BeforeTheLastMatch));
+    }
+
+    void FinalHelpStepCallback()
+    {
+        HelpManagerLogic.MarkStepAsComplete(Helps.ExplainPVPMatch);
+        if (this != null && !User.ShouldSkipLearnToPlayFromABTest()) CheckForTowerHelp();
+    }
+
+    Steps DisplayDelayedTowerHelp(float delay)
+    {
+        yield return Wait.Seconds(delay);
+        HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.TOWEREVENTDIALOGPVP, _TowerMatchHelpItems.ElementAtOrDefault(3));
+        HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventBeforeFinalMatch, "");
+        HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventBeforeFinalMatch);
+        yield return Wait.Seconds(1);
+        HelpManagerLogic.CreateHelpItemAt(_TowerMatchHelpItems.ElementAtOrDefault(4));
+    }
+}

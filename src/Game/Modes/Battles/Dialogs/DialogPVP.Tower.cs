@@ -1,0 +1,176 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Battles.Dialogs;
+
+// The tower's side of it: a floor against the clock, what the next one brings, and the end of a run.
+public sealed partial class DialogPVP
+{
+    public Node? _TowerTransform, _TowerCompleteTransform, _TowerFailedTransform, _CompleteRestrictionTransform, _CompleteNextRewardTransform, _CompleteJoinClubTransform,
+        _CompleteNextMilestoneTransform, _CompleteNextMilestoneRewardsParent, _NextClubPointsTransform;
+    public Label? _TowerLevelText, _TowerTimerText, _CompleteRestrictionText, _CompleteLevelText, _CompleteNextRewardText, _CompleteBasePointsText, _CompleteBonusPointsText,
+        _CompleteNextMilestoneRewardsTitleText, _FailedLevelText, _FailedLevelTitle, _TowerRecommendedText, _TowerOverallRecommendedText;
+    public RewardItem? _RewardItemTemplate;
+
+    bool preChampionshipAvailable, hasExpired;
+
+    static UserTowerBattleData Tower => User.UserTowerBattleData;
+    static TowerBattleSettingsData TowerSettings => App.Configuration.MiscAppConfig.TowerBattleSettingsData;
+
+    public void SetupForTowerBattle()
+    {
+        _IsTowerBattle = true;
+        User.UserStorylineData.bIsInStorylineMatch = User.UserStorylineData.bIsInRegainChampionshipSegment = User.MiscUserData.bIsInPvPMatch = false;
+        _TowerTransform.SafeSetActive(true);
+        _ChatTransform.SafeSetActive(false);
+        _TowerLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
+        ShowTime();
+
+        var (isOver, hasWon, canCollect) = (Tower.AreMatchesComplete(), Tower.DidLocalUserWinBattleLevel(), Tower.CanUserCollectRewardsNow());
+        ShowBanner(!isOver ? null : hasWon ? _WonTransform : _LostTransform, canCollect);
+        _BackTransform.SafeSetActive(!isOver);
+        _TowerBoostsTransform.SafeSetActive(!isOver);
+        if (!isOver) SetupBoosts();
+        else
+        {
+            GetTopMostScreenManager().CloseDialog(nameof(DialogGauntletInstructions), false);
+            // Nothing to collect: the run has ended here.
+            _OkButton.SafeSetActive(!canCollect);
+            _FailedLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
+            if (canCollect && hasWon && User.UserHelpData.TowerEventBeforeFinalMatch.Completed && !User.UserHelpData.TowerEventSecondRosterSelection.Completed) HelpManagerLogic.CreateHelpItemAt(_CollectHelp);
+        }
+
+        int won = Tower.GetTowerBattleMatchesScore(true), lost = Tower.GetTowerBattleMatchesScore(false);
+        _HelpTowerMatchesPlayed = won + lost;
+        var next = isOver ? null : Tower.WhichUnplayedMatchIsTheBestForUser();
+        for (var i = 0; i < Tower.Items.Count; i++)
+        {
+            var match = Tower.Items[i];
+            var (mine, theirs) = (Tower.GetRosterPlayerForAGivenTeamInAGivenMatch(match, true), Tower.GetRosterPlayerForAGivenTeamInAGivenMatch(match, false));
+            mine?.ModifyForTowerBoost();
+            ItemOf(i).SetForTowerBattle(mine, theirs, match, () => PlayTowerMatchCallback(match), () => QuickSimTowerMatchCallback(match), () => ImproveCallback(mine));
+            _Matches[i].Open(match == next);
+        }
+        // After the boost: it counts in the ratings.
+        ShowTeams(Tower.PvPTeamUserForLevel?.UserName, Tower.PvPTeamOpponentForLevel?.UserName, won, lost, Tower.GetOverallRatingForTeam(true), Tower.GetOverallRatingForTeam(false), isOver);
+        CheckForTowerHelp();
+    }
+
+    public override void OnUpdate()
+    {
+        if (!_IsTowerBattle || hasExpired || ShowTime() || Tower.Items.Count == 0 || IsShown(_TowerCompleteTransform) || IsShown(_TowerFailedTransform)) return;
+        hasExpired = true;
+        _FailedLevelTitle.SafeSetText(GetString("Time Expired"));
+        ShowFailed("Tower Event Failed - Expired");
+    }
+
+    /// <summary>The prize is collected: on to the next floor, or out.</summary>
+    public void OnClosedTowerRewardsCallback()
+    {
+        if (this == null) return;
+        _BackTransform.SafeSetActive(true);
+        _CollectOverlay.SafeSetActive(false);
+        if (Tower.DidLocalUserWinBattleLevel()) ShowComplete();
+        else ShowFailed(null);
+        ShowAdvert("Closed Tower Rewards");
+        OfferTitleMatch();
+    }
+
+    public void OnClickCloseTowerBattleOverlay()
+    {
+        _TowerCompleteTransform.SafeSetActive(false);
+        _TowerFailedTransform.SafeSetActive(false);
+        if (!Tower.ShouldLocalUserBeChoosingARosterInCurrentTowerBattle())
+        {
+            OnClickBack();
+            return;
+        }
+        GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>(ScreenSuperstarSelect.SCREEN_NAME, true,
+            static screen => screen?.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, ScreenHome.SCREEN_NAME, null, null, false, false, true), false);
+        CloseSelf();
+        Sounds.PlayUIBack();
+    }
+
+    public void OnClickTowerInfo() => GetTopMostScreenManager().OpenDialog<DialogTowerInfo>(static dialog => dialog.Setup(null));
+    public void OnClickTowerEventFailedOk() => ShowFailed("Tower Event Failed");
+
+    public void OnClickGetMoreSuperstars()
+    {
+        TowerStore.Open(GetTopMostScreenManager());
+        CloseSelf();
+    }
+
+    public void OnClickTrainSuperstars()
+    {
+        GetTopMostScreenManager().OpenScreen("ScreenSuperstars", true);
+        CloseSelf();
+    }
+
+    static bool IsShown(Node? part) => part != null && part.Active;
+    static string LevelText(int level) => GetStringFormat("Level {0}", level);
+
+    /// <summary>False once it has run out.</summary>
+    bool ShowTime()
+    {
+        var left = Tower.GetTimeRemainingForCurrentLevel();
+        if (left <= TimeSpan.Zero) return false;
+        _TowerTimerText.SafeSetText(StringUtils.GetTimeRemainingLabel(left));
+        return true;
+    }
+
+    void ShowFailed(string? advert)
+    {
+        _FailedLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
+        _TowerCompleteTransform.SafeSetActive(false);
+        _TowerFailedTransform.SafeSetActive(true);
+        _BackTransform.SafeSetActive(true);
+        if (advert != null) ShowAdvert(advert);
+    }
+
+    void ShowComplete()
+    {
+        // The record stands at the next floor already; players count from one.
+        int next = Tower.LevelsCompleted;
+        _TowerCompleteTransform.SafeSetActive(true);
+        _TowerFailedTransform.SafeSetActive(false);
+        _CompleteLevelText.SafeSetText(LevelText(next));
+        _CompleteJoinClubTransform.SafeSetActive(!User.userClubData.UserHasValidClubData());
+        _TowerRecommendedText.SafeSetText($"{Tower.GetAverageRecommendedRating()}+");
+        _TowerOverallRecommendedText.SafeSetText(Tower.GetTotalRecommendedRating());
+
+        var rule = DialogTowerInfo.RuleOf(next);
+        _CompleteRestrictionTransform.SafeSetActive(rule != null);
+        _CompleteRestrictionText.SafeSetText(GetStringFormat("{0} Superstars Only", rule?.DisplayName));
+        _CompleteNextRewardText.SafeSetText(GetStringFormat("Level {0} Win Rewards", next + 1));
+        ShowPrizes(_CompleteNextRewardTransform, App.RewardBoxDataList.getByID(Tower.GetRewardIDToDisplayForNextLevelAfterCurrentLevelCompleted()));
+
+        var counts = User.userClubData.CountsInEvent(EventConfig.EventType.TOWER);
+        _NextClubPointsTransform.SafeSetActive(counts);
+        _CompleteBasePointsText.SafeSetText(Tower.GetBasePointsForNextRound());
+        _CompleteBonusPointsText.SafeSetText(GetStringFormat("+{0}", Tower.GetBonusPointsForNextRound()));
+
+        var milestone = TowerSettings.GetNextMajorLevelIndexFromCurrentIndex(next);
+        var prize = milestone < 0 ? null : App.RewardBoxDataList.getByID(TowerSettings.GetWinRewardBoxForLevel(milestone));
+        _CompleteNextMilestoneTransform.SafeSetActive(prize != null);
+        _CompleteNextMilestoneRewardsTitleText.SafeSetText($"<color=#2AFF00>{GetString("Next Milestone")}</color> {LevelText(milestone + 1)}");
+        ShowPrizes(_CompleteNextMilestoneRewardsParent, prize);
+    }
+
+    void ShowPrizes(Node? row, RewardBox? box)
+    {
+        row.RemoveAllChildCopies();
+        foreach (var possible in box?.GetPossibleRewardsWithMinMaxInfo(null, null) ?? [])
+            row.AddChildFromTemplate(_RewardItemTemplate, item => item.SetupWithSpecialIcon(possible.reward, null, possible.specialFlag, "", true));
+    }
+
+    static void ShowAdvert(string moment)
+    {
+        Log.Info($"***** Show interstitial for placement : {moment} ");
+        App.ShowInterstitial("After Inning");
+    }
+
+    /// <summary>When this prize was what the player still needed for it.</summary>
+    void OfferTitleMatch()
+    {
+        if (!preChampionshipAvailable && User.UserProgressionData.ChampionshipMatchAvailable()) GetTopMostScreenManager().OpenDialog<DialogTitleMatchAvailable>(static dialog => dialog.Setup(null));
+    }
+}

@@ -1,0 +1,115 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Battles.Dialogs;
+
+/// <summary>One match of a battle. The one that suits the player best stands open, large and with its button; the others are rows.</summary>
+public sealed class PVPSingleItem : Component
+{
+    public RewardItem _UserItem = null!, _OpponentItem = null!;
+
+    /// <summary>The row and what replaces it when the match stands open. Buttons stand on both.</summary>
+    public Node? _RowTransform, _OpenTransform;
+    public Versus? _Ground;
+    public Portrait? _UserSSImage, _OpponentSSImage;
+    public Label? _UserName, _OpponentName, _UserRating, _OpponentRating, _ChanceText;
+    public Label? _UserStyleBonus, _OpponentStyleBonus;
+    public Node? _WaitingTransform, _WinTransform, _LoseTransform, _HelpLocation;
+    public List<Button> _PlayButtons = [], _QuickSimButtons = [], _ImproveButtons = [];
+
+    /// <summary>How high a row is, and the match that stands open.</summary>
+    public Vector2 _Heights { get; set; } = new(66, 186);
+
+    Action? _playCallback, _quickSimCallback, _improveCallback;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(RosterPlayer? user, RosterPlayer? opponent, PvPBattleData battleData, PvPMatch matchData, Action? playCallback, bool bAllowQuickSim, Action? quickSimCallback)
+    {
+        (_playCallback, _quickSimCallback) = (playCallback, quickSimCallback);
+        ShowFighters(user, opponent, EventConfig.EventType.PVP);
+        var isReady = battleData.IsMatchSelectableForUserToStart(matchData);
+        ShowState(battleData.DidLocalUsersTeamWinAGivenMatch(matchData), battleData.DidLocalUsersTeamLoseAGivenMatch(matchData), isReady && !bAllowQuickSim, isReady && bAllowQuickSim, false);
+    }
+
+    public void SetForTowerBattle(RosterPlayer? user, RosterPlayer? opponent, PvPMatch matchData, Action? playCallback, Action? quickSimCallback, Action? improveCallback)
+    {
+        (_playCallback, _quickSimCallback, _improveCallback) = (playCallback, quickSimCallback, improveCallback);
+        ShowFighters(user, opponent, EventConfig.EventType.TOWER);
+        var (tower, locks) = (App.UserData.UserTowerBattleData, App.Configuration.NewUserLockingData);
+        var isReady = tower.IsMatchSelectableForUserToStart(matchData);
+        ShowState(tower.DidLocalUsersTeamWinAGivenMatch(matchData), tower.DidLocalUsersTeamLoseAGivenMatch(matchData), false, isReady, isReady && (locks.GearUnlocked() || locks.TrainersUnlocked()));
+    }
+
+    /// <summary>Of all that can be played this one is shown large.</summary>
+    public void Open(bool isOpen)
+    {
+        _RowTransform.SafeSetActive(!isOpen);
+        _OpenTransform.SafeSetActive(isOpen);
+        if (Node.Get<Box>() is { } box) box.Size = box.Size with { Y = isOpen ? _Heights.Y : _Heights.X };
+    }
+
+    /// <summary>What the fighters' styles change, in rating points.</summary>
+    public static int StyleBonusForPlayer(RosterPlayer? user, RosterPlayer? opponent) =>
+        user == null || opponent?.PlayerData() is not { } other ? 0 : user.CurrentOverallRating(other, null) - user.CurrentOverallRating(null, null);
+
+    public void CreateHelpItem(FEHelpIndicatorItem? item)
+    {
+        _HelpLocation.RemoveAllChildCopies();
+        _HelpLocation.AddChildFromTemplate(item);
+    }
+
+    public void OnClickPlay() => Answer(_playCallback);
+    public void OnClickQuickSim() => Answer(_quickSimCallback);
+    public void OnClickImprove() => Answer(_improveCallback);
+
+    static void Answer(Action? callback)
+    {
+        if (callback == null) return;
+        callback();
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    void ShowFighters(RosterPlayer? user, RosterPlayer? opponent, SecureString battleType)
+    {
+        var (mine, theirs) = (user?.PlayerData(), opponent?.PlayerData());
+        var isEvent = App.UserData.userClubData.UserHasValidClubData() && App.Configuration.EventsList?.GetActiveEvent()?.IsType(battleType) == true;
+        if (user != null) _UserItem.Setup(user, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, theirs, null, isEvent, true, false);
+        if (opponent != null) _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, mine, null, false, true, false);
+        var bonus = StyleBonusForPlayer(user, opponent);
+        ShowBonus(_UserStyleBonus, bonus);
+        ShowBonus(_OpponentStyleBonus, StyleBonusForPlayer(opponent, user));
+
+        int own = user?.CurrentOverallRating(theirs, null) ?? 0, other = opponent?.CurrentOverallRating(mine, null) ?? 0;
+        _UserName.SafeSetText(mine?.Fullname);
+        _OpponentName.SafeSetText(theirs?.Fullname);
+        _UserRating.SafeSetText(own);
+        _OpponentRating.SafeSetText(other);
+        if (_UserSSImage != null) _UserSSImage.Photo = mine?.BasePhotoName ?? "";
+        if (_OpponentSSImage != null) _OpponentSSImage.Photo = theirs?.BasePhotoName ?? "";
+        if (_Ground != null) (_Ground.Left, _Ground.Right) = (mine?.GetPlayerFactionString() ?? "Fen", theirs?.GetPlayerFactionString() ?? "Vexmoor");
+        var chance = App.Configuration.AutoplayBalancings?.WinChance(own, other);
+        _ChanceText.SafeSetActive(chance != null);
+        _ChanceText.SafeSetText(GetStringFormat("{0}% to win", (int)MathF.Round((chance ?? 0) * 100)));
+    }
+
+    static void ShowBonus(Label? label, int bonus)
+    {
+        label.SafeSetActive(bonus != 0);
+        label.SafeSetText(bonus > 0 ? $"+{bonus}" : $"{bonus}");
+        if (label != null) label.Box.Set("urgent", bonus < 0);
+    }
+
+    void ShowState(bool isWon, bool isLost, bool canPlay, bool canQuickSim, bool canImprove)
+    {
+        _WinTransform.SafeSetActive(isWon);
+        _LoseTransform.SafeSetActive(isLost);
+        _WaitingTransform.SafeSetActive(!isWon && !isLost && !canPlay && !canQuickSim);
+        _PlayButtons.ForEach(button => button.SafeSetActive(canPlay));
+        _QuickSimButtons.ForEach(button => button.SafeSetActive(canQuickSim));
+        _ImproveButtons.ForEach(button => button.SafeSetActive(canImprove));
+        // Whoever lost his match fades.
+        _UserItem.Node.Get<Box>()?.Set("lost", isLost);
+        _OpponentItem.Node.Get<Box>()?.Set("lost", isWon);
+        _HelpLocation.RemoveAllChildCopies();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Korvanta.Modes.Story;
+
+// The five places count from 0: three men, two women.
+public partial class StorylineRoster
+{
+    public string? GetOverrideRestrictionID(int slot) => slot switch
+    {
+        0 => OverrideRestrictionIDSlot1,
+        1 => OverrideRestrictionIDSlot2,
+        2 => OverrideRestrictionIDSlot3,
+        3 => OverrideRestrictionIDSlot4,
+        4 => OverrideRestrictionIDSlot5,
+        _ => null,
+    };
+
+    public bool IsSlotRequired(int slot) => slot switch
+    {
+        0 => IsRequiredSlot1,
+        1 => IsRequiredSlot2,
+        2 => IsRequiredSlot3,
+        3 => IsRequiredSlot4,
+        4 => IsRequiredSlot5,
+        _ => false,
+    };
+
+    /// <summary>A copy under another rule: the roster itself serves others, too.</summary>
+    internal StorylineRoster With(string? restrictionID)
+    {
+        var copy = (StorylineRoster)MemberwiseClone();
+        copy.RestrictionID = restrictionID;
+        return copy;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Korvanta.Screens.Select;
+
+public sealed class SuperstarRewardItemScrollRecycler : ScrollRecycler<RewardItem, ScreenSuperstarSelect.tSortedPlayersInfo>;
