@@ -36,6 +36,8 @@ sealed class Bout(Options options) : IDisposable
             var random = new Random(int.Parse(seed, CultureInfo.InvariantCulture));
             Dice.Draw = () => random.Next(1 << 24) / (double)((1 << 24) - 1);
         }
+        Keep("portraits", Config.PlayerPhotosURL);
+        Keep("crowdsigns", Config.CrowdSignsURL);
         MatchStage.Load(Path.Combine(content, Config.VersionNumber));
         AppManager.Instance.AssetVersions = new();
         var player = new Node("Player").Add<Autoplay>();
@@ -51,7 +53,11 @@ sealed class Bout(Options options) : IDisposable
         while (Clock.Real.Now < LongestMatch && pictures.Count < most)
         {
             Loop.Advance(Step);
-            if (GameplayManager.Instance is not { IsLoading: false } match || match == null) continue;
+            if (GameplayManager.Instance is not { IsLoading: false } match || match == null)
+            {
+                Thread.Sleep(1); // files come in their own time
+                continue;
+            }
             if (double.IsNaN(begun))
             {
                 begun = Clock.Real.Now;
@@ -71,6 +77,14 @@ sealed class Bout(Options options) : IDisposable
             pictures.Add(darkroom.Shoot(match.cameraManager.camera, int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture), int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture) * 9 / 16, 1));
         }
         return pictures;
+    }
+
+    /// <summary>The game fetches pictures from a server; here they lie in its cache already.</summary>
+    static void Keep(string folder, string address)
+    {
+        var cache = Directory.CreateDirectory(Path.Combine(Folders.Cache, "pictures")).FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(Config.ConfigurationFolder, Config.VersionNumber, folder)))
+            File.Copy(file, Path.Combine(cache, HashUtils.CreateSHA256Hash(address + Path.GetFileName(file))), overwrite: true);
     }
 
     public void Dispose() => darkroom.Dispose();

@@ -25,8 +25,14 @@ public sealed class Shot : Component
     /// <summary>Share of the picture's height that those it looks at fill, whatever the distance; 0 keeps <see cref="View"/>.</summary>
     public float Fill { get; set; }
 
+    /// <summary>Those it looks at may be so far from their middle; beyond that the view widens, with a metre to spare. 0 never does.</summary>
+    public float Room { get; set; }
+
+    /// <summary>The camera never sinks below this height, however low those lie whom it follows.</summary>
+    public float Lowest { get; set; } = float.MinValue;
+
     /// <summary>Where it films from, lag left aside.</summary>
-    public Vector3 Place => Follow != null && Follow.Middle is { } followed ? followed + Node.LocalPosition : Node.Position;
+    public Vector3 Place => Follow != null && Follow.Middle is { } followed && followed + Node.LocalPosition is var place ? place with { Y = Math.Max(place.Y, Lowest) } : Node.Position;
 
     protected override void Shown()
     {
@@ -47,6 +53,7 @@ public sealed class Shot : Component
         if (Aim != null && Aim.Middle is { } aimed)
         {
             wanted = Quaternion.Look(aimed - place);
+            if (Room > 0 && Aim.Reach > Room) angle = Math.Clamp(MathF.Atan(MathF.Tan(View * MathF.PI / 360) * (Aim.Reach + 1) / (Room + 1)) * 360 / MathF.PI, View, 80);
             if (Fill > 0) angle = Math.Clamp(MathF.Atan(Aim.Reach / Fill / Math.Max((aimed - place).Length, 0.1f)) * 360 / MathF.PI, 5, 100);
         }
         var part = lags ? 1 - MathF.Exp(-3 * delta / Damping) : 1;

@@ -81,7 +81,11 @@ public sealed class PlayedMatchTests : World
 
     static void Until(Func<bool> isSo)
     {
-        for (var limit = Clock.Real.Now + Longest; !isSo(); Loop.Advance(Step)) Assert.True(Clock.Real.Now < limit, "It never came to that");
+        for (var limit = Clock.Real.Now + Longest; !isSo(); Loop.Advance(Step))
+        {
+            Assert.True(Clock.Real.Now < limit, "It never came to that");
+            if (GameplayManager.Instance is not { IsLoading: false }) Thread.Sleep(1); // files come in their own time
+        }
     }
 
     static RosterPlayer[] Team(string ids) => [.. ids.Split(',').Select(id =>

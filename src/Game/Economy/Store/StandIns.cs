@@ -23,6 +23,11 @@ public sealed class DialogNotEnoughCurrency : NotOpenYet
     public void Set(string[] failedCurrencies, Action? getMoreCallback) { }
 }
 
+public sealed class DialogNotEnoughGoldBuyNow : NotOpenYet
+{
+    public void Setup(SecureInt cost) { }
+}
+
 public sealed class DialogDailyStore : ScreenNotOpenYet
 {
     public static Action<string>? onTabClicked { get; set; }

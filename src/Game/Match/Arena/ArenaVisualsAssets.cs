@@ -24,6 +24,6 @@ public sealed record ArenaVisualsAssets(ZRWArena arenaType, Brand Brand, ArenaVi
         new(ZRWArena.Vexmoor, Brand.Of("Vexmoor"), Rig.Hoop, ["NIGHT SHIFT", "MOON MOB", "NO SLEEP"]),
         new(ZRWArena.QXL, Brand.Of("QXL"), Rig.Rays, ["TURN IT UP", "LOUDER", "VOLT!"]) { bLedApronAvailable = true },
         new(ZRWArena.Classic, Brand.Of("Classic"), Rig.Hoop, ["ONE MORE", "RING IT", "SINCE '51"]),
-        new(ZRWArena.Generic, new("Korvanta", new(104, 208, 196), new(22, 128, 142), new(6, 54, 68)), Rig.Rays, ["ZIVA!", "VEREV!", "SOUP AT 8"]),
+        new(ZRWArena.Generic, new("Korvanta", new(104, 190, 255), new(226, 58, 150), new(64, 18, 110)), Rig.Rays, ["ZIVA!", "VEREV!", "SOUP AT 8"]),
     ];
 }

@@ -20,6 +20,9 @@ public sealed class Hall : Component
     /// <summary>What the arena's sheet is printed with.</summary>
     public Material Set { get; } = new("Hall") { Order = 2100 };
 
+    /// <summary>For the signs that people hold up: each puts its picture into a copy.</summary>
+    public Material Signs { get; } = new("Sign") { Order = 2150 };
+
     /// <summary>0: they wait. 1: the roof comes off.</summary>
     public float Excitement { get; private set; } = 0.12f;
 
@@ -63,7 +66,7 @@ public sealed class Hall : Component
         Set.Set("_MainTex", Keep(0, ArenaSheet.Paint(look)));
         people.Set("_MainTex", Keep(1, CrowdSheet.Paint(look)));
         foreach (var isUser in (bool[])[true, false]) ShowStar(isUser, "", look.Brand, null);
-        foreach (var material in (Material[])[Set, people, .. screens])
+        foreach (var material in (Material[])[Set, Signs, people, .. screens])
         {
             material.Set("_ShowMain", Light(look.Brand.Main));
             material.Set("_ShowHot", Light(look.Brand.Hot));

@@ -2,13 +2,6 @@ namespace Korvanta.Match.Flow;
 
 // The match's display is still being built: here the menu chooses by itself, and the rest is shown plainly. A member goes when the real one is there.
 
-/// <summary>Still being built: closing it declines.</summary>
-public sealed class DialogGameLostRetry : NotOpenYet
-{
-    public void Setup(string titleText, string promptText, string declineText, int segment, int price, bool bHardCurrency, bool bFailurePending,
-        Action? restartGameAction, Action? cvaRestartGameAction, Action? dontRestartGameAction) => Answer = dontRestartGameAction;
-}
-
 /// <summary>Who meets whom.</summary>
 public sealed class DialogWrestlerIntro : NotOpenYet
 {

@@ -1,0 +1,68 @@
+using Korvanta.Economy.Store;
+
+namespace Korvanta.Match.Flow;
+
+/// <summary>A story match was lost: another try, for money or a film, or none.</summary>
+public sealed class DialogGameLostRetry : UIDialog_New
+{
+    public Label titleTextLabelProxy = null!, promptTextLabelProxy = null!;
+
+    /// <summary>They carry their price.</summary>
+    public Button hardCurrencyButton = null!, softCurrencyButton = null!;
+    public Button CVAButton = null!, NoButton = null!;
+
+    /// <summary>Stand beside the film, and beside what is at stake.</summary>
+    public Node? orTransform, failurePendingTransform;
+
+    Action? restartGameAction, CVAAction, dontRestartGameAction;
+    bool hardCurrency;
+    int cost;
+
+    public void Setup(string titleText, string promptText, string declineText, int segment, int price, bool bHardCurrency, bool bFailurePending,
+        Action? restartGameAction, Action? cvaRestartGameAction, Action? dontRestartGameAction)
+    {
+        (cost, hardCurrency) = (price, bHardCurrency);
+        (this.restartGameAction, CVAAction, this.dontRestartGameAction) = (restartGameAction, cvaRestartGameAction, dontRestartGameAction);
+        titleTextLabelProxy.Text = Tevlin.Localization.GetString(titleText);
+        promptTextLabelProxy.Text = Tevlin.Localization.GetString(promptText);
+        NoButton.Text = Tevlin.Localization.GetString(declineText);
+        promptTextLabelProxy.SafeSetActive(bFailurePending);
+        failurePendingTransform.SafeSetActive(bFailurePending);
+        hardCurrencyButton.Text = softCurrencyButton.Text = price.ToString("N0");
+        hardCurrencyButton.SafeSetActive(bHardCurrency);
+        softCurrencyButton.SafeSetActive(!bHardCurrency);
+        var hasFilm = AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Mission) && AppManager.Instance.Configuration.StorylineRetryCosts.AllowCVAForSegment(segment);
+        CVAButton.SafeSetActive(hasFilm);
+        orTransform.SafeSetActive(hasFilm);
+    }
+
+    /// <summary>The caller pays. Without enough money it offers some, and waits.</summary>
+    public void RestartGameAction()
+    {
+        if (!AppManager.Instance.UserData.IsEnoughCurrency(hardCurrency ? ECurrencyType.HARD : ECurrencyType.SOFT, cost))
+        {
+            GetTopMostScreenManager().OpenDialog<DialogNotEnoughGoldBuyNow>(dialog => dialog.Setup(cost));
+            return;
+        }
+        restartGameAction?.Invoke();
+        CloseSelf();
+    }
+
+    public void CVAButtonAction() => AppManager.Instance.PlayVideoForItem(VideoRewardType.Mission, hasSeenIt =>
+    {
+        if (!hasSeenIt)
+        {
+            DontRestartGameAction();
+            return;
+        }
+        GameAnalytics.ReportStorylineReplayAwardedForCVA();
+        CVAAction?.Invoke();
+        CloseSelf();
+    });
+
+    public void DontRestartGameAction()
+    {
+        dontRestartGameAction?.Invoke();
+        CloseSelf();
+    }
+}
