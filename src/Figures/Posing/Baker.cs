@@ -192,15 +192,19 @@ public static class Baker
         return MathF.Abs(angle) <= most ? now : before * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.CopySign(most, angle));
     }
 
-    /// <summary>Below the hips, facing as the body does: also lying on the back, where the front looks up and the feet lie ahead.</summary>
+    /// <summary>
+    /// Below the hips. Upright it faces where the head does, since a fighter stands sideways; lying as the hips do: on the back the front looks up and the feet lie ahead.
+    /// </summary>
     static Root RootOf(Actor actor, Root? before)
     {
         var hips = actor[Bone.Hips];
-        var side = Vector3.Transform(Vector3.UnitX, hips);
-        var ahead = Vector3.Cross(side, Vector3.UnitY);
         var place = actor.At(Bone.Hips) with { Y = actor.Root.Translation.Y };
-        var turn = ahead.Length() < 0.35f && before != null ? before.Value.Turn : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
-        return new(place, turn);
+        var ahead = Vector3.Cross(Vector3.Transform(Vector3.UnitX, hips), Vector3.UnitY);
+        if (ahead.Length() < 0.35f && before != null) return new(place, before.Value.Turn);
+        var upright = Math.Clamp((Vector3.Transform(Vector3.UnitY, hips).Y - 0.5f) * 3, 0, 1);
+        var front = Vector3.Transform(Vector3.UnitZ, actor[Bone.Head]) with { Y = 0 };
+        if (front.Length() > 0.35f) ahead = Vector3.Lerp(Vector3.Normalize(ahead), Vector3.Normalize(front), upright);
+        return new(place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z)));
     }
 
     internal static Engine.Quaternion ToEngine(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
