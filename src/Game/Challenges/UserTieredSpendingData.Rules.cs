@@ -32,7 +32,7 @@ public partial class UserTieredSpendingData
             GameAnalytics.ReportTieredSpenderThresholdEarned(running, i);
         }
         mine.CurrencySpent = after;
-        screenManager?.OpenNetworkDialog<DialogSlideDownTieredSpenderProgress>(nameof(DialogSlideDownTieredSpenderProgress), true, dialog => dialog.Set(mine, amount));
+        screenManager?.OpenNetworkDialog<DialogSlideDownTieredSpenderProgress>(nameof(DialogSlideDownTieredSpenderProgress), true, dialog => dialog.Setup(mine, amount));
         return true;
     }
 

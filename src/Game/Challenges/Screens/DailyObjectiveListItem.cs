@@ -1,0 +1,129 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>One of today's tasks: how far it is, what it brings, and the way there.</summary>
+public sealed class DailyObjectiveListItem : Component
+{
+    const string OfAll = "DailyObjectivesCompleted";
+
+    public Label? _Title, _Description, _ObjectiveProgress;
+    public Slider? _Meter;
+    public StepBar? _Steps;
+    public Node? _CollectButtonContainer, _GoButtonContainer, _RewardInfoSection, _ObjectiveProgressCompletedCheck, _AllObjectivesSpecialSprite, _RewardContainer;
+    public RewardItem? _RewardItem;
+    public FEHelpLocatorItem? _HelpItem, _HelpItemGo;
+
+    readonly List<RewardBox?> _RewardBoxes = [];
+    UIScreen _Parent = null!;
+    DailyObjectiveUserData _dailyObjectiveUserData = null!;
+    Objective _obj = null!;
+    int _dailyObjectivesCount;
+
+    /// <summary>A reward was collected. The flag asks for the whole list anew.</summary>
+    public static Action<DailyObjectiveListItem, bool>? OnCollectCompleteEvent { get; set; }
+    public static Action<DailyObjectiveListItem>? OnRefreshEvent { get; set; }
+
+    static AppManager App => AppManager.Instance;
+
+    bool IsCollected => _dailyObjectiveUserData.IsAlreadyCollected(_obj.Type);
+
+    /// <summary>Waits to be collected.</summary>
+    internal bool IsReady => _dailyObjectiveUserData.IsComplete(_obj.Type) && !IsCollected;
+
+    public void Setup(UIScreen screen, Objective obj, int totalObjectives)
+    {
+        (_Parent, _obj, _dailyObjectivesCount, _dailyObjectiveUserData) = (screen, obj, totalObjectives, App.UserData.DailyObjectiveUserData);
+        _HelpItem?.Node.RemoveAllChildCopies();
+        _HelpItemGo?.Node.RemoveAllChildCopies();
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        _Title.SafeSetText(_obj.Name);
+        _Description.SafeSetText(_obj.Description);
+        _RewardContainer.RemoveAllChildCopies();
+        _RewardBoxes.Clear();
+        foreach (var entry in _obj.ObjectiveRewardBoxes)
+        {
+            if (App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy) is not { } box) continue;
+            _RewardBoxes.Add(box);
+            foreach (var line in box.GetPossibleRewardsWithMinMaxInfo(null, null))
+                _RewardContainer.AddChildFromTemplate(_RewardItem, item => item.Setup(line.reward, null, "", false, null));
+        }
+
+        var isOfAll = _obj.TypeProxy == OfAll;
+        int needed = isOfAll ? _dailyObjectivesCount : _obj.GetCompleteCount();
+        int count = isOfAll ? _dailyObjectiveUserData.DailyObjectivesCompleted : Math.Min(_dailyObjectiveUserData.GetCurrentCount(_obj.Type), needed);
+        _ObjectiveProgress.SafeSetText(IsCollected ? "" : isOfAll ? $"{count}/{needed}" : $"{count} / {needed}");
+        _Meter.SafeSetValue(needed < 1 ? 0 : count / (float)needed);
+        _Meter.SafeSetActive(!IsCollected);
+        if (_Steps != null) (_Steps.Done, _Steps.Of) = (Math.Min(count, needed), needed);
+        _ObjectiveProgressCompletedCheck.SafeSetActive(IsCollected);
+        _CollectButtonContainer.SafeSetActive(IsReady);
+        _GoButtonContainer.SafeSetActive(!IsCollected && !IsReady && !isOfAll);
+        _RewardInfoSection.SafeSetActive(_obj.ObjectiveRewardBoxes.Length > 0);
+        _AllObjectivesSpecialSprite.SafeSetActive(isOfAll && !IsCollected);
+        if (Node.Get<Box>() is not { } row) return;
+        row.Set("you", IsReady);
+        row.Set("collected", IsCollected);
+    }
+
+    public Objective GetObjective() => _obj;
+    public FEHelpLocatorItem? GetGoHelpLocation() => IsCollected ? null : _HelpItemGo;
+    public FEHelpLocatorItem? GetCollectHelpLocation() => _HelpItem;
+
+    public void OnCollectObjectiveReward(Button? button)
+    {
+        if (button != null && !button.Interactable) return;
+        button.SafeSetInteractable(false);
+        App.GameSoundManager.PlayUISelect();
+        _dailyObjectiveUserData.CompletedObjectives.Add(_obj.TypeProxy);
+        GameActions.StoreActions.OpenListRewardBox(_Parent.GetTopMostScreenManager(), _RewardBoxes, ["MiscUserData", "DailyObjectiveUserData"], _ =>
+        {
+            GameAnalytics.ReportDailyObjectiveCompleted(_obj.TypeProxy);
+            if (_obj.TypeProxy == OfAll) CancelReminderNotification();
+            OnCollectCompleteEvent?.Invoke(this, true);
+        }, "DAILY OBJECTIVE COMPLETE", false);
+    }
+
+    public void GoAction()
+    {
+        App.GameSoundManager.PlayUISelect();
+        switch (_obj.TypeProxy)
+        {
+            case "PermanentStoryline": GoToStory(); break;
+            case "WatchAVideoRightNow":
+                App.PlayVideoForItem(VideoRewardType.Gold, _ =>
+                {
+                    if (_dailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.WatchAVideoRightNow, 1, "")) OnRefreshEvent?.Invoke(this);
+                });
+                break;
+            default:
+                if (string.IsNullOrEmpty(_obj.GoButtonMenuLink)) return;
+                App.OpenDeepLink("com.kem.zrw://" + _obj.GoButtonMenuLink);
+                if (_obj.TypeProxy != "ViewOffers") return;
+                App.hasSeenFreeOffer = true;
+                OnRefreshEvent?.Invoke(this);
+                break;
+        }
+    }
+
+    public void CancelReminderNotification() =>
+        App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler?.CancelAllScheduledLocalNotificationsOfType(LocalNotificationCreationData.LocalNotificationType.DailyObjectivesReminder);
+
+    void GoToStory()
+    {
+        const string campaign = "1";
+        var record = App.UserData.FenStorylineData;
+        if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
+        App.UserData.UserStorylineData.CurrentCampaignID = campaign;
+        if (!record.HasCurrentStorylineStarted())
+        {
+            record.StartCurrentStoryline();
+            record.SaveStorylineData(null);
+        }
+        _Parent.GetTopMostScreenManager().OpenScreen("ScreenStoryline", false);
+    }
+}
