@@ -53,9 +53,7 @@ public sealed class SuperstarItem : Component
         if (Card != null) FillCard(Card, superstar, isShape);
         UpdateGearLevel();
         _Waiting.SafeSetActive(picture == null);
-        if (picture == null) playerImageCo = Run(!useFullImage ? IsLarge ? PlayerPhoto.LoadPlayerImage(superstar, LoadPlayerImageCallback) : PlayerPhoto.LoadPlayerImageThumbnail(superstar, LoadPlayerImageCallback)
-            : _UseMatchImage && _SuperstarPicture != null ? PlayerPhoto.LoadFullPlayerMatchImage(superstar, _SuperstarPicture, (info, _) => LoadPlayerImageCallback(info))
-            : PlayerPhoto.LoadFullPlayerImage(superstar, LoadPlayerImageCallback));
+        if (picture == null) playerImageCo = Run(LoadPicture(superstar, useFullImage));
     }
 
     /// <summary>One segment for each level that is complete; at the last one all.</summary>
@@ -82,6 +80,14 @@ public sealed class SuperstarItem : Component
     }
 
     protected override void Destroyed() => ReleasePicture();
+
+    Steps LoadPicture(PlayerData superstar, bool isFull) => isFull switch
+    {
+        true when _UseMatchImage && _SuperstarPicture != null => PlayerPhoto.LoadFullPlayerMatchImage(superstar, _SuperstarPicture, (info, _) => LoadPlayerImageCallback(info)),
+        true => PlayerPhoto.LoadFullPlayerImage(superstar, LoadPlayerImageCallback),
+        false when IsLarge => PlayerPhoto.LoadPlayerImage(superstar, LoadPlayerImageCallback),
+        false => PlayerPhoto.LoadPlayerImageThumbnail(superstar, LoadPlayerImageCallback),
+    };
 
     void ShowNames(PlayerData superstar)
     {

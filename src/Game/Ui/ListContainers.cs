@@ -38,6 +38,8 @@ public sealed class LargeHeaderContainer : Component
 /// <summary>A row of a table.</summary>
 public sealed class LargeRowContainer : Component
 {
+    internal static readonly Color Highlighted = new(0, 255, 255);
+
     public List<Label> _TextElements = [];
 
     public void Set(List<string> elements, int highlightedIndex) => Fill(Node, _TextElements, elements, highlightedIndex);
@@ -51,6 +53,6 @@ public sealed class LargeRowContainer : Component
 
     internal static void Highlight(List<Label> labels, int index)
     {
-        if (index >= 0 && index < labels.Count) labels[index].SafeSetColor(new Color(0, 255, 255));
+        if (index >= 0 && index < labels.Count) labels[index].SafeSetColor(Highlighted);
     }
 }

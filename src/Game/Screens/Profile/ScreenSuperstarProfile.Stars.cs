@@ -85,6 +85,7 @@ public sealed partial class ScreenSuperstarProfile
         {
             _TrainButton.SafeSetActive(false);
             _TrainCosts.SafeSetActive(false);
+            _TrainNote.SafeSetText("");
             return;
         }
         ShowCost(_TrainCostImage1, _TrainCostText1, costs[0]);

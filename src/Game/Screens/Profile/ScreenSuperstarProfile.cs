@@ -194,7 +194,7 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     void ShowRatings()
     {
         var (overall, roster) = (Overall, User.RosterData.UnlockedPlayers);
-        var better = roster.Count(player => player.CurrentOverallRating(null, null) > overall);
+        var better = roster.Count(player => player?.CurrentOverallRating(null, null) > overall);
         _Rank.SafeSetText(GetStringFormat("{0} of your {1}", StringUtils.Ordinalize(better + 1), roster.Count));
         _AttackText.SafeSetText(Short(_Player.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null)));
         _HealthText.SafeSetText(Short(_Player.CurrentRating(ERosterPlayerRatingCategory.Health, null, null)));

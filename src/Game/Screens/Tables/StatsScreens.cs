@@ -97,7 +97,8 @@ public sealed class StatsGames : UIScreen
 public sealed class StatsTeams : UIScreen
 {
     public Node? _Content, _Spacer;
-    public TwoStatsContainer? _Legend, _Row;
+    public TwoStatsLegendContainer? _Legend;
+    public TwoStatsContainer? _Row;
 
     public override void OnInit()
     {
@@ -116,18 +117,5 @@ public sealed class StatsTeams : UIScreen
     public void AddSpacerRowItem()
     {
         if (_Content != null && _Spacer != null) _Spacer.Copy().Parent = _Content;
-    }
-}
-
-/// <summary>A row of a table with two numbers; as a heading it is set in another style.</summary>
-public sealed class TwoStatsContainer : Component
-{
-    public Label? _Name, _For, _Against;
-
-    public void Set(string name, string forStat, string againstStat)
-    {
-        _Name.SafeSetText(name);
-        _For.SafeSetText(forStat);
-        _Against.SafeSetText(againstStat);
     }
 }
