@@ -66,7 +66,8 @@ public sealed class Press : IDisposable
         ink.Set("_Line", 1.2f * Finer);
         ink.Set("_Depth", new Engine.Vector2(Away - 1.2f, Away + 1.2f));
         sheet.Fill(ink);
-        var pixels = sheet.Read();
+        var pixels = sheet.Read().ToArray();
+        DropScraps(pixels, crop.Width * Finer, crop.Height * Finer);
         foreach (var target in plates.Append(sheet)) target.Destroy();
         model.DestroyNow();
         return CutOut(pixels, crop);
@@ -103,6 +104,40 @@ public sealed class Press : IDisposable
         }
         camera.Target = null;
         return plates;
+    }
+
+    /// <summary>A few fingers at the edge, whose arm lies outside the picture, belong to nobody. Steam and other small things in its middle stay.</summary>
+    static void DropScraps(byte[] pixels, int width, int height)
+    {
+        var seen = new bool[width * height];
+        var (island, next) = (new List<int>(), new Stack<int>());
+        for (var start = 0; start < seen.Length; start++)
+        {
+            if (seen[start] || pixels[start * 4 + 3] == 0) continue;
+            var isAtEdge = false;
+            island.Clear();
+            seen[start] = true;
+            next.Push(start);
+            while (next.TryPop(out var at))
+            {
+                island.Add(at);
+                var (x, y) = (at % width, at / width);
+                isAtEdge |= x == 0 || x == width - 1 || y == 0;
+                if (x > 0) Visit(at - 1);
+                if (x < width - 1) Visit(at + 1);
+                if (y > 0) Visit(at - width);
+                if (y < height - 1) Visit(at + width);
+            }
+            if (isAtEdge && island.Count < seen.Length * 0.014f)
+                foreach (var at in island) pixels.AsSpan(at * 4, 4).Clear();
+        }
+
+        void Visit(int at)
+        {
+            if (seen[at] || pixels[at * 4 + 3] == 0) return;
+            seen[at] = true;
+            next.Push(at);
+        }
     }
 
     /// <summary>Made smaller, on the line of paper along which it was cut out.</summary>
