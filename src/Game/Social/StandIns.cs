@@ -27,3 +27,9 @@ public sealed class GamesBottomGlobalChat : Component
         if (_ScreenManager != null) _ScreenManager.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.GLOBALCHAT, null));
     }
 }
+
+/// <summary>The running club event on other screens. Nothing is shown of it yet.</summary>
+public sealed class RowClubEventItem : Component
+{
+    public void Setup(UIScreenManager screenManager) { }
+}

@@ -37,7 +37,7 @@ public sealed partial class LaunchActions
         User.UserStorylineSpecialtyPackData.UpdateUserSuperstarPacks(campaign, chapterIndex, storylineIndex, isFirstTime);
         attributes.Add("UserStorylineSpecialtyPackData");
 
-        var hasEarnedPoints = HasEarnedClubPoints(campaign);
+        var hasEarnedPoints = StorylineManager.DoesClubCount(campaign);
         var winners = hasEarnedPoints ? record.GetRosterPlayersUsedInWinningSegments(campaign, chapterIndex, storylineIndex) : [];
         record.MoveToNextSegment();
         record.HasRewardToCollect = false;
@@ -83,16 +83,6 @@ public sealed partial class LaunchActions
         else if (HasChooseFavoriteFactionDraftCurrency()) manager.OpenDialog<DialogFavoriteFaction>(dialog => dialog.Setup());
         else HandOver(GoToHomeScreen);
         ShowRateTheGameCheckPrompt();
-    }
-
-    /// <summary>A member earns them in his club's event, from the day on which he joined.</summary>
-    static bool HasEarnedClubPoints(string campaign)
-    {
-        var events = App.Configuration.EventsList;
-        var member = User.userClubData.club?.memberList.GetMember(User.ID);
-        var isLate = member != null && events.GetActiveEvent() is { } running && member.joinDate > running.EventStartDate && !User.MiscUserData.IsUsersFirstClub;
-        return !isLate && User.userClubData.UserHasValidClubData()
-            && (campaign == "5" && events.IsEventActive(EventConfig.EventType.LIMITEDTIME) || campaign == "4" && events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL));
     }
 
     static bool CountObjectives(string campaign)

@@ -6,3 +6,8 @@ public sealed class DialogGlobalGifting : NotAnnouncedYet
 {
     public void Setup(List<GameServer.Gift> GiftList, Action? getGift) => Answer = getGift;
 }
+
+public sealed class DialogRewardPreview : NotOpenYet
+{
+    public void Set(RewardBox box) { }
+}

@@ -26,6 +26,24 @@ public sealed class CampaignPhoto : ImageLoader
         for (var steps = Load(Config.CampaignPhotosURL, imageName + ".png", info, true); steps.MoveNext();) yield return steps.Current;
         LoadCallback?.Invoke(info);
     }
+
+    /// <summary>Has a chapter's picture loaded for a list. Without a name the layout's own shows.</summary>
+    internal static void Request(string? name, Image? image, ImageLoaderHelper? queue, Component owner, Action<ImageLoadInfo> callback)
+    {
+        if (image == null) return;
+        image.Enabled = string.IsNullOrEmpty(name);
+        if (image.Enabled) return;
+        if (queue != null) queue.AddCampaignLoader(name!, callback);
+        else owner.Run(LoadCampaignImage(name!, callback));
+    }
+
+    /// <summary>Puts it in its place. Where that is gone meanwhile, so is the picture.</summary>
+    internal static void Show(ImageLoadInfo loaded, Image? image, ImageLoaderHelper? queue)
+    {
+        if (image == null || queue == null) Unload(loaded);
+        else if (loaded.texture != null) image.Sprite = queue.CreateSprite(loaded);
+        if (image != null) image.Enabled = true;
+    }
 }
 
 /// <summary>A campaign's picture in the queue of a long list.</summary>

@@ -113,12 +113,13 @@ public static partial class StorylineManager
         GameAnalytics.ReportStorylineAutoplayed();
     }
 
-    /// <summary>The events of clubs count their own campaign, and nobody who came over from another club meanwhile.</summary>
-    static bool DoesClubCount(string campaign)
+    /// <summary>While the club's event is about such stories, for members from its first day.</summary>
+    internal static bool DoesClubCount(string campaign)
     {
         var events = AppManager.Instance.Configuration.EventsList;
-        if (User.userClubData.UserHasValidClubData() && events.GetActiveEvent() is { } running && User.userClubData.club?.memberList.GetMember(User.ID ?? "")?.joinDate > running.EventStartDate
-            && !User.MiscUserData.IsUsersFirstClub) return false;
-        return campaign == "5" && events.IsEventActive(EventConfig.EventType.LIMITEDTIME) || campaign == "4" && events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL);
+        var isLate = User.userClubData.club?.memberList.GetMember(User.ID) is { } member && events.GetActiveEvent() is { } running && member.joinDate > running.EventStartDate
+            && !User.MiscUserData.IsUsersFirstClub;
+        return !isLate && User.userClubData.UserHasValidClubData()
+            && (campaign == "5" && events.IsEventActive(EventConfig.EventType.LIMITEDTIME) || campaign == "4" && events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL));
     }
 }

@@ -3,14 +3,21 @@ namespace Korvanta.Modes.Story;
 /// <summary>Somebody who talks, or listens: smaller then, and in the dark.</summary>
 public sealed class TalkPortraitItem : Component
 {
-    const float Talking = 256, Listening = 180;
-
     public Portrait _Photo = null!;
+
+    /// <summary>Sides of the portrait.</summary>
+    public float Talking { get; set; } = 256;
+    public float Listening { get; set; } = 180;
+
+    /// <summary>Stands free, without the ground of his show.</summary>
+    public bool IsCutOut { get; set; }
 
     public void Setup(int typeId, PlayerData player, bool isTalker)
     {
-        (_Photo.Photo, _Photo.Brand) = (player.BasePhotoName ?? "", player.GetPlayerFactionString());
+        _Photo.Photo = player.BasePhotoName ?? "";
+        if (!IsCutOut) _Photo.Brand = player.GetPlayerFactionString();
         _Photo.Box.Set("lost", !isTalker);
-        Node.Need<Box>().Size = new(isTalker ? Talking : Listening, isTalker ? Talking : Listening);
+        var side = isTalker ? Talking : Listening;
+        Node.Need<Box>().Size = new(side, side);
     }
 }

@@ -41,8 +41,10 @@ public sealed class Portrait : Drawn
         var picture = Sprite != null ? Sprite : Find(Photo, size, Crop);
         if (picture == null) return;
         using var clipped = Brand != "" ? pen.Clip(Outline.Box(Vector2.Zero, size)) : default;
-        Print(pen, picture, size, isLocked, Flip);
-        if (isLost) pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.62f));
+        // Whoever stands free goes dark himself, and the ground around him stays.
+        var isFree = Brand == "" && !Framed;
+        Print(pen, picture, size, isLocked, Flip, isLost && isFree ? new Color(113, 113, 113) : Ink.White);
+        if (isLost && !isFree) pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.62f));
     }
 
     internal static Sprite? Find(string photo, Vector2 size, string crop = "") => photo == "" ? null
@@ -50,11 +52,11 @@ public sealed class Portrait : Drawn
         : Sprite.Find(photo + (size.Y < 120 ? "_thumb" : size.Y < 300 ? "_por" : "_full")) ?? Sprite.Find(photo + "_por") ?? Sprite.Find(photo + "_thumb");
 
     /// <summary>As wide as the size, on its foot; whoever is not yet signed is a dark shape.</summary>
-    internal static void Print(Pen pen, Sprite picture, Vector2 size, bool isShape, bool flip = false)
+    internal static void Print(Pen pen, Sprite picture, Vector2 size, bool isShape, bool flip = false, Color? light = null)
     {
         var scale = Math.Max(size.X / picture.Texture.Width, size.Y / picture.Texture.Height);
         var shown = new Vector2(picture.Texture.Width, picture.Texture.Height) * scale;
         using var moved = flip ? pen.Mirror(size.X) : default;
-        pen.Picture(picture, new((size.X - shown.X) / 2, 0), shown, isShape ? new Color(44, 36, 56) : Ink.White);
+        pen.Picture(picture, new((size.X - shown.X) / 2, 0), shown, isShape ? new Color(44, 36, 56) : light ?? Ink.White);
     }
 }

@@ -1,0 +1,27 @@
+namespace Korvanta.Modes.Story;
+
+/// <summary>The marks of shows and campaigns are drawn, not loaded.</summary>
+static class CampaignMarks
+{
+    /// <param name="key">As the records name a show or a campaign; an empty one leaves the picture.</param>
+    public static void ShowMark(this Image? image, string? key)
+    {
+        if (image == null || string.IsNullOrEmpty(key)) return;
+        image.Icon = key switch
+        {
+            "Open" => "globe",
+            "ChapterDailies0" => "clock",
+            _ => Brand.Of(key).Name,
+        };
+    }
+
+    /// <summary>The one of a campaign; null where it has none.</summary>
+    public static string? KeyOf(string? campaignID) => campaignID switch
+    {
+        "1" => "Fen",
+        "2" => "VexmoorLive",
+        "3" => "Open",
+        "4" or "5" => "ChapterDailies0",
+        _ => null,
+    };
+}

@@ -1,0 +1,87 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Campaigns;
+
+/// <summary>One of the long campaigns: its picture, the titles won in it, and its chapters or the storyline that has begun.</summary>
+public sealed class CampaignListItem : Component
+{
+    const float LateShift = 0.015f;
+
+    public Label? _CampaignName, _UnlockRowText;
+    public Image? _CampaignMark;
+    public Node? _ChaptersListTransform, _ChaptersListContent, _SelectedChapterContinueTranform, _SelectedChapterContinueContent, _UnlockRow;
+    public Image? _ChaptersListImage;
+    public ScrollView? _ScrollRect;
+    public ChapterListItem? _ChapterListItem;
+    public ChapterContinueItem? _ChapterContinueItem;
+
+    /// <summary>As many are shown as titles of the campaign are held.</summary>
+    public List<Node>? _ChampionTitles;
+
+    UIScreen _Parent = null!;
+    ImageLoaderHelper? _ImageLoaderHelper;
+    UserStorylineData _UserStorylineData = null!;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(UIScreen parent, CampaignData campaignData, ImageLoaderHelper? imageLoaderHelper)
+    {
+        (_Parent, _ImageLoaderHelper) = (parent, imageLoaderHelper);
+        string id = campaignData.IDProxy ?? "";
+        _UserStorylineData = StorylineManager.GetUserStorylineDataForCampaignID(id)!;
+        _CampaignName.SafeSetText(campaignData.Name);
+        _CampaignMark.ShowMark(CampaignMarks.KeyOf(id));
+        if (id is "4" or "5") ShowUnlocking(id);
+        var hasStarted = id is "1" or "2" or "3" && _UserStorylineData.HasCurrentStorylineStarted();
+        var chapter = hasStarted ? StorylineManager.GetCurrentChapterData(id) : StorylineManager.GetHighestChapterNotCompleted(id);
+        CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, imageLoaderHelper, this, LoadCampaignImageCallback);
+        var held = ChampionsItem.TitlesOf(id)?.Count(static title => App.UserData.RosterData.GetTitleHoldingRosterPlayers(title).Length > 0) ?? 0;
+        foreach (var marker in _ChampionTitles?.Take(held) ?? []) marker.SafeSetActive(true);
+        Run(LoadChapterListItems(hasStarted, campaignData.Chapters, campaignData, chapter, _UserStorylineData.CurrentChapterIndex));
+    }
+
+    /// <summary>One card a frame, then the row stands at the chapter that is due.</summary>
+    public Steps LoadChapterListItems(bool hasStorylineStarted, Chapter[] chapters, CampaignData campaignData, Chapter? ChapterData, int currentChapter)
+    {
+        var selected = 0;
+        if (hasStorylineStarted)
+        {
+            _SelectedChapterContinueTranform.SafeSetActive(true);
+            _SelectedChapterContinueContent.AddChildFromTemplate(_ChapterContinueItem, item => item.Set(_Parent, campaignData.IDProxy!, chapters[currentChapter]));
+        }
+        else
+        {
+            _ChaptersListTransform.SafeSetActive(true);
+            for (var i = 0; i < chapters.Length; i++)
+            {
+                var (chapter, index) = (chapters[i], i);
+                _ChaptersListContent.AddChildFromTemplate(_ChapterListItem, item => item.Set(_Parent, campaignData.IDProxy!, chapter, index, _UserStorylineData.IsChapterLocked(index), 0));
+                if (ReferenceEquals(chapter, ChapterData)) selected = i;
+                yield return Wait.Frame;
+            }
+        }
+        if (_ScrollRect != null) _ScrollRect.Position = _ScrollRect.Position with { X = Math.Min(1, (float)selected / Math.Max(1, campaignData.Chapters.Length) + selected * LateShift) };
+        yield return Wait.Frame;
+    }
+
+    public void LoadCampaignImageCallback(ImageLoadInfo imageInfo) => CampaignPhoto.Show(imageInfo, _ChaptersListImage, _ImageLoaderHelper);
+
+    void ShowUnlocking(string campaign)
+    {
+        var levels = App.Configuration.NewUserLockingData;
+        int needed = campaign == "4" ? levels.DailyStorylinesMinLevel : levels.LimitedTimeStorylinesMinLevel;
+        if (App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) >= needed) return;
+        _UnlockRow.SafeSetActive(true);
+        _UnlockRowText.SafeSetText(campaign == "4" ? GetStringFormat("Reach Level {0} to Unlock Daily Class!", needed) : GetStringFormat("Reach Level {0} to Unlock Limited Class!", needed));
+    }
+}
+
+/// <summary>Plays when a campaign opens, and tells when it is over.</summary>
+public sealed class CampaignUnlockedRevealItem : Component
+{
+    public Animator? Animator;
+    Action? finishedCallback;
+
+    public void Set(Action? finished) => finishedCallback = finished;
+    public void FinishAnim() => finishedCallback?.Invoke();
+}

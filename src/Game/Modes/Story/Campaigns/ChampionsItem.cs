@@ -1,0 +1,86 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Campaigns;
+
+/// <summary>The four titles of a campaign and who holds them.</summary>
+public sealed class ChampionsItem : Component
+{
+    public Image? _BannerImage;
+    public Label? _StorylineTitle, _MainTitle, _SecondaryTitle, _TagTeamTitle, _WomenTitle;
+    public Node? _MainContainer, _SecondaryContainer, _TagContainer, _WomenContainer;
+    public SuperstarItem? _SuperStarItemPrefab;
+    public EmptyChampionItem? _EmptyChampionItem;
+
+    Action? _StorylineCallback;
+
+    /// <summary>Main, secondary, tag team and women's title of a campaign; null where it has none.</summary>
+    public static string[]? TitlesOf(string? campaignID) => campaignID switch
+    {
+        "1" => ["Crown", "Meridian", "CinderTagTeam", "Starling"],
+        "2" => ["ZRW", "Frontier", "TempestTagTeam", "Garnet"],
+        "3" => ["Colossus", "Anvil", "GrandTagTeam", "Aurora"],
+        _ => null,
+    };
+
+    public void Set(UIScreen parent, CampaignData campaignData, Action? StorylineCallback)
+    {
+        _StorylineCallback = StorylineCallback;
+        if (TitlesOf(campaignData.IDProxy) is not [var main, var secondary, var tag, var women]) return;
+        var campaign = CampaignMarks.KeyOf(campaignData.IDProxy)!;
+        SetTitles(main, secondary, tag, women);
+        PopulateTitleHolders(main, secondary, tag, women, campaign);
+        _StorylineTitle.SafeSetText(campaign switch
+        {
+            "Fen" => GetString("Play Fen Stories"),
+            "VexmoorLive" => GetString("Play Vexmoor Stories"),
+            _ => GetString("Play Open Stories"),
+        });
+        _BannerImage.ShowMark(campaign);
+    }
+
+    public void SetTitles(string main, string secondary, string tag, string women)
+    {
+        _MainTitle.SafeSetText(GetString(main));
+        _SecondaryTitle.SafeSetText(GetString(secondary));
+        _TagTeamTitle.SafeSetText(GetString(tag));
+        _WomenTitle.SafeSetText(GetString(women));
+    }
+
+    public void PopulateTitleHolders(string main, string secondary, string tag, string women, string campaign)
+    {
+        var roster = AppManager.Instance.UserData.RosterData;
+        foreach (var (title, container) in new[] { (main, _MainContainer), (secondary, _SecondaryContainer), (tag, _TagContainer), (women, _WomenContainer) })
+            AddPlayersToUI(roster.GetTitleHoldingRosterPlayers(title), container, campaign);
+    }
+
+    public void AddPlayersToUI(RosterPlayer[] players, Node? container, string campaign)
+    {
+        if (players.Length == 0) container.AddChildFromTemplate(_EmptyChampionItem, item => item.Set(campaign));
+        foreach (var player in players) container.AddChildFromTemplate(_SuperStarItemPrefab, item => item.Set(player, false, false, null, false));
+    }
+
+    public void OnClickGoToStoryline()
+    {
+        if (_StorylineCallback == null) return;
+        _StorylineCallback();
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+    }
+}
+
+/// <summary>The place of a title that nobody has won yet.</summary>
+public sealed class EmptyChampionItem : Component
+{
+    static readonly Dictionary<string, string> campaignIdNames = new() { ["Fen"] = "Fen", ["VexmoorLive"] = "Vexmoor Live", ["Open"] = "Open Class" };
+
+    public Label? _FoundInText;
+    public Image? _BeltImage;
+    public Button? _GoNowButton;
+
+    public void Set(string campaign) => _FoundInText.SafeSetText(GetStringFormat("Earn in {0} Storylines!", campaignIdNames.GetValueOrDefault(campaign, "More")));
+
+    public void GoToCampaigns()
+    {
+        var manager = UIScreenManager.TopScreenManager;
+        if (manager != null) manager.OpenScreen(ScreenCampaigns.SCREEN_NAME, true);
+    }
+}

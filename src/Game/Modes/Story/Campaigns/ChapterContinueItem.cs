@@ -1,0 +1,46 @@
+namespace Korvanta.Modes.Story.Campaigns;
+
+/// <summary>The storyline that has begun, in the place of its campaign's chapters.</summary>
+public sealed class ChapterContinueItem : Component
+{
+    public Label? _ChapterNumberText, _ProgressCountText, _ChapterTitleText, _StorylineTitleText;
+    public FEHelpLocatorItem? _HelpItem;
+    public OpponentPoster? _Stars;
+
+    UIScreen Parent = null!;
+    string CampaignID = "";
+    UserStorylineData UserStorylineData = null!;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(UIScreen parent, string campaignID, Chapter chapter)
+    {
+        (Parent, CampaignID) = (parent, campaignID);
+        UserStorylineData = StorylineManager.GetUserStorylineDataForCampaignID(campaignID)!;
+        int chapterIndex = UserStorylineData.CurrentChapterIndex;
+        _ChapterTitleText.SafeSetText(chapter.Title);
+        _ChapterNumberText.SafeSetText(chapter.IDProxy);
+        _StorylineTitleText.SafeSetText(StorylineManager.GetStorylineConfig(campaignID, chapterIndex, UserStorylineData.CurrentStorylineIndex)?.IntroText);
+        _ProgressCountText.SafeSetText($"{UserStorylineData.GetChapterPercentComplete(campaignID, chapterIndex)}%");
+        _ProgressCountText.SafeSetActive(true);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaignID, out _, out _, out _, out _, out var match);
+        if (_Stars != null) _Stars.Show(match?.GetOpponents() ?? []);
+    }
+
+    /// <summary>Back into the story; a prize that waits is handed out first.</summary>
+    public void ContinueStorylineAction()
+    {
+        App.UserData.UserStorylineData.CurrentCampaignID = CampaignID;
+        var manager = Parent.GetTopMostScreenManager();
+        if (!UserStorylineData.HasRewardToCollect)
+        {
+            manager.OpenScreen(ScreenStoryline.SCREEN_NAME, true);
+            App.GameSoundManager.PlayUISelect();
+            return;
+        }
+        var record = UserStorylineData;
+        int chapter = record.CurrentChapterIndex, storyline = record.CurrentStorylineIndex;
+        StorylinePrize.Collect(record, manager, () => manager.OpenScreen(record.CurrentChapterIndex > chapter ? ScreenCampaigns.SCREEN_NAME
+            : record.CurrentStorylineIndex > storyline ? ScreenChapter.SCREEN_NAME : ScreenStoryline.SCREEN_NAME, true), null);
+    }
+}

@@ -1,0 +1,49 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Campaigns;
+
+/// <summary>A chapter with its storylines in two rows.</summary>
+public sealed class ChapterDetailsItem : Component
+{
+    const int FirstRow = 3;
+
+    public Image? _CampaignBrandImage;
+    public OpponentPoster? _Stars;
+    public Label? _ChapterNumberText, _ChapterTitle, _DescriptionText, _ProgressCountText;
+    public Slider? _ProgressSlider;
+    public Node? _PassedTransform, _PerfectTransform, _Row1Transform, _Row2Transform;
+    public StorylineListItem? _StorylineListItem;
+
+    UIScreen _Parent = null!;
+    string _CampaignID = "";
+    UserStorylineData? _UserStorylineData;
+
+    public void Set(UIScreen parent, string campaignID)
+    {
+        (_Parent, _CampaignID) = (parent, campaignID);
+        _ProgressCountText.SafeSetActive(false);
+        _ProgressSlider.SafeSetActive(false);
+        _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaignID));
+        _UserStorylineData = StorylineManager.GetUserStorylineAttributesForCampaignID(campaignID) == null ? null : StorylineManager.GetUserStorylineDataForCampaignID(campaignID);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (_UserStorylineData is not { } record) return;
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(_CampaignID, out var chapter, out _, out _, out _, out _);
+        _ChapterNumberText.SafeSetText(GetStringFormat("Chapter {0}", chapter?.IDProxy));
+        _ChapterTitle.SafeSetText(chapter?.Title);
+        _DescriptionText.SafeSetText(chapter?.Description);
+        if (_Stars != null) _Stars.Show(StorylineManager.GetStarsOfChapter(_CampaignID, record.CurrentChapterIndex));
+        var number = 0;
+        foreach (var reference in chapter?.StorylineReference ?? [])
+        {
+            var index = number++;
+            var settings = AppManager.Instance.StorylinesDataList.getByID(reference.IDProxy)?.StorylineConfig;
+            (number > FirstRow ? _Row2Transform : _Row1Transform).AddChildFromTemplate(_StorylineListItem, item => item.Set(_Parent, _CampaignID, record, settings?.TitleText, chapter!.IDProxy,
+                index + 1, record.GetStorylineProgress(_CampaignID, record.CurrentChapterIndex, index), index == record.HighestStorylineCompletedIndex + 1,
+                settings is { SuccessfulStorylineCompletionWinsChampionship: true } or { IsDefendingChampionship: true }));
+        }
+    }
+}

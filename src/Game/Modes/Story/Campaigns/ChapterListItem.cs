@@ -1,0 +1,56 @@
+namespace Korvanta.Modes.Story.Campaigns;
+
+/// <summary>A chapter in the row of its campaign.</summary>
+public sealed class ChapterListItem : Component
+{
+    public Button? _PassedButton, _CurrentButton, _LockedButton, _PerfectedButton;
+    public Node? _PassedTransform, _CurrentTransform, _LockedTransform, _PerfectedTransform, _FakeButtonTransform;
+    public Label? _ChapterNameText, _ChapterNumberText, _ProgressCountText;
+    public Color _LockedTextColor { get; set; } = Color.White;
+    public Color _CurrentTextColor { get; set; } = Color.White;
+    public FEHelpLocatorItem? _ChapterHelpItem;
+    public OpponentPoster? _Stars;
+
+    UIScreen _Parent = null!;
+    SecureString _CampaignID = "";
+    SecureInt _Index = 0, _DailyChapterIndex = 0;
+    UserStorylineData _UserStorylineData = null!;
+    bool _IsLocked;
+
+    public void Set(UIScreen parent, SecureString campaignID, Chapter chapter, SecureInt index, bool isLocked, int dailyCyclicalChapterIndex)
+    {
+        (_Parent, _CampaignID, _Index, _IsLocked, _DailyChapterIndex) = (parent, campaignID, index, isLocked, dailyCyclicalChapterIndex);
+        _ChapterNameText.SafeSetText(chapter.Title);
+        _ChapterNumberText.SafeSetText(index + 1);
+        if (_Stars != null) _Stars.Show(StorylineManager.GetStarsOfChapter(campaignID, index));
+
+        var isKnown = StorylineManager.GetUserStorylineAttributesForCampaignID(campaignID) != null;
+        _UserStorylineData = isKnown ? StorylineManager.GetUserStorylineDataForCampaignID(campaignID)! : AppManager.Instance.UserData.FenStorylineData;
+        var isWon = isKnown && _UserStorylineData.IsChapterWon(campaignID, index);
+        _ProgressCountText.SafeSetText($"{_UserStorylineData.GetChapterPercentComplete(campaignID, index)}%");
+        _ProgressCountText.SafeSetActive(true);
+
+        var (button, mark) = isWon ? (_PassedButton, _PassedTransform) : isLocked ? (_LockedButton, _LockedTransform) : (_CurrentButton, _CurrentTransform);
+        button.SafeSetActive(true);
+        mark.SafeSetActive(true);
+        var ink = isWon || isLocked ? _LockedTextColor : _CurrentTextColor;
+        _ProgressCountText.SafeSetColor(ink);
+        if (isWon) return;
+        _ChapterNameText.SafeSetColor(ink);
+        _ChapterNumberText.SafeSetColor(ink);
+        if (isLocked) _FakeButtonTransform.SafeSetActive(false);
+    }
+
+    public void onClickChapter()
+    {
+        if (_IsLocked) return;
+        var app = AppManager.Instance;
+        app.GameSoundManager.PlayUISelect();
+        app.UserData.UserStorylineData.CurrentCampaignID = _CampaignID;
+        var isDaily = (string?)_CampaignID == "4";
+        _UserStorylineData.CurrentChapterIndex = isDaily ? _DailyChapterIndex : _Index;
+        if (!isDaily) _UserStorylineData.CurrentSegmentIndex = 0;
+        _UserStorylineData.SaveStorylineData(null);
+        _Parent.GetTopMostScreenManager().OpenScreen(isDaily ? ScreenStoryline.SCREEN_NAME : ScreenChapter.SCREEN_NAME, true);
+    }
+}

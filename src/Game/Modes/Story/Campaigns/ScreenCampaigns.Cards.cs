@@ -1,0 +1,157 @@
+namespace Korvanta.Modes.Story.Campaigns;
+
+// A card for everything that can be played. What the club's event is about stands inside that event's card.
+public sealed partial class ScreenCampaigns
+{
+    Node? clubTransform;
+    bool isPlacedInClub;
+
+    static EventsList Events => App.Configuration.EventsList;
+
+    public void UpdatePlayItemUI()
+    {
+        _ContentTransform.RemoveAllChildCopies();
+        _StoryTransform.RemoveAllChildCopies();
+        (clubTransform, isPlacedInClub) = (null, false);
+        var mayBattle = Levels.PVPBattlesUnlocked();
+        var hasBattled = User.MiscUserData.HasUserEverPlayedPvPMatch;
+        AddClubEvent();
+        if (mayBattle && !hasBattled) SetupStartPVPMatchYTItem(PlaceFor(EventConfig.EventType.PVP));
+        if (User.UserProgressionData.ChampionshipMatchAvailable())
+            _ContentTransform.AddChildFromTemplate(_ChampionshipItem, item => item.SetupChampionItem(true, OnChampionshipCard, User.ChampionshipStorylineData));
+        if (mayBattle) AddBattles(static battle => battle.DisplayAsSeeResultsAndCollectReward(), _PVPCompleteSmallItem);
+        if (Levels.TowerBattleUnlocked()) AddTower();
+        if (mayBattle) AddBattles(static battle => battle.DisplayAsMyTurn(), _PVPYourTurnSmallItem);
+        AddBrandBattle();
+        if (Levels.PermanentStorylinesUnlocked()) AddStory();
+        if (mayBattle && hasBattled) SetupStartPVPMatchYTItem(isPlacedInClub ? null : PlaceFor(EventConfig.EventType.PVP));
+    }
+
+    public void UpdatePvPBattleList() => GameActions.AppActions.GetUserGames(status =>
+    {
+        if (status == GameServer.ResponseStatus.NO_ERROR && this != null) UpdatePlayItemUI();
+    });
+
+    public void SetupStartPVPMatchYTItem(Node? clubEventTransform)
+    {
+        var isInClub = clubEventTransform != null;
+        CardsOr(clubEventTransform).AddChildFromTemplate(_PVPStartSmallItem, item => item.SetupPVPItem(null, true, OnStartBattleCard, null, null, isInClub, true));
+    }
+
+    public void ClubEventInfoCallback(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogClubHelp>(static dialog => dialog.Set());
+    public void ClubEventCallback(bool helpActive) => GetTopMostScreenManager().OpenScreen("ClubsMyClub", true);
+
+    /// <summary>The club event's card while it is about this; null for the row of all cards.</summary>
+    Node? PlaceFor(SecureString eventType)
+    {
+        if (clubTransform == null || !Events.IsEventActive(eventType)) return null;
+        isPlacedInClub = true;
+        return clubTransform;
+    }
+
+    Node? CardsOr(Node? place) => place != null ? place : _ContentTransform;
+
+    void AddClubEvent()
+    {
+        if (Events.IsEventActive(EventConfig.EventType.LIMITEDTIME) || !User.userClubData.UserHasValidClubData() || Events.GetActiveEvent() == null
+            || Events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL)) return;
+        var card = _ContentTransform.AddChildFromTemplate(_ClubEventItem, item => item.SetupClubEventItem(ClubEventInfoCallback, null, ClubEventCallback, true));
+        if (card != null) clubTransform = card.GetClubEventTransform();
+    }
+
+    void AddBattles(Func<PvPBattleMetaData, bool> isShown, YourTurnItem? template)
+    {
+        foreach (var battle in User.PvPBattleList?.ToList() ?? [])
+        {
+            if (!isShown(battle)) continue;
+            var place = PlaceFor(EventConfig.EventType.PVP);
+            CardsOr(place).AddChildFromTemplate(template, item => item.SetupPVPItem(battle, true, _ => OpenBattle(battle), null, null, place != null, true));
+        }
+    }
+
+    void AddTower()
+    {
+        var (tower, place) = (User.UserTowerBattleData, CardsOr(PlaceFor(EventConfig.EventType.TOWER)));
+        if (!tower.CanLocalUserStartANewTowerBattleGameRightNow())
+        {
+            place.AddChildFromTemplate(_TowerBattleItem, item => item.SetupTowerBattleItem(true, OnTowerCard));
+            return;
+        }
+        var price = tower.GetCostToStartTowerGame();
+        if (!CanPay(price)) price = price?.BackupPriceObjectCurrency;
+        place.AddChildFromTemplate(_TowerBattleStartItem, item => item.SetupTowerBattleStartItem(price, true, _ => StartTower(price)));
+    }
+
+    void AddBrandBattle()
+    {
+        var (running, energy) = (Events.GetActiveEvent(), User.EnergyData.GetCurrentEnergy());
+        if (running == null || !Events.IsEventActive(EventConfig.EventType.PRIME) || !Levels.BrandBattlesUnlocked()) return;
+        var place = isPlacedInClub ? null : PlaceFor(EventConfig.EventType.PRIME);
+        var hasClub = User.userClubData.UserHasValidClubData();
+        var isOver = energy < 1 || User.PrimeEventData?.State == PrimeEventState.Finished;
+        CardsOr(place).AddChildFromTemplate(hasClub && !isOver ? _BattleMediumItem : _BattleItem, item => item.SetupBattleItem(isHelped =>
+        {
+            GetTopMostScreenManager().OpenScreen("ScreenEvent", true);
+            GameAnalytics.ReportNavButtonPressed("Your Turn Card", hasClub ? "Brand Battles" : "Prime Event", isHelped);
+        }, running, energy, place != null, false));
+    }
+
+    void AddStory()
+    {
+        var record = User.FenStorylineData;
+        if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
+        (_StoryTransform != null ? _StoryTransform : _ContentTransform).AddChildFromTemplate(_StorylinePlayItem,
+            item => item.SetupStorylineItem(_ => OnClickPlay(), record, _ImageLoaderHelper, false, false, false));
+        foreach (var battle in User.PvPBattleList?.ToList() ?? [])
+            if (battle.DisplayAsOpponentsTurn())
+                _ContentTransform.AddChildFromTemplate(_PVPWaitSmallItem, item => item.SetupPVPItem(battle, true, _ => OpenBattle(battle), () => OpenChat(battle), () => Nudge(battle), false, true));
+    }
+
+    void OnChampionshipCard(bool isHelped)
+    {
+        EnterStory(User.ChampionshipStorylineData, UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
+        OnClickTitleMatch();
+    }
+
+    void OnStartBattleCard(bool isHelped) => OpenRoster(screen => screen.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, "ScreenHome", null, UpdatePvPBattleList, true, false, false));
+
+    void OpenBattle(PvPBattleMetaData battle) =>
+        battle.LoadPvPBattleDataAndUpdateAsNeeded(loaded => GetTopMostScreenManager().OpenDialog<DialogPVP>(dialog => dialog.Setup(loaded)));
+
+    void OpenChat(PvPBattleMetaData battle) => battle.LoadPvPBattleDataAndUpdateAsNeeded(loaded =>
+        GetTopMostScreenManager().OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.PRIVATECHATOVERLAY, loaded.OpponentTeam()?.UserID, loaded.OpponentTeam()?.UserName, "", "", 0, null)));
+
+    void Nudge(PvPBattleMetaData battle) => battle.LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(_ => UpdatePvPBattleList());
+
+    void StartTower(PriceObjectCurrency? price)
+    {
+        if (price == null) return;
+        if (!CanPay(price))
+        {
+            GetTopMostScreenManager().OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set([price.Type!], null));
+            return;
+        }
+        Persistence.Currency.SpendCurrency(User, price.Type!, price.Cost, ["UserTowerBattleData"], reply =>
+        {
+            if (reply?.ResponseStatus == GameServer.ResponseStatus.NO_ERROR) User.UserTowerBattleData.SetUpAndSaveANewUserTowerBattleGame(OpenTowerRoster);
+        });
+    }
+
+    void OnTowerCard(bool isHelped)
+    {
+        var tower = User.UserTowerBattleData;
+        if (tower.ShouldLocalUserBeChoosingARosterInCurrentTowerBattle()) OpenTowerRoster();
+        else tower.UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(Open, Open, static () => Log.Warning("****** Failed to update"));
+
+        void Open() => GetTopMostScreenManager().OpenDialog<DialogPVP>(static dialog => dialog.SetupForTowerBattle());
+    }
+
+    void OpenTowerRoster() => OpenRoster(static screen => screen.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, "ScreenHome", null, null, false, false, true));
+
+    void OpenRoster(Action<ScreenSuperstarSelect> opened) => GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true, screen =>
+    {
+        if (screen != null) opened(screen);
+    }, false);
+
+    static bool CanPay(PriceObjectCurrency? price) => price != null && User.IsEnoughCurrency(price.Type, price.Cost);
+}

@@ -1,0 +1,29 @@
+namespace Korvanta.Modes.Story.Campaigns;
+
+/// <summary>Who of the player's superstars holds which title.</summary>
+public sealed class ScreenChampions : UIScreen
+{
+    public const string SCREEN_NAME = "ScreenChampions";
+
+    public Node? _Content;
+    public ChampionsItem? _ChampionsItem;
+
+    public override void OnInit()
+    {
+        foreach (var campaign in AppManager.Instance.CampaignDataList.Campaigns)
+            if (campaign.IDProxy is "1" or "2" or "3")
+                _Content.AddChildFromTemplate(_ChampionsItem, item => item.Set(this, campaign, () => GetTopMostScreenManager().OpenScreen(ScreenCampaigns.SCREEN_NAME, true)));
+    }
+
+    public override bool OnBackButtonPressed()
+    {
+        OnClickBack();
+        return true;
+    }
+
+    public void OnClickBack()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIBack();
+        GetTopMostScreenManager().OpenScreen("ScreenHome", true);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korvanta.Modes.Story.Campaigns;
+
+// The way back from a match settles a storyline; what is left here was interrupted.
+public sealed partial class StorylineDetailsItem
+{
+    void TellFailure()
+    {
+        // Its own screen is gone when the player has read it.
+        var (record, manager) = (_UserStorylineData, _Parent.GetTopMostScreenManager());
+        manager.OpenDialog<DialogStorylineFailed>(dialog => dialog.Setup(() =>
+        {
+            record.CurrentSegmentIndex = 0;
+            record.SetCurrentSegmentProgress(UserStorylineData.EProgress.INCOMPLETE);
+            record.SaveStorylineData(null);
+            manager.OpenScreen("ScreenHome", true);
+        }));
+    }
+
+    void CollectReward()
+    {
+        _PlayButton.SafeSetActive(false);
+        _AutoplayButton.SafeSetActive(false);
+        var manager = _Parent.GetTopMostScreenManager();
+        StorylinePrize.Collect(_UserStorylineData, manager, null, () => manager.OpenScreen(LaunchActions.SCREEN_NAME, false));
+    }
+}

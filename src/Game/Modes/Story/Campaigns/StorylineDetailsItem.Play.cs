@@ -1,0 +1,119 @@
+using static Korvanta.Screens.Select.ScreenSuperstarSelect;
+
+namespace Korvanta.Modes.Story.Campaigns;
+
+// The way into the ring, and the ways around it.
+public sealed partial class StorylineDetailsItem
+{
+    /// <summary>Any five of the player's superstars.</summary>
+    const string FreeRoster = "standardNoRestriction";
+
+    bool HasWinsLeft => SegmentIndex > 0 || StorylineManager.DailyWinsRemaining(_CampaignID, ChapterIndex, StorylineIndex) > 0;
+
+    public void onClickPlay()
+    {
+        if (_NeedToShowHelp)
+        {
+            var help = User.UserHelpData.DuplicateSuperstarShards;
+            HelpManagerLogic.DisplayDialogForStepOverride(help, _WrestlerIDForHelp == "" ? PlayerDataList.PlayerIDGeneralManagerB : _WrestlerIDForHelp);
+            HelpManagerLogic.MarkStepAsComplete(help);
+            _NeedToShowHelp = false;
+            return;
+        }
+        App.GameSoundManager.PlayUISelect();
+        if (!HasWinsLeft) return;
+        if (ShouldShowStoryRoster()) OpenRosterSelect();
+        else PostEnergyCheckPlay();
+    }
+
+    /// <summary>Some storylines are fought by five who are chosen once, before the first match.</summary>
+    public bool ShouldShowStoryRoster()
+    {
+        if (SegmentIndex != 0) return false;
+        var reference = App.CampaignDataList.getByID(_CampaignID)?.Chapters.ElementAtOrDefault(ChapterIndex)?.StorylineReference.ElementAtOrDefault(StorylineIndex);
+        return App.CampaignDataList.StorylineRosterData.getByID(reference?.StorylineRosterIDProxy) != null;
+    }
+
+    public void OpenRosterSelect() => OpenSelect(screen =>
+    {
+        User.UserStorylineData.bIsInStorylineMatch = true;
+        screen.SetMode(eCharacterSelectState.STORY_ROSTER, ScreenStoryline.SCREEN_NAME, App.CampaignDataList.StorylineRosterData.getByID(FreeRoster), PostEnergyCheckPlay, false, false, false);
+    });
+
+    /// <summary>First they talk.</summary>
+    public void PostEnergyCheckPlay()
+    {
+        var main = User.UserStorylineData;
+        main.bIsInStorylineMatch = true;
+        main.bIsInRegainChampionshipSegment = IsInRegainSegment();
+        var segment = main.bIsInRegainChampionshipSegment ? StorylineManager.GetCurrentStorylineRegainSegmentData(_UserStorylineData) : StorylineManager.GetCurrentStorylineSegmentData(_UserStorylineData);
+        if (main.bIsInRegainChampionshipSegment)
+        {
+            _UserStorylineData.CurrentSegmentIndex = -1;
+            _MatchInfoData = segment?.MatchInfo;
+        }
+        if (segment?.StorylineScreen_PreMatch is { } talk) _Parent.GetTopMostScreenManager().OpenDialog<DialogStorylineTalk>(dialog => dialog.Setup(talk, false, GoOn));
+        else
+        {
+            TheMenuMusicManager.StopMenuMusic(true);
+            GoOn();
+        }
+
+        void GoOn()
+        {
+            _UserStorylineData.SaveStorylineData(null);
+            if (!main.bSkipToPostMatch) OpenSuperstarSelect();
+        }
+    }
+
+    public void OpenSuperstarSelect() => OpenSelect(screen => screen.SetModeAndMatchInfoForCampaign(
+        _MatchInfoData?.Type == "TagTeam" ? eCharacterSelectState.TAG_TEAM : eCharacterSelectState.SINGLE_SUPERSTAR, _MatchInfoData, _UserStorylineData.CurrentCampaignID));
+
+    public void onClickAutoplay()
+    {
+        _AutoplayButton.SafeSetInteractable(false);
+        App.GameSoundManager.PlayUISelect();
+        if (!HasWinsLeft) return;
+        if (User.StorylineEnergyData.GetCurrentEnergy() >= _PlayCost) PostEnergyCheckAutoplay();
+        else _Parent.GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.SetStorylineEnergy(true, Refresh, _PlayCost));
+    }
+
+    public void PostEnergyCheckAutoplay() => StorylineManager.AutoPlayAfterEnergyCheck(_PlayCost, _UserStorylineData, _Parent.GetTopMostScreenManager(), AutoplayCallback);
+
+    public void AutoplayCallback()
+    {
+        if (this == null) return;
+        Refresh();
+        SetupTopTabs();
+    }
+
+    public void onClickUnlock() => _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, _CampaignID, ChapterIndex, StorylineIndex));
+
+    /// <summary>To whoever is missing: a pack of such people, or the store.</summary>
+    public void onClickStore()
+    {
+        var manager = _Parent.GetTopMostScreenManager();
+        var packs = User.UserStorylineSpecialtyPackData;
+        var isMale = _MatchInfoData?.Gender == "Male";
+        if (_MatchInfoData == null || !packs.ShouldWeTriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID))
+        {
+            manager.OpenScreen("ScreenStore", true);
+            GameAnalytics.ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(null, false);
+            return;
+        }
+        packs.TriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID);
+        if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
+            manager.OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, () =>
+            {
+                _OwnsAppropriateSuperstars = OwnsAppropriateSuperstars();
+                Refresh();
+                SetupTopTabs();
+            }));
+        GameAnalytics.ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(_MatchInfoData.RestrictionID, isMale);
+    }
+
+    void OpenSelect(Action<ScreenSuperstarSelect> opened) => _Parent.GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true, screen =>
+    {
+        if (screen != null) opened(screen);
+    }, false);
+}

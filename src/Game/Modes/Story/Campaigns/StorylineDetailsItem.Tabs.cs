@@ -1,0 +1,70 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Campaigns;
+
+// The long story can be played anywhere up to where the player has come. Once a storyline has begun, only its own tabs are left.
+public sealed partial class StorylineDetailsItem
+{
+    const float FirstFarChapter = 5, FarStart = -360, TabWidth = 50;
+
+    public Node? _TopTabs, _BottomTabs;
+    public StorylineToggleItem? _LargeToggle, _MediumToggle, _SmallToggle;
+
+    bool HasTabs => (string?)_CampaignID == "1";
+
+    public void SetupTopTabs()
+    {
+        _TopTabs.RemoveAllChildCopies();
+        if (!HasTabs)
+        {
+            _BottomTabs.RemoveAllChildCopies();
+            return;
+        }
+        var hasStarted = _UserStorylineData.HasCurrentStorylineStarted();
+        var chapters = App.CampaignDataList.getByID(_CampaignID)!.Chapters;
+        for (var k = 0; k < chapters.Length; k++)
+            if (k == ChapterIndex)
+            {
+                AddTab(_TopTabs, _LargeToggle, GetStringFormat("Ch. {0}:", k + 1), k, true, true, null);
+                SetupBottomTabs(chapters[k]);
+            }
+            else if (!hasStarted) AddTab(_TopTabs, _SmallToggle, $"{k + 1}", k, false, !_UserStorylineData.IsChapterLocked(k), ChooseChapter);
+        if (_TopTabs == null || ChapterIndex < FirstFarChapter || hasStarted) return;
+        var strip = _TopTabs.Need<Box>();
+        strip.Offset = strip.Offset with { X = FarStart - TabWidth * (ChapterIndex - 4) };
+    }
+
+    public void SetupBottomTabs(Chapter chapter)
+    {
+        _BottomTabs.RemoveAllChildCopies();
+        if (!HasTabs) return;
+        var hasStarted = _UserStorylineData.HasCurrentStorylineStarted();
+        for (var k = 0; k < chapter.StorylineReference.Length; k++)
+            if (k == StorylineIndex) AddTab(_BottomTabs, _MediumToggle, GetStringFormat("St. {0}", k + 1), k, true, true, null);
+            else if (!hasStarted) AddTab(_BottomTabs, _MediumToggle, $"{k + 1}", k, false, IsStorylineOpen(k), index => ChooseStoryline(index, chapter));
+    }
+
+    bool IsStorylineOpen(int index) => User.UserStorylineData.bUnlockAllChaptersAndStorylines || _UserStorylineData.IsChapterWon(_CampaignID, ChapterIndex)
+        || _UserStorylineData.HighestStorylineCompletedIndex + 1 >= index;
+
+    void ChooseChapter(int index)
+    {
+        _UserStorylineData.CurrentChapterIndex = index;
+        var storylines = App.CampaignDataList.getByID(_CampaignID)!.Chapters[index].StorylineReference.Length;
+        _UserStorylineData.CurrentStorylineIndex = _UserStorylineData.IsChapterWon(_CampaignID, index) ? storylines - 1 : _UserStorylineData.HighestStorylineCompletedIndex + 1;
+        _OwnsAppropriateSuperstars = OwnsAppropriateSuperstars();
+        Refresh();
+        SetupTopTabs();
+    }
+
+    void ChooseStoryline(int index, Chapter chapter)
+    {
+        _UserStorylineData.CurrentStorylineIndex = index;
+        SetupBottomTabs(chapter);
+        _OwnsAppropriateSuperstars = OwnsAppropriateSuperstars();
+        Refresh();
+    }
+
+    static void AddTab(Node? strip, StorylineToggleItem? template, string text, int index, bool isOn, bool isOpen, Action<int>? callback) =>
+        strip.AddChildFromTemplate(template, tab => tab.Setup(text, index, isOn, isOpen, isOpen ? callback : null));
+}

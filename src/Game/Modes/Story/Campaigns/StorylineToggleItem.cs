@@ -1,0 +1,32 @@
+namespace Korvanta.Modes.Story.Campaigns;
+
+/// <summary>A numbered tab that leads to another chapter or storyline.</summary>
+public sealed class StorylineToggleItem : Component
+{
+    public Button _Button = null!;
+    public Node? _SelectedImage;
+
+    Action<int>? _Callback;
+    SecureInt _Index = 0;
+
+    public void Setup(string text, SecureInt index, bool isOn, bool isUnlocked, Action<int>? callback)
+    {
+        (_Callback, _Index) = (callback, index);
+        _Button.Text = text;
+        _Button.Interactable = isUnlocked;
+        SetSelected(isOn);
+    }
+
+    public void SetSelected(bool isOn)
+    {
+        _SelectedImage.SafeSetActive(isOn);
+        _Button.Box.Set("on", isOn);
+    }
+
+    public void OnClickItem()
+    {
+        if (_Callback == null) return;
+        _Callback(_Index);
+        AppManager.Instance.GameSoundManager.PlayUIToggle();
+    }
+}

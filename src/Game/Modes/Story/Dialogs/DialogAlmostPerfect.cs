@@ -1,0 +1,20 @@
+namespace Korvanta.Modes.Story.Dialogs;
+
+/// <summary>A storyline is won, and could still be won without a loss.</summary>
+public sealed class DialogAlmostPerfect : UIDialog_New
+{
+    public Label? _AlmostPerfectText;
+    Action? _Callback;
+
+    public void Setup(int winsSoFar, int winsToPerfect, Action? callback)
+    {
+        _Callback = callback;
+        _AlmostPerfectText.SafeSetText(Tevlin.Localization.GetString("Win all matches to unlock Storyline Auto-play"));
+    }
+
+    public void OnClickOK()
+    {
+        _Callback?.Invoke();
+        CloseSelf();
+    }
+}

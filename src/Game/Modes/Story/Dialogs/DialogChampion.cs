@@ -1,0 +1,56 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Dialogs;
+
+/// <summary>A title has a new holder, or two.</summary>
+public sealed class DialogChampion : UIDialog_New
+{
+    const float Suspense = 1, Applause = 0.5f;
+
+    public Label? _HeaderLabel, _TitleLabel;
+    public SuperstarItem? _PlayerSingle, _PlayerTag1, _PlayerTag2;
+    public Image? _BrandLogo;
+    public Field? _Ground;
+
+    Action? _Callback;
+    bool _CanDismiss;
+
+    public void Setup(RosterPlayer rosterPlayer1, RosterPlayer? rosterPlayer2, string? championship, bool isTagTeam, Action? callback)
+    {
+        (_CanDismiss, _Callback) = (false, callback);
+        Run(Reveal(rosterPlayer1, rosterPlayer2));
+        _HeaderLabel.SafeSetText(isTagTeam ? GetString("Your Champions!") : GetString("Your Champion!"));
+        _TitleLabel.SafeSetText(EChampionship.GetDisplayString(championship));
+        AppManager.Instance.GameSoundManager.PlayUIChampions();
+        if (_Ground != null) _Ground.Brand = rosterPlayer1.PlayerData()?.GetPlayerFactionString() ?? "Fen";
+        var logo = EChampionship.GetImageNameForBrandLogoToDisplayForTitleIfAny(championship);
+        _BrandLogo.ShowMark(logo);
+        _BrandLogo.SafeSetActive(logo != "");
+    }
+
+    public void OnClickOk()
+    {
+        if (!_CanDismiss) return;
+        _CanDismiss = false;
+        _Callback?.Invoke();
+        AppManager.Instance.GameSoundManager.PlayUIBack();
+        CloseSelf();
+    }
+
+    Steps Reveal(RosterPlayer first, RosterPlayer? second)
+    {
+        yield return Wait.Seconds(Suspense);
+        _PlayerSingle.SafeSetActive(second == null);
+        _PlayerTag1.SafeSetActive(second != null);
+        _PlayerTag2.SafeSetActive(second != null);
+        Show(second == null ? _PlayerSingle : _PlayerTag1, first);
+        if (second != null) Show(_PlayerTag2, second);
+        yield return Wait.Seconds(Applause);
+        _CanDismiss = true;
+    }
+
+    static void Show(SuperstarItem? item, RosterPlayer player)
+    {
+        if (item != null) item.Set(player, true, true, null, true);
+    }
+}

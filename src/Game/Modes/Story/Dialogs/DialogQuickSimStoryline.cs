@@ -1,0 +1,60 @@
+using static Korvanta.Audio.GameSoundManager.SoundEffectReference;
+
+namespace Korvanta.Modes.Story.Dialogs;
+
+/// <summary>Tells in short how a match went that was not played.</summary>
+public sealed class DialogQuickSimStoryline : UIDialog_New
+{
+    public BrandBattleSingleSlot? _StorySimSingleSlot;
+    public BrandBattleTagTeamSlot? _StorySimTagTeamSlot;
+    public Node? _ChildTransform;
+    public Animator? _ResultsAnimator;
+    public Label? _TitleLabel;
+    public Button? _SkipButton, _OkButton;
+
+    BrandBattleSlot? _Slot;
+    bool _UserWon, isTagTeamMatch;
+    string _strStatus = "";
+    Action? _onDismiss;
+
+    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+
+    public void Setup(GameData activeGame, string strStatus, Action? onDismiss)
+    {
+        (_onDismiss, _strStatus) = (onDismiss, strStatus);
+        _SkipButton.SafeSetActive(true);
+        _OkButton.SafeSetActive(false);
+        (isTagTeamMatch, _UserWon) = (activeGame.IsThisATagTeamMatch(), activeGame.DidCurrentUserWin());
+        var (own, others) = (activeGame.UserTeam.Players, activeGame.OpponentTeam.Players);
+        if (isTagTeamMatch) _Slot = _ChildTransform.AddChildFromTemplate(_StorySimTagTeamSlot, slot => slot.Set(own[0].Data, own[1].Data, others[0].Data, others[1].Data, ShowResults, false));
+        else _Slot = _ChildTransform.AddChildFromTemplate(_StorySimSingleSlot, slot => slot.Set(own[0].Data, others[0].Data, ShowResults, false));
+        Sounds.PlaySoundEffect(Dice.Float() < 0.5f ? hereWeGo : letsGetStarted);
+        if (_ResultsAnimator != null) _ResultsAnimator.Trigger("Reveal");
+        _TitleLabel.SafeSetText(Tevlin.Localization.GetString("QuickSim Results"));
+        if (_Slot != null) _Slot.PlayWinner(_UserWon, _strStatus);
+    }
+
+    public void ShowResults()
+    {
+        if (_ResultsAnimator != null)
+        {
+            _ResultsAnimator.Trigger(_UserWon ? "Player1Score" : "Player2Score");
+            Sounds.PlaySoundEffect(BrandBattleSlot.Comment(_UserWon));
+            _ResultsAnimator.Trigger(_UserWon ? "ResultWin" : "ResultLoss");
+        }
+        _SkipButton.SafeSetActive(false);
+        _OkButton.SafeSetActive(true);
+    }
+
+    public void OnClickSkip()
+    {
+        if (_Slot != null) _Slot.QuickSimSkip(_UserWon);
+        ShowResults();
+    }
+
+    public void OnClickDismiss()
+    {
+        CloseSelf();
+        _onDismiss?.Invoke();
+    }
+}

@@ -1,0 +1,63 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Dialogs;
+
+/// <summary>A storyline, a tier or a title is won.</summary>
+public sealed class DialogStorylineComplete : UIDialog_New
+{
+    public Image? _CampaignBrandImage;
+    public Label? _PassTextLabel, _PerfectTextLabel, _CompleteText, _ChapterNumberText, _ChapterTitleText, _StorylineNumberText, _StorylineTitleText;
+    public Node? _ChapterNumberTransform, _ChapterTitleTransform, _StorylineNumberTransform, _StorylineTitleTransform;
+    public Node? _SegmentsTransform, _SegmentsContent, _AutoplayRectTransform, _AutoplayRectTransformSub, _PerfectStamp;
+    public SegmentListItem? _SegmentListItem;
+    public OpponentPoster? _Winner;
+
+    Action? _Callback;
+
+    public void Setup(Action? callback)
+    {
+        _Callback = callback;
+        string campaign = AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID!;
+        var record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
+        int chapterIndex = record.CurrentChapterIndex, index = record.CurrentStorylineIndex;
+        AppManager.Instance.GameSoundManager.PlayUIStoryComplete();
+        _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaign));
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out var storyline, out var settings, out _, out _);
+        ShowHeadings(campaign, chapter, chapterIndex, settings, index);
+
+        var total = storyline?.StorylineSegment.Length ?? 0;
+        var won = StorylineResults.Show(record, campaign, total, _SegmentsTransform, _SegmentsContent, _SegmentListItem, isReplayed: false);
+        var isPerfect = won == total;
+        _PassTextLabel.SafeSetActive(false);
+        _PerfectTextLabel.SafeSetActive(false);
+        _PerfectStamp.SafeSetActive(isPerfect);
+        if (_Winner != null) _Winner.Show(StorylineResults.Fighters(record));
+
+        var progress = record.GetStorylineProgressInfo(campaign, chapterIndex, index, false);
+        var isFirst = isPerfect && !progress.FirstTimeRewardCollected;
+        _AutoplayRectTransform.SafeSetActive(isFirst && campaign != "6" && chapterIndex > 0);
+        _AutoplayRectTransformSub.SafeSetActive(isFirst && campaign == "1" && chapterIndex == 1);
+        if (isPerfect) GameAnalytics.ReportStorylineCompletedPerfectly(progress.TriesProxy < 2);
+        else GameAnalytics.ReportStorylineCompletedNotPerfect(progress.TriesProxy < 2);
+    }
+
+    public void onClickOk()
+    {
+        _Callback?.Invoke();
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+        CloseSelf();
+    }
+
+    void ShowHeadings(string campaign, Chapter? chapter, int chapterIndex, StorylineConfig? settings, int index)
+    {
+        var isTier = campaign is "4" or "5" or "6";
+        _ChapterNumberTransform.SafeSetActive(!isTier);
+        if (!isTier) _ChapterNumberText.SafeSetText(GetStringFormat("Chapter {0}:", chapterIndex + 1));
+        _StorylineNumberText.SafeSetText(isTier ? GetStringFormat("Tier {0}:", index + 1) : GetStringFormat("Story {0}:", index + 1));
+        _CompleteText.SafeSetText(campaign == "6" ? GetString("Championship Complete") : isTier ? GetString("Tier Complete") : GetString("Story Complete"));
+        _ChapterTitleText.SafeSetText(campaign == "6" ? EChampionship.GetTitleName(settings?.ChampionshipProxy) : chapter?.Title);
+        if (campaign == "6") _StorylineNumberTransform.SafeSetActive(false);
+        _StorylineTitleTransform.SafeSetActive(!string.IsNullOrEmpty(settings?.TitleText));
+        _StorylineTitleText.SafeSetText(settings?.TitleText);
+    }
+}

@@ -1,0 +1,79 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Dialogs;
+
+/// <summary>A storyline that can no longer be won, and what may help the next time.</summary>
+public sealed class DialogStorylineFailed : UIDialog_New
+{
+    public Image? _CampaignBrandImage;
+    public Node? _SegmentsTransform, _SegmentsContent;
+    public SegmentListItem? _SegmentListItem;
+    public Label? _ChapterLabel, _StorylineLabel;
+    public OpponentPoster? _Winner;
+
+    Action? _Callback;
+    MatchInfo? _MatchInfoData;
+    string? _WrestlerUsedId, _WrestlerUsedId2;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+    static UserStorylineData Record => StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID)!;
+
+    public void Setup(Action? callback)
+    {
+        _Callback = callback;
+        string campaign = User.UserStorylineData.CurrentCampaignID!;
+        var record = Record;
+        int chapterIndex = record.CurrentChapterIndex, index = record.CurrentStorylineIndex;
+        _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaign));
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out var storyline, out var settings, out _, out _MatchInfoData);
+        _ChapterLabel.SafeSetText(GetStringFormat("Chapter {0}: {1}", chapterIndex + 1, chapter?.Title));
+        _StorylineLabel.SafeSetText($"{index + 1}. {settings?.TitleText}");
+        StorylineResults.Show(record, campaign, storyline?.StorylineSegment.Length ?? 0, _SegmentsTransform, _SegmentsContent, _SegmentListItem, record.IsStoryWon(campaign, chapterIndex, index));
+        _WrestlerUsedId = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 0);
+        _WrestlerUsedId2 = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 1);
+        if (_Winner != null) _Winner.Show(_MatchInfoData?.GetOpponents() ?? []);
+    }
+
+    public void onClickOk()
+    {
+        _Callback?.Invoke();
+        AppManager.RevSDKMilestoneContentRequest("storyline_fail", "storyline_fail");
+        onClickCheckForUpsell();
+        CloseSelf();
+    }
+
+    /// <summary>Whoever was the weaker is offered help.</summary>
+    public void onClickCheckForUpsell()
+    {
+        if (_MatchInfoData is not { OpponentWrestler: [var opponent, ..] opponents } || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter) return;
+        var (own, others) = (fighter.CurrentOverallRating(null, null), opponent.OverallRatingProxy);
+        if (opponents.Length > 1 && User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId2) is { } partner)
+            (own, others) = (own + partner.CurrentOverallRating(null, null), others + opponents[1].OverallRatingProxy);
+        var (packs, isMale) = (User.UserStorylineSpecialtyPackData, _MatchInfoData.Gender == "Male");
+        if (own >= others || !packs.ShouldWeTriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID)) return;
+        packs.TriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID);
+        if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer) GetTopMostScreenManager().OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
+        GameAnalytics.ReportRestrictedMatchDraftPickUpsellShownAfterLoss(_MatchInfoData.RestrictionID, isMale);
+    }
+
+    /// <summary>To the one who lost. Whom the player does not own he can't improve.</summary>
+    public void onClickImproveRoster()
+    {
+        var isLent = _MatchInfoData?.UserWrestler is [{ Type: "Franchise" }, ..];
+        if (isLent || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter) onClickGetMoreSuperstars();
+        else GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(fighter, [fighter], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+    }
+
+    public void onClickGetMoreSuperstars()
+    {
+        AppManager.RevSDKMilestoneContentRequest("storyline_fail", "storyline_fail");
+        var record = Record;
+        record.CurrentSegmentIndex = 0;
+        record.SetCurrentSegmentProgress(UserStorylineData.EProgress.INCOMPLETE);
+        record.SaveStorylineData(null);
+        GetTopMostScreenManager().OpenScreenQueue(false, ["ScreenStore", "ScreenStoreDrafts"]);
+        onClickCheckForUpsell();
+        CloseSelf();
+    }
+}

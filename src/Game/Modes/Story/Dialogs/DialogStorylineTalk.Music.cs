@@ -1,0 +1,55 @@
+using static Korvanta.Audio.GameSoundManager.SoundEffectReference;
+
+namespace Korvanta.Modes.Story.Dialogs;
+
+// The first who has music, or something to shout, is heard. Once: the rest is talk.
+public sealed partial class DialogStorylineTalk
+{
+    /// <summary>How often a guest of the story is heard again to whom the player has listened before.</summary>
+    const float Again = 0.3f;
+
+    bool bHasPlayedAnIntro;
+    Node? loadedMusic;
+    Bundle? bundle;
+
+    public void CleanAudio()
+    {
+        if (loadedMusic != null) loadedMusic.Destroy();
+        if (bundle != null) bundle.Unload(true);
+        (loadedMusic, bundle) = (null, null);
+    }
+
+    void PlayIntro(PlayerData? person)
+    {
+        if (bHasPlayedAnIntro) return;
+        CleanAudio();
+        var isGuest = person?.PlayerType == EPlayerType.StorylinesOnly;
+        if (person != null) LoadMusic(person, isGuest);
+        var music = loadedMusic == null ? null : loadedMusic.GetBelow<AudioSource>(hidden: true);
+        if (music != null && (!isGuest || bIsPostMatch || !App.UserData.FenStorylineData.IsChapterComplete("1", 0) || Dice.Float() < Again))
+        {
+            App.GameSoundManager.PlayAudioSource(music, 0, -1);
+            bHasPlayedAnIntro = true;
+        }
+        else if (_ScreenIndex == 0 && !bIsPostMatch)
+        {
+            var record = StorylineManager.GetUserStorylineDataForCampaignID(App.UserData.UserStorylineData.CurrentCampaignID)!;
+            var greeting = Dice.Int(0, 10) % 2 == 1 ? letsGetStarted : hereWeGo;
+            App.GameSoundManager.PlaySoundEffect((record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex) == (0, 0, 0) ? welcomeToZRW : greeting);
+        }
+    }
+
+    /// <summary>What is not there yet is fetched for another time.</summary>
+    void LoadMusic(PlayerData person, bool isGuest)
+    {
+        var clip = person.GetIntroMusicOrCatchphraseFileNameToPlay(false);
+        if (string.IsNullOrEmpty(clip) || string.IsNullOrEmpty(person.IntroMusicClip)) return;
+        // Null for a name that is no plain one.
+        if (new BundleShelf(this, "Audio/").Request(person.IntroMusicClip.ToLowerInvariant()) is not { } request) return;
+        var sounds = App.GameSoundManager;
+        sounds.TryLoadAudioFromCache($"{request.assetFolderPath}/{request.assetName}", request.hash, clip, person.IntroMusicClip, ref loadedMusic, ref bundle);
+        if (!isGuest || bundle != null) return;
+        sounds.PlayerIntroRequest = request;
+        App.Run(request.LoadAsset(sounds.CleanUpStoryLineAudio));
+    }
+}

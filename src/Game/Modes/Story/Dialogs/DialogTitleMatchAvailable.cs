@@ -1,0 +1,56 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Dialogs;
+
+/// <summary>Offers the title match that stands before the next level.</summary>
+public sealed class DialogTitleMatchAvailable : UIDialog_New
+{
+    public Label? _TitleText, _UnlockText;
+    public OpponentPoster? _Champion;
+
+    Action? _Callback;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    public void Setup(Action? callback)
+    {
+        _Callback = callback;
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(User.ChampionshipStorylineData.CurrentCampaignID, out _, out _, out var settings, out _, out _);
+        _TitleText.SafeSetActive(settings != null);
+        if (settings != null) _TitleText.SafeSetText(EChampionship.GetTitleName(settings.ChampionshipProxy));
+        if (_Champion != null) _Champion.Show(StorylineManager.GetStarsOfChapter("6", User.ChampionshipStorylineData.CurrentChapterIndex));
+
+        var table = App.Configuration.UserXPTable;
+        var level = table.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        var tier = table.GetTierForLevel(level + 1);
+        var unlocks = App.Configuration.NewUserLockingData.GetNextUnlock(level, out var unlockLevel);
+        _UnlockText.SafeSetText(tier > table.GetTierForLevel(level) ? GetStringFormat("Win to Level Up and Unlock Star Level {0}", tier)
+            : unlocks.Count > 0 && unlockLevel == level + 1 ? GetStringFormat("Win to Level Up and Unlock {0}", unlocks[0])
+            : GetStringFormat("Win to Level Up to {0}!", level + 1));
+    }
+
+    public void OnClickPlayNow()
+    {
+        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS;
+        var (record, manager) = (User.ChampionshipStorylineData, GetTopMostScreenManager());
+        if (record.HasCurrentStorylineStarted()) Open();
+        else
+        {
+            record.StartStoryline(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex);
+            record.SaveStorylineData(Open);
+        }
+        HelpManagerLogic.MarkStepAsComplete(User.UserHelpData.PlayFirstChampionship);
+        CloseSelf();
+        manager.CloseAllDialogs();
+        _Callback?.Invoke();
+
+        void Open() => manager.OpenScreen(ScreenStoryline.SCREEN_NAME, false);
+    }
+
+    public void OnClickMaybeLater()
+    {
+        CloseSelf();
+        _Callback?.Invoke();
+    }
+}

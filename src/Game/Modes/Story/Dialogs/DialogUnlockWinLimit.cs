@@ -1,0 +1,43 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Story.Dialogs;
+
+/// <summary>Sells more wins in a storyline, where they are for sale.</summary>
+public sealed class DialogUnlockWinLimit : UIDialog_New
+{
+    public Button? _PurchaseButton;
+    public Label? _PriceText, _TitleText;
+
+    Action? _Callback;
+    SecureInt _PurchaseCost = 0, _ChapterIndex = 0, _StorylineIndex = 0;
+    SecureString _CampaignId = "";
+
+    public void Setup(Action? callback, SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex)
+    {
+        (_Callback, _CampaignId, _ChapterIndex, _StorylineIndex) = (callback, campaignID, chapterIndex, storylineIndex);
+        if ((string?)campaignID == "4")
+        {
+            _PurchaseButton.SafeSetActive(false);
+            _TitleText.SafeSetText(GetString("Daily Win Limit reached."));
+            return;
+        }
+        var prices = AppManager.Instance.Configuration.StorylineWinLimitConfig;
+        var isLimited = (string?)campaignID == "5";
+        _PurchaseCost = isLimited ? prices.HCCostToResetLimitedTimeWinsProxy : prices.HCCostToResetCampaignWinsProxy;
+        _TitleText.SafeSetText(isLimited ? GetStringFormat("Win Limit reached. Reset limit for {0} Gold?", (int)_PurchaseCost)
+            : GetStringFormat("Daily Win Limit reached. Reset today's limit for {0} Gold?", (int)_PurchaseCost));
+        _PriceText.SafeSetText(_PurchaseCost);
+        if (_PurchaseButton != null) _PurchaseButton.Text = $"{GetString("MORE WINS")}  {(int)_PurchaseCost}";
+    }
+
+    public void OnClickPurchase() =>
+        GameActions.StoreActions.BuyResetDailyWinLimit(GetTopMostScreenManager(), _PurchaseCost, _CampaignId!, _ChapterIndex, _StorylineIndex, PurchaseCallback);
+
+    public void PurchaseCallback(bool success)
+    {
+        _Callback?.Invoke();
+        CloseSelf();
+    }
+
+    public void OnClickDismiss() => CloseSelf();
+}
