@@ -85,7 +85,7 @@ sealed class SkiaLayer : IDisposable
         if (texture.OnCard is not CardSurface surface) return null;
         showsCard = true;
         using var picture = new GRBackendTexture(texture.Width, texture.Height, false, new GRGlTextureInfo(Gl.Texture2D, surface.Picture, Rgba8));
-        return SKImage.FromTexture(context, picture, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
+        return SKImage.FromTexture(context, picture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888, SKAlphaType.Premul);
     }
 
     // raylib skips setting what it believes to be set, so all of it must be as raylib remembers it.

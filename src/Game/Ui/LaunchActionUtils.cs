@@ -80,8 +80,7 @@ public static class LaunchActionUtils
 
     public static void ShowGifts()
     {
-        if (Gifting.GetGiftList() is { } gifts) IAPPopupsManager.ShowDialogGiftsAcquired(gifts);
-        Gifting.ClearGiftList();
+        if (Gifting.GetGiftList() is { Count: > 0 } gifts) IAPPopupsManager.ShowDialogGiftsAcquired(gifts, Gifting.ClearGiftList);
     }
 
     public static Steps Wait(float time, Action callback)

@@ -144,8 +144,8 @@ public sealed partial class IAPManager
             var bought = AJson.ParseString(transaction.data);
             return new()
             {
-                orderId = bought["orderId"].ToString(), packageName = bought["packageName"].ToString(), productId = transaction.productID,
-                purchaseState = bought["purchaseState"].ToString(), purchaseToken = bought["purchaseToken"].ToString(),
+                orderId = bought["orderId"].AsString(), packageName = bought["packageName"].AsString(), productId = transaction.productID,
+                purchaseState = bought["purchaseState"].AsString(), purchaseToken = bought["purchaseToken"].AsString(),
                 analyticsData = new()
                 {
                     analyticsClientData = "", analyticsEnvironment = "PROD", analyticsGameId = "zrw_ANDROID_PROD", receiptEnvironment = "SANDBOX",

@@ -1,3 +1,5 @@
+using static Korvanta.Tevlin.Localization;
+
 namespace Korvanta.Economy.Store;
 
 /// <summary>Popups around buying and getting. Between two scenes nothing is shown.</summary>
@@ -19,4 +21,60 @@ public static partial class IAPPopupsManager
 
     public static void ShowDialog2Choices(string text, string choice1, string choice2, Action? choice1action, Action? choice2action) =>
         _UIScreenManager?.OpenDialog<UIDialog2Choices>(dialog => dialog.Setup(text, choice1, choice2, choice1action, choice2action));
+
+    public static void ShowIAPRewardsInProgressPopup(Action? continueCallback, Action? tryAgainCallback) =>
+        _UIScreenManager?.OpenDialog<DialogRewardsTryAgain>(dialog => dialog.Setup(continueCallback, tryAgainCallback));
+
+    public static void HideIAPRewardsInProgressPopup() => _UIScreenManager?.CloseDialog(nameof(DialogRewardsTryAgain), true);
+
+    public static void ShowNotEnoughCurrencyDialogNew(string[] failedCurrencies, Action? getMoreCallback) => ShowNotEnough(dialog => dialog.Set(failedCurrencies, getMoreCallback));
+    public static void ShowNotEnoughCurrencyDailogNewWithShard(string[] failedCurrencies, Action? goToExchange) => ShowNotEnough(dialog => dialog.Set(failedCurrencies, goToExchange));
+    public static void ShowNotEnoughCurrencyDialogStorylineFlow(string[] failedCurrencies, Action? closeCallback) => ShowNotEnough(dialog => dialog.SetupForStorylineFlow(failedCurrencies, closeCallback));
+    public static void ShowNotEnoughCurrencyDialogBrandBattle(string[] failedCurrencies, Action? closeCallback) => ShowNotEnough(dialog => dialog.SetForBrandBattle(failedCurrencies, closeCallback));
+
+    /// <param name="openOfferwall">Goes straight to the list of small favours.</param>
+    public static void ShowDialogGetFreeStuff(bool openOfferwall)
+    {
+        _UIScreenManager?.OpenDialog<DialogFreeGold>(dialog =>
+        {
+            dialog.Show();
+            if (openOfferwall) dialog.OfferwallPressed();
+        });
+        GameAnalytics.ReportVideoAdEvent(1);
+    }
+
+    public static void ShowDialogGeneralRewardsAcquired(List<RewardData>? rewardData)
+    {
+        var message = GetString(rewardData is { Count: > 0 } ? "REWARD COLLECTED!" : "NO REWARD AVAILABLE!");
+        _UIScreenManager?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewardData, message, () => ReportWelcomeBack(rewardData), null, null));
+        App.GameSoundManager.PlayUIPurchase();
+    }
+
+    /// <summary>Opens the gifts' boxes together. A gift whose box is gone is passed over.</summary>
+    /// <param name="granted">All of it is saved: the gifts are used up.</param>
+    public static void ShowDialogGiftsAcquired(List<GameServer.Gift> gifts, Action? granted = null)
+    {
+        if (_UIScreenManager == null) return;
+        List<RewardBox?> boxes = [.. gifts.Select(gift => App.RewardBoxDataList.getByID(gift.RewardBoxId)).Where(box => box != null)];
+        GameActions.StoreActions.OpenListRewardBox(_UIScreenManager, boxes, [], rewards =>
+        {
+            granted?.Invoke();
+            ReportWelcomeBack(rewards);
+        }, "Gift", false);
+    }
+
+    static AppManager App => AppManager.Instance;
+
+    static void ShowNotEnough(Action<DialogNotEnoughCurrency> setup)
+    {
+        App.GameSoundManager.PlayUIPopup();
+        _UIScreenManager?.OpenDialog(setup);
+    }
+
+    static void ReportWelcomeBack(List<RewardData>? rewards)
+    {
+        if (!App.LoginGiftAvailable) return;
+        GameAnalytics.ReportWelcomeBackRewardCollected(rewards ?? []);
+        App.LoginGiftAvailable = false;
+    }
 }

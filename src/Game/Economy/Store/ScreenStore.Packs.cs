@@ -58,6 +58,8 @@ public sealed partial class ScreenStore
     {
         if (App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy) is not { EligibleToDisplay: true } box) return;
         box.StoreHeaderType = entry.StoreHeaderType;
+        // It may stand in the daily store as well, where it gets dearer. Here it costs what its card says.
+        (box.DailyStoreType, box.UsePriceMultiplier) = (null, false);
         var isExclusive = entry.StoreHeaderType == EStoreHeaderType.Event || box.ShowLimitedTime;
         if (isExclusive) Announce(box);
         (isExclusive ? exclusives : regularDraftPicks).Add(new()

@@ -9,8 +9,3 @@ public sealed class DialogItemLocations : NotOpenYet
     public void Set(RewardData reward) { }
     public void Reset() { }
 }
-
-public sealed class DialogCurrenciesInfo : NotOpenYet
-{
-    public void Set(string userID) { }
-}

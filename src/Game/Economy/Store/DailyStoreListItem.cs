@@ -1,0 +1,64 @@
+namespace Korvanta.Economy.Store;
+
+/// <summary>One of today's deals.</summary>
+public sealed class DailyStoreListItem : Component
+{
+    public Label? _NameText, _CostText, _ShardCount;
+    public Button? _BuyButton;
+    public Image? _CostIcon;
+    public Slider? _ShardProgressSlider;
+    public Node? _ShardProgressRow, _WrestlerEvolveIcon;
+    public RewardItem? _RewardItem;
+    public Field? _Ground;
+
+    RewardBox _RewardBox = null!;
+    RewardData _RewardData = null!;
+    Action<RewardBox>? _RewardBoxSelected_Callback;
+    UIScreen _parent = null!;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    public void Setup(UIScreen parent, RewardBox rewardBox, RewardData reward, Action<RewardBox>? callback)
+    {
+        (_parent, _RewardBox, _RewardData, _RewardBoxSelected_Callback) = (parent, rewardBox, reward, callback);
+        if (!reward.IsValidReward())
+        {
+            Node.Active = false;
+            Log.Error($"Ivalid Reward in Daily Store. ID = {reward.ID} Type = {reward.RewardType}");
+            return;
+        }
+        _NameText.SafeSetText(reward.GetDisplayName(false));
+        GameActions.StoreActions.GetRewardBoxCostAndType(rewardBox, out var amount, out var currency);
+        _CostText.SafeSetText(amount);
+        _CostIcon.ShowCurrency(currency);
+        var isStar = ECurrencyType.IsWrestlerCurrency(reward.ID);
+        if (_RewardItem != null) _RewardItem.Setup(reward, isStar ? OnDisplayShard : null, "", false, null);
+        if (isStar) ShowProgress(ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!)!);
+    }
+
+    public void OnBuyButtonClick()
+    {
+        _BuyButton.SafeSetInteractable(false);
+        _RewardBoxSelected_Callback?.Invoke(_RewardBox);
+        App.GameSoundManager.PlayUIPurchase();
+    }
+
+    public void OnDisplayShard(RewardItem item) =>
+        _parent.GetTopMostScreenManager().OpenDialog<DialogItemDetails>(dialog => dialog.SetupSuperStar(_RewardData.ID!, _RewardData, null, true, null));
+
+    /// <summary>How far it is to the next star, for a superstar that the player has.</summary>
+    void ShowProgress(string id)
+    {
+        if (App.PlayerDataList.getByID(id) is not { } star) return;
+        if (_Ground != null) _Ground.Brand = star.GetPlayerFactionString();
+        if (User.RosterData.GetUnlockedPlayerById(id) is not { } owned) return;
+        _WrestlerEvolveIcon.SafeSetActive(true);
+        var shards = star.getWrestlerCurrencyId();
+        if (App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(owned).Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)shards) is not { } needed) return;
+        int balance = User.GetSecureCurrency(shards);
+        _ShardProgressRow.SafeSetActive(true);
+        _ShardCount.SafeSetText($"{balance}/{(int)needed.Count}");
+        if (_ShardProgressSlider != null) (_ShardProgressSlider.Max, _ShardProgressSlider.Value) = (needed.Count, balance);
+    }
+}

@@ -1,0 +1,47 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>In a match: one of something, now. Who opened it makes the purchase.</summary>
+public sealed class DialogBuyInGame : UIDialog_New
+{
+    public Label? _Text, _BuyLabel, _HardPriceText, _SoftPriceText;
+    public Button? _HardButton, _SoftButton, _ClubButton, _CVAButton, _CloseButton;
+    public Image? _ChoiceImage;
+
+    Action? _buyChoiceAction, _cancelChoiceAction, _clubChoiceAction;
+
+    /// <param name="altPrice">Another way to pay, in place of the first; 0 for none.</param>
+    public void Setup(string text, int price, bool bHardCurrency, int altPrice, bool bAltPriceHardCurrency, string? consumableID, Action? buyCallback, Action? cancelCallback,
+        Action? buyAlternateCallback, string? buyLabelQuantity, Action? clubCallback)
+    {
+        var isOther = altPrice >= 1;
+        var isGold = isOther ? bAltPriceHardCurrency : bHardCurrency;
+        (_buyChoiceAction, _cancelChoiceAction, _clubChoiceAction) = (isOther ? buyAlternateCallback : buyCallback, cancelCallback, clubCallback);
+        _Text.SafeSetText(text);
+        _BuyLabel.SafeSetText(GetString(buyLabelQuantity ?? "Buy One Now!"));
+        foreach (var label in new[] { _HardPriceText, _SoftPriceText }) label.SafeSetText(isOther ? altPrice : price);
+        _HardButton.SafeSetActive(isGold);
+        _SoftButton.SafeSetActive(!isGold);
+        _CVAButton.SafeSetActive(false);
+        _ClubButton.SafeSetActive(false);
+        if (consumableID == Consumable.ICE_WRAP) _ChoiceImage.SafeSetImage("IcepackGraphic");
+    }
+
+    public void BuyChoiceAction() => Choose(_buyChoiceAction);
+    public void ClubChoiceAction() => Choose(_clubChoiceAction);
+    public void CancelChoiceAction() => Choose(_cancelChoiceAction);
+    public void CloseDialog() => CloseSelf();
+
+    public override bool OnBackButtonPressed()
+    {
+        CloseDialog();
+        return true;
+    }
+
+    void Choose(Action? choice)
+    {
+        CloseSelf();
+        choice?.Invoke();
+    }
+}

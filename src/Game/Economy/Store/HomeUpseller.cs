@@ -1,0 +1,105 @@
+namespace Korvanta.Economy.Store;
+
+/// <summary>What is soon over, on the home screen: a box, a pack, doubled gold, a battle event and a visiting story, one small card each.</summary>
+public sealed class HomeUpseller : Component
+{
+    public ImageLoader? RewardPackUpsellUI, SpecialtyPackUpsellUI, DoubleOfferUpsellUI, EventMatchUpsellUI, LimitedStoryUpsellUI;
+    public Label? RewardPackUpsellTimeLeftText, SpecialtyPackUpsellTimeLeftText, DoubleOfferUpsellTimeLeftText, EventMatchUpsellTimeLeftText, LimitedStoryUpsellTimeLeftText;
+
+    RewardBox? _CachedRewardBox;
+    SpecialtyPack? _CachedSpecialtyPack;
+    DoubleOffer? _CachedOffer;
+    EventDefinition? _CachedEvent;
+    Chapter? _CachedLimitedStory;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+    static MiscAppConfig Settings => App.Configuration.MiscAppConfig;
+
+    protected override void Started() => Every(1, UpdateAll, 0, Clock.Real);
+
+    /// <summary>Whatever has ended goes; the updates bring back what runs.</summary>
+    public void DisableUpsellUI()
+    {
+        foreach (var card in new[] { RewardPackUpsellUI, SpecialtyPackUpsellUI, DoubleOfferUpsellUI, EventMatchUpsellUI, LimitedStoryUpsellUI }) card.SafeSetActive(false);
+    }
+
+    public void UpdateRewardPackUpsell()
+    {
+        var soonest = (App.Configuration.StoreRewardBoxes?.Items ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).Where(box => box is { EligibleToDisplay: true }).MinBy(box => box!.EndDate);
+        Show(ref _CachedRewardBox, soonest, soonest?.EndDate, Settings.RewardBoxHoursRemainingToShowUpsellProxy, RewardPackUpsellUI, RewardPackUpsellTimeLeftText, Config.RewardBox, soonest?.IconName);
+    }
+
+    public void UpdateSpecialtyPackUpsell()
+    {
+        var soonest = User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks.Where(timer => timer.EndDateProxy >= TimeManager.Now())
+            .Select(timer => (Pack: App.SpecialtyPacks.GetByID(App.Configuration.StoreSuperstarPacks.GetStoreSuperstarPack(timer.CampaignID, timer.IDProxy)?.AppleIAPReferenceName), End: timer.EndDateProxy))
+            .Where(offer => offer.Pack is { EligibleToDisplayIgnoringEndDates: true }).OrderBy(offer => offer.End).FirstOrDefault();
+        Show(ref _CachedSpecialtyPack, soonest.Pack, soonest.End, Settings.SpecialtyPackHoursRemainingToShowUpsellProxy, SpecialtyPackUpsellUI, SpecialtyPackUpsellTimeLeftText,
+            Config.RewardBox, App.RewardBoxDataList.getByID(soonest.Pack?.RewardBoxIDProxy)?.IconName);
+    }
+
+    public void UpdateDoubleOfferUpsell()
+    {
+        var offer = Settings.DoubleOffers?.GetCurrentActiveOffer();
+        Show(ref _CachedOffer, offer, offer?.EventEndDate, int.MaxValue, DoubleOfferUpsellUI, DoubleOfferUpsellTimeLeftText, Config.Upsell, offer?.ImageProxy);
+    }
+
+    public void UpdateEventMatchUpsellUI()
+    {
+        if (!App.Configuration.NewUserLockingData.BrandBattlesUnlocked()) return;
+        var running = App.Configuration.EventsList.GetActiveEvent();
+        Show(ref _CachedEvent, running, running?.EventEndDate, int.MaxValue, EventMatchUpsellUI, EventMatchUpsellTimeLeftText, Config.Upsell, running?.Image);
+    }
+
+    public void UpdateLimitedStoryUpsellUI()
+    {
+        var now = TimeManager.Now();
+        var soonest = App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME)?.Chapters.Where(chapter => chapter.EventStartDate < now && now < chapter.EventEndDate).MinBy(chapter => chapter.EventEndDate);
+        Show(ref _CachedLimitedStory, soonest, soonest?.EventEndDate, Settings.StorylineHoursRemainingToShowUpsellProxy, LimitedStoryUpsellUI, LimitedStoryUpsellTimeLeftText, Config.CampaignPhotosURL, soonest?.Image);
+    }
+
+    public void OnRewardPackUpsellUIClicked() => Go(screens => screens.OpenScreenQueue(["ScreenStore", "ScreenStoreDrafts"]));
+    public void OnSpecialtyPackUpsellUIClicked() => Go(screens => screens.OpenScreen("ScreenStore", true));
+    public void OnDoubleOfferUpsellUIClicked() => IAPPopupsManager.ShowDialogGetFreeStuff(false);
+    public void OnEventMatchUpsellUIClicked() => Go(screens => screens.OpenScreen(User.HasClub ? "ClubsEvents" : "ScreenEvent", true));
+
+    public void OnLimitedStoryUpsellUIClicked()
+    {
+        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        Go(screens => screens.OpenScreen("ScreenCycles", true));
+    }
+
+    void UpdateAll()
+    {
+        DisableUpsellUI();
+        UpdateRewardPackUpsell();
+        UpdateSpecialtyPackUpsell();
+        UpdateDoubleOfferUpsell();
+        UpdateEventMatchUpsellUI();
+        UpdateLimitedStoryUpsellUI();
+    }
+
+    /// <summary>In its last hours, with its picture, which is loaded once.</summary>
+    static void Show<T>(ref T? cached, T? offer, DateTime? end, int hours, ImageLoader? card, Label? time, string folder, string? image) where T : class
+    {
+        var left = (end ?? default) - TimeManager.Now();
+        if (offer == null || left <= TimeSpan.Zero || left.TotalHours > hours)
+        {
+            cached = null;
+            card.SafeSetActive(false);
+            return;
+        }
+        card.SafeSetActive(true);
+        if (!ReferenceEquals(cached, offer) && card != null && !string.IsNullOrEmpty(image)) card.Load(folder, $"{image}.png");
+        cached = offer;
+        time.SafeSetText(StringUtils.GetTimeRemainingLabel(left));
+    }
+
+    static void Go(Action<UIScreenManager> open)
+    {
+        var screens = UIScreenManager.TopScreenManager;
+        if (screens != null) open(screens);
+        App.GameSoundManager.PlayUISelect();
+    }
+}
