@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Engine;
 using Engine.World;
@@ -16,13 +17,16 @@ namespace Korvanta.MoveViewer;
 /// <summary>A whole match in the game's own scene, which plays itself. Time is stepped by hand, so it takes little longer than its pictures.</summary>
 sealed class Bout(Options options) : IDisposable
 {
-    const float Step = 1 / 30f, LongestMatch = 900;
+    const float Step = 1 / 30f, LongestMatch = 900, LongestStep = 0.4f;
 
     readonly Darkroom darkroom = new();
     readonly List<Picture> pictures = [];
     readonly List<double> wanted = [];
     readonly HashSet<string> complaints = [];
+    readonly Dictionary<Wrestler, (Vector3 Place, int Frame)> places = [];
+    readonly Stopwatch played = new(), drawn = new();
     string last = "";
+    int cuts, frames;
 
     /// <summary>Plays it to its end and gives the pictures that were asked for.</summary>
     public List<Picture> Play()
@@ -52,7 +56,9 @@ sealed class Bout(Options options) : IDisposable
         var (begun, cut) = (double.NaN, -1);
         while (Clock.Real.Now < LongestMatch && pictures.Count < most)
         {
+            played.Start();
             Loop.Advance(Step);
+            played.Stop();
             if (GameplayManager.Instance is not { IsLoading: false } match || match == null)
             {
                 Thread.Sleep(1); // files come in their own time
@@ -61,9 +67,13 @@ sealed class Bout(Options options) : IDisposable
             if (double.IsNaN(begun))
             {
                 begun = Clock.Real.Now;
+                played.Reset();
+                CameraManager.OnCameraCutDo += _ => cuts++;
                 Console.WriteLine($"The match stands after {begun:0.0} s");
             }
+            frames++;
             Tell(match, Clock.Real.Now - begun);
+            Watch(match, Clock.Real.Now - begun);
             if (match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH) break;
             var now = Clock.Real.Now - begun;
             if (now < from) continue;
@@ -74,8 +84,11 @@ sealed class Bout(Options options) : IDisposable
             if (wanted.Count == 0 || now < wanted[0]) continue;
             wanted.RemoveAt(0);
             Console.WriteLine($"  picture {pictures.Count + 1} at {now:0.00} s, cut {stage}");
+            drawn.Start();
             pictures.Add(darkroom.Shoot(match.cameraManager.camera, int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture), int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture) * 9 / 16, 1));
+            drawn.Stop();
         }
+        Console.WriteLine($"{frames} frames, {played.Elapsed.TotalMilliseconds / Math.Max(1, frames):0.0} ms each; a picture {drawn.Elapsed.TotalMilliseconds / Math.Max(1, pictures.Count):0} ms");
         return pictures;
     }
 
@@ -118,6 +131,19 @@ sealed class Bout(Options options) : IDisposable
         string At(Wrestler wrestler) => $"({wrestler.CurrentPosition().X:0.0} {wrestler.CurrentPosition().Z:0.0})";
         Console.WriteLine($"{now,6:0.0} s  clock {PlayTimer.GetTime(),6:0.0} x {Clock.Game.Scale:0.00}  {text}  {game.Active(true).GameHealth} : {game.Active(false).GameHealth}"
             + $"  {At(match.fieldingManager.ActiveUserPlayer)} {At(match.fieldingManager.ActiveOpponentPlayer)}");
+    }
+
+    /// <summary>Whoever changes his place at once does so behind a cut.</summary>
+    void Watch(GameplayManager match, double now)
+    {
+        foreach (var wrestler in (Wrestler[])[match.fieldingManager.ActiveUserPlayer, match.fieldingManager.ActiveOpponentPlayer])
+        {
+            var place = wrestler.ModelInfo!.Root.Position;
+            if (places.TryGetValue(wrestler, out var last) && last is var (before, frame) && frame == frames - 1 && cuts == 0 && (place - before).Length > LongestStep)
+                Console.WriteLine($"{now,6:0.0} s  {wrestler.Node.Name} jumps {(place - before).Length:0.0} m from ({before.X:0.0} {before.Y:0.0} {before.Z:0.0}) to ({place.X:0.0} {place.Y:0.0} {place.Z:0.0})");
+            places[wrestler] = (place, frames);
+        }
+        cuts = 0;
     }
 
     void Note(LogKind kind, string text, Exception? exception)

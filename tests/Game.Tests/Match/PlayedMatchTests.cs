@@ -59,7 +59,12 @@ public sealed class PlayedMatchTests : World
         var last = match.PlayManager.PlayState;
         Until(() =>
         {
-            if (match.PlayManager.PlayState is var state && state != last && (last = state) == PlayManager.EPlayState.ComboInProgress) moves++;
+            if (match.PlayManager.PlayState is var state && state != last)
+            {
+                last = state;
+                if (state == PlayManager.EPlayState.ComboInProgress) moves++;
+                if (state == PlayManager.EPlayState.SelectingMove) CheckPlaces(match.fieldingManager);
+            }
             return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
         });
 
@@ -77,6 +82,18 @@ public sealed class PlayedMatchTests : World
     {
         (Config.ConfigurationFolder, Log.Written) = (before, log);
         base.Dispose();
+    }
+
+    /// <summary>Between moves those who fight stand inside the ropes, and their partners outside.</summary>
+    static void CheckPlaces(FieldingManager field)
+    {
+        foreach (var wrestler in (Wrestler?[])[field.ActiveUserPlayer, field.ActiveOpponentPlayer, field.OtherUserPlayer, field.OtherOpponentPlayer])
+        {
+            if (wrestler == null) continue;
+            var place = wrestler.CurrentPosition();
+            var fights = wrestler == field.ActiveUserPlayer || wrestler == field.ActiveOpponentPlayer;
+            Assert.True(fights == (Math.Max(Math.Abs(place.X), Math.Abs(place.Z)) < Ring.Half), $"{wrestler.Node.Name} is at {place}");
+        }
     }
 
     static void Until(Func<bool> isSo)

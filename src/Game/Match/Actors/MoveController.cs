@@ -12,7 +12,9 @@ public sealed partial class MoveController : Component
     readonly PlayerMovementInfo currentMovement = new();
     RunningState runningState;
     RootMotionCapture? rootMotion;
-    Vector3 motionStartTrans;
+    Vector3 motionStartTrans, slip;
+    Vector3? planned;
+    float slipping;
     Quaternion motionStartRot = Quaternion.Identity;
 
     Node cachedTransform => Node;
@@ -35,6 +37,7 @@ public sealed partial class MoveController : Component
     public void InitPosition(Vector3 worldPos, Vector3 dir)
     {
         cachedTransform.Position = worldPos with { Y = FieldingManager.GetFieldY(worldPos) };
+        planned = null;
         (goalSpeed, goalDecel, currentSpeed, currentAccel) = (0, FRICTION_FEET_PER_SECOND_TO_A_STOP, 0, 0);
         (currentRunningTaskFinished, goalPos) = (true, cachedTransform.Position);
         trajectory.parentName = Node.Name;
@@ -175,8 +178,20 @@ public sealed partial class MoveController : Component
     {
         var now = PlayTimer.GetTime();
         if (!trajectory.Sample(now, currentMovement)) currentMovement.time = now;
-        cachedTransform.Position = currentMovement.pos;
+        cachedTransform.Position = currentMovement.pos + Slip(currentMovement.pos);
         (currentSpeed, currentDirection, currentAccel) = (currentMovement.speed, currentMovement.dir, trajectory.GetAccelerationOn(now));
+    }
+
+    /// <summary>Moves place him anew where they begin. What no camera cut hides becomes a quick step.</summary>
+    Vector3 Slip(Vector3 place)
+    {
+        const float fastest = 10, longest = 1.5f, seconds = 0.3f;
+        var (jump, delta) = (planned is { } before ? before - place : Vector3.Zero, Clock.Game.Delta);
+        planned = place;
+        if (CameraManager.Instance == null || CameraManager.Instance.HasJustCut) slip = Vector3.Zero;
+        else if (jump.Length > fastest * delta + 0.15f && jump.Length < longest) (slip, slipping) = (jump, 0);
+        slipping += delta;
+        return slip * (1 - Maths.SmoothStep(slipping / seconds));
     }
 
     void FollowAnimation()

@@ -29,6 +29,7 @@ public sealed partial class CameraManager : Component
     public List<int> startupCameraIndices { get; set; } = [];
 
     Node? activeVirtualCameraTransform;
+    double lastCut = double.NegativeInfinity;
 
     public static CameraManager? Instance { get; private set; }
     public static CameraLocations? Locations { get; private set; }
@@ -71,7 +72,7 @@ public sealed partial class CameraManager : Component
 
     public void RequestCameraCut(int gameStage)
     {
-        CurrentStageForCameraCut = gameStage;
+        (CurrentStageForCameraCut, lastCut) = (gameStage, Clock.Game.Now);
         SetupVirtualCamera(gameStage);
         OnCameraCutDo?.Invoke(gameStage);
     }
@@ -95,6 +96,9 @@ public sealed partial class CameraManager : Component
     }
 
     public void SetSuperstarsToFollowForInterference(Node wrestler1, Node wrestler2) => RequestCameraCut(CAMERA_CUT_STANDARD, wrestler1, wrestler2);
+
+    /// <summary>For a moment nobody notices who stands elsewhere.</summary>
+    public bool HasJustCut => Clock.Game.Now - lastCut < 0.1;
 
     /// <summary>All views but the standard one are close.</summary>
     public bool IsCameraInCloseupView() => CurrentStageForCameraCut != CAMERA_CUT_STANDARD;

@@ -53,7 +53,7 @@ public sealed class Ring : Component
             var (outward, post) = (Out(side * 90), Out(side * 90 + 45) * (Half * 1.41421f));
             var isFree = eye.Length > Near || !Crosses(-Spread) && !Crosses(0) && !Crosses(Spread);
             for (var level = 0; level < Levels; level++) ropes[side * Levels + level].Enabled = isFree;
-            corners[side].Enabled = eye.Length > Near || (post - eye).Length > eye.Length || (post - eye).Length > 3 && Vector3.Angle(post - eye, ahead) > Spread * 1.5f;
+            corners[side].Enabled = eye.Length > Near || (post - eye).Length > eye.Length || Vector3.Angle(post - eye, ahead) > ((post - eye).Length < 4.5f ? 45 : Spread * 1.5f);
 
             bool Crosses(float turn)
             {

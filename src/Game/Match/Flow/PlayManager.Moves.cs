@@ -5,7 +5,7 @@ namespace Korvanta.Match.Flow;
 // One move: its parts are laid out one after the other, and each is decided shortly before its animation could turn.
 public sealed partial class PlayManager
 {
-    const float CAMERA_ZOOM_MIN_DELAY_FROM_START_OF_MOVE = 0.2f, FAST_FORWARD_TIME_SCALE = 2, TAP_TIME_OFFSET = 0.1f, MIN_TAP_WARMUP_TIME = 1;
+    const float CAMERA_ZOOM_MIN_DELAY_FROM_START_OF_MOVE = 0.2f, FAST_FORWARD_TIME_SCALE = 2, TAP_TIME_OFFSET = 0.1f, MIN_TAP_WARMUP_TIME = 1, LongestStep = 1.4f;
 
     /// <summary>Of a failed part, among the other ends of its animation.</summary>
     const int OutcomeWrestlerFailIndex = 0;
@@ -72,6 +72,8 @@ public sealed partial class PlayManager
             var split = SplitOf(part, attacker);
             var side = i > 0 && newMove.moveType == EExtendedMoveType.Stage2 ? EWrestlerSide.Default : AttackerSide;
             var start = FieldingManager.ApproachVictimForMove(part, attacker, victim, time, true, side);
+            // Who follows into a corner is there at once: behind a cut.
+            if (i > 0 && (attacker.PositionAtTime(start + 0.01f) - attacker.PositionAtTime(start - 0.01f)).Length > LongestStep) RequestCameraCutOn(start, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
             var end = fieldingManager.StartMove(part, attacker, victim, start, haste);
             foreach (var partner in new[] { fieldingManager.OtherUserPlayer, fieldingManager.OtherOpponentPlayer })
                 if (Dice.Float(start, start + (end - start) * 0.5f) is var when && partner != null) FieldingManager.StartFidgetOn(when, partner, 0);

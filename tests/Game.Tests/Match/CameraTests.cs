@@ -1,0 +1,89 @@
+using Engine;
+using Engine.World;
+using Korvanta.Match.Arena;
+using static Korvanta.Match.Arena.CameraManager;
+
+namespace Game.Tests.Match;
+
+/// <summary>The match's camera: cuts, ways from one view to the next, and what stands before it.</summary>
+public sealed class CameraTests : World
+{
+    readonly CameraManager manager;
+
+    public CameraTests() => manager = Make("Cameras");
+
+    [Fact]
+    public void A_cut_is_heard_when_its_view_is_on_and_the_old_one_off()
+    {
+        var heard = new List<string>();
+        OnCameraCutDo += stage => heard.Add($"{stage} {string.Join(' ', manager.CameraLocations.ZRW_VirtualCameras.Where(view => view.Active).Select(view => view.Name))}");
+        manager.RequestCameraCut(CAMERA_CUT_STANDARD);
+        // One that comes too late leaves, and takes no listener along.
+        Make("Late");
+        Loop.Play(0.1f);
+        manager.RequestCameraCut(CAMERA_CUT_PINFALL_START);
+        manager.RequestCameraCut(99);
+        Assert.Equal(["6 View6", "7 View7", "99 "], heard);
+        Assert.True(manager.IsCameraInCloseupView());
+    }
+
+    // Halfway from 0 to 10.
+    [Theory]
+    [InlineData(TransitionType.LINEAR, 5)]
+    [InlineData(TransitionType.SMOOTHSTEP, 5)]
+    [InlineData(TransitionType.EASE_IN, 2.5f)]
+    [InlineData(TransitionType.EASE_OUT, 7.5f)]
+    public void The_camera_glides_from_view_to_view(TransitionType type, float halfway)
+    {
+        manager.TransitionTo(new StaticBehavior(Vector3.Zero, Quaternion.Identity));
+        Loop.Play(0.1f);
+        manager.TransitionTo(new StaticBehavior(new(10, 0, 0), Quaternion.Identity), 2, type);
+        Loop.Play(1);
+        Assert.InRange(manager.camera.Node.Position.X, halfway - 0.3f, halfway + 0.3f);
+        Loop.Play(1.2f);
+        Assert.Equal(10, manager.camera.Node.Position.X);
+        Assert.False(manager.IsInTransition());
+    }
+
+    // Frames of 0.2 s: the move begins with the frame after the delay has run out.
+    [Fact]
+    public void A_scripted_move_waits_for_its_delay()
+    {
+        var move = new MoveAndRotateBehavior(Vector3.Zero, Quaternion.Identity, new(1, 0, 0), Quaternion.Identity, 1, 0.5f, MoveAndRotateBehavior.MovementType.LINEAR);
+        var way = new List<float>();
+        for (var frame = 0; frame < 9; frame++)
+        {
+            move.Update(0.2f);
+            way.Add(MathF.Round(move.GetCurrentParameters().position.X, 3));
+        }
+        Assert.Equal([0, 0, 0, 0.2f, 0.4f, 0.6f, 0.8f, 1, 1], way);
+    }
+
+    [Theory]
+    [InlineData(2.6f, -5.1f, 3)]
+    [InlineData(5.1f, 1.3f, 3)]
+    [InlineData(7.5f, -8.2f, 0)] // from afar they belong to the picture
+    public void No_rope_stands_between_a_near_camera_and_those_in_the_ring(float x, float z, int hidden)
+    {
+        var ring = new Node("Ring").Add<Ring>();
+        var place = new Vector3(x, 1.7f, z);
+        (manager.camera.Node.Position, manager.camera.Node.Rotation) = (place, Quaternion.Look(new Vector3(0, 0.9f, 0) - place));
+        ring.OpenFor(manager.camera);
+        var ropes = new List<Shape>();
+        foreach (var child in ring.Node.Children) child.GetAll(ropes);
+        Assert.Equal(12, ropes.Count);
+        Assert.Equal(hidden, ropes.Count(rope => !rope.Enabled));
+    }
+
+    static CameraManager Make(string name)
+    {
+        var node = new Node(name) { Active = false };
+        var made = node.Add<CameraManager>();
+        made.camera = new Node("Camera", node).Add<Camera>();
+        made._TargetGroup = new Node("Targets", node).Add<TargetGroup>();
+        made.CameraLocations = new Node("Locations", node).Add<CameraLocations>();
+        made.CameraLocations.ZRW_VirtualCameras = [.. Enumerable.Range(0, 19).Select(i => new Node($"View{i}", made.CameraLocations.Node) { Active = false })];
+        node.Active = true;
+        return made;
+    }
+}
