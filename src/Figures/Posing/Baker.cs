@@ -115,7 +115,7 @@ public static class Baker
         {
             Actor.Play(motion, Math.Min(i / Rate, motion.Loops ? i / Rate : motion.Length), attacker, victim);
             poses[i] = (self.Remember().Turn, self.At(Bone.Hips));
-            if (partner != null && i % 3 == 0 && beside!.At(i / Rate) is var near) holds.Note(i / Rate, self, partner, near.Place, near.Turn);
+            if (partner != null && beside!.At(i / Rate) is var near) holds.Note(i / Rate, self, partner, near.Place, near.Turn);
             if (moods.Count == 0 || moods[^1].Value != (float)self.Mood) moods.Add(new(i / Rate, (float)self.Mood, Ease.Step));
         }
         Soften(poses, motion.Loops);
