@@ -1,12 +1,17 @@
+using System.Globalization;
+
 namespace Korvanta.Desktop;
 
 /// <summary>What may stand after ./play.</summary>
 sealed class Options
 {
+    const int MostHours = 24 * 365 * 10;
+
     const string Usage = """
-        ./play [--player NAME] [--data FOLDER] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--scene NAME] [--hear FILE]
+        ./play [--player NAME] [--data FOLDER] [--later HOURS] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--scene NAME] [--hear FILE]
           --player NAME   plays as somebody else, who keeps his own things: "seasoned" has been around for a while
           --data FOLDER   keeps everything of this player there, so that several can play side by side
+          --later HOURS   sets the server's clock ahead, to see an event begin or end
           --link ADDRESS  opens what the address names, as com.kem.zrw://goldstore
           --shot FILE     writes a picture (PNG) of the home screen and ends
           --at SCREEN     of this screen instead
@@ -17,6 +22,7 @@ sealed class Options
     public string Data { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvanta");
     public string? Player { get; private set; }
+    public TimeSpan Later { get; private set; }
     public string? Shot { get; private set; }
     public string? At { get; private set; }
     public string? Scene { get; private set; }
@@ -34,6 +40,9 @@ sealed class Options
             {
                 case "--data": options.Data = Path.GetFullPath(value); break;
                 case "--player" when value.Length <= 32 && value.All(char.IsAsciiLetterOrDigit): options.Player = value; break;
+                case "--later" when double.TryParse(value, CultureInfo.InvariantCulture, out var hours) && Math.Abs(hours) < MostHours:
+                    options.Later = TimeSpan.FromHours(hours);
+                    break;
                 case "--shot": options.Shot = Path.GetFullPath(value); break;
                 case "--at": options.At = value; break;
                 case "--scene": options.Scene = value; break;

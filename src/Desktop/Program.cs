@@ -17,7 +17,7 @@ try
     Engine.Motion.Machine.AddFolder(AppContext.BaseDirectory);
     Window.Title = "Korvanta";
     Layout.Translate = Localization.GetString;
-    Boot.Server = Boot.Server with { Data = options.Data };
+    Boot.Server = Boot.Server with { Data = options.Data, ClockOffset = options.Later };
     if (options.Scene != null) Boot.First = options.Scene;
     using var recording = options.Hear == null ? null : new Engine.Audio.Recording(File.Create(options.Hear));
     var shot = options.Shot == null ? null : new Shot(options.Shot, options.At);

@@ -1,5 +1,4 @@
 using static Korvanta.Tevlin.Localization;
-using State = Korvanta.Screens.Select.ScreenSuperstarSelect.eCharacterSelectState;
 
 namespace Korvanta.Challenges;
 
@@ -30,62 +29,22 @@ static class EventActivity
         };
     }
 
+    /// <summary>The player has a club, an event runs, and his level lets him take part.</summary>
+    public static bool IsClubEventOpen() =>
+        User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent() is { } running && LockOf(running) == null;
+
     /// <param name="leaves">Runs as soon as it is certain that another screen opens.</param>
     public static void Start(UIScreenManager manager, EventDefinition definition, Action? leaves = null)
     {
+        var ways = new ActivityWays(manager, leaves);
         switch (definition.GetEventConfig()?.TypeProxy)
         {
-            case "PVP":
-                (App.Configuration.MiscAppConfig.TimeStartPvPCardItemLastClicked, App.Configuration.MiscAppConfig.HasUserClickedOnStartPvPYourTurnItem) = (TimeManager.Now(), true);
-                leaves?.Invoke();
-                Choose(manager, isPVP: true, isTower: false);
-                break;
-            case "PRIME":
-                leaves?.Invoke();
-                manager.OpenScreen("ScreenEvent", true);
-                GameAnalytics.ReportNavButtonPressed("Your Turn Card", "Prime Event", false);
-                break;
-            case "LIMITEDTIME": OpenStories(manager, UserStorylineData.CAMPAIGNID_LIMITEDTIME, "Special Event", leaves); break;
-            case "DAILYCYCLICAL": OpenStories(manager, UserStorylineData.CAMPAIGNID_DAILYCYCLICAL, "Daily Event", leaves); break;
-            case "TOWER": OpenTower(manager, leaves); break;
+            case "PVP": ways.StartBattle(); break;
+            case "PRIME": ways.OpenBrandBattles("Prime Event", false); break;
+            case "LIMITEDTIME": ways.OpenStories(StoryKind.Limited, false); break;
+            case "DAILYCYCLICAL": ways.OpenStories(StoryKind.Daily, false); break;
+            case "TOWER" when User.UserTowerBattleData.CanLocalUserStartANewTowerBattleGameRightNow(): ways.StartTower(ActivityWays.GetTowerPrice()); break;
+            case "TOWER": ways.ContinueTower(); break;
         }
     }
-
-    static void OpenStories(UIScreenManager manager, string campaign, string name, Action? leaves)
-    {
-        User.UserStorylineData.CurrentCampaignID = campaign;
-        leaves?.Invoke();
-        manager.OpenScreen("ScreenCycles", true);
-        GameAnalytics.ReportNavButtonPressed("Your Turn Card", name, false);
-    }
-
-    static void OpenTower(UIScreenManager manager, Action? leaves)
-    {
-        var tower = User.UserTowerBattleData;
-        if (tower.CanLocalUserStartANewTowerBattleGameRightNow())
-        {
-            var price = tower.GetCostToStartTowerGame();
-            if (price != null && !User.IsEnoughCurrency(price.TypeProxy, price.CostProxy)) price = price.BackupPriceObjectCurrency ?? price;
-            if (price == null) SetUp();
-            else if (!User.IsEnoughCurrency(price.TypeProxy, price.CostProxy)) manager.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set([price.TypeProxy!]));
-            else Persistence.Currency.SpendCurrency(User, price.TypeProxy!, price.CostProxy, ["UserTowerBattleData"], reply =>
-            {
-                if (reply.ResponseStatus == GameServer.ResponseStatus.NO_ERROR) SetUp();
-            });
-            return;
-        }
-        if (tower.ShouldLocalUserBeChoosingARosterInCurrentTowerBattle()) ToTheLift();
-        else tower.UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(Battle, Battle, () => Log.Error("The tower battle could not be brought up to date"));
-
-        void SetUp() => tower.SetUpAndSaveANewUserTowerBattleGame(ToTheLift);
-        void Battle() => manager.OpenDialog<DialogPVP>(dialog => dialog.SetupForTowerBattle());
-        void ToTheLift()
-        {
-            leaves?.Invoke();
-            Choose(manager, isPVP: false, isTower: true);
-        }
-    }
-
-    static void Choose(UIScreenManager manager, bool isPVP, bool isTower) => manager.OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true,
-        screen => screen?.SetMode(State.STORY_ROSTER, "ScreenHome", null, null, isPVP, false, isTower), false);
 }

@@ -122,4 +122,11 @@ public partial class UserPrimeEventData
         App.UserData.InitPrimeEventData(next, AppManagerUtils.HasDateStarted(next.EventStartDate) ? PrimeEventState.Started : PrimeEventState.SpringTraining);
         return true;
     }
+
+    /// <summary>A member of a club plays by the club's table.</summary>
+    public long GetPointsOfNextWin()
+    {
+        var (table, streak) = (AppManager.Instance.Configuration.PrimeEventConfig, OverallWinStreakIndexProxy + 1);
+        return AppManager.Instance.UserData.HasClub ? table.GetScoreForClubEventWinningStreakLen(streak) : table.GetScoreForPrimeEventWinningStreakLen(streak);
+    }
 }

@@ -21,6 +21,9 @@ public sealed class ScreenHomeAlerts : Component
     public void CheckForAlerts()
     {
         ClearAlerts();
+        var bar = StaticTopBar.Current;
+        if (bar != null)
+            (_NavPlayAlert, _NavClubAlert, _NavObjectivesAlert, _NavStoreAlert) = (bar._PlayMark, bar._ClubMark, bar._MenuMark, bar._StoreMark);
         if (App.Configuration.EventsList.GetActiveEvent() != null)
         {
             if (User.HasClub) Mark(_ClubPrimeEventAlert, _NavClubAlert);

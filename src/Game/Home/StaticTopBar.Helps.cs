@@ -25,7 +25,7 @@ public sealed partial class StaticTopBar
                 HelpManagerLogic.DisplayDialogForStep(help, "");
                 HelpManagerLogic.MarkStepAsComplete(help);
             }
-            if (User.MiscUserData.HasEquippedGear || IsClubBusy() || _RosterHelp == null) return;
+            if (User.MiscUserData.HasEquippedGear || EventActivity.IsClubEventOpen() || _RosterHelp == null) return;
             _RosterHelp.Node.RemoveAllChildCopies();
             HelpManagerLogic.CreateHelpItemAt(_RosterHelp);
         });
@@ -37,14 +37,5 @@ public sealed partial class StaticTopBar
         HelpManagerLogic.DisplayDialogForStepOverride(help, "");
         HelpManagerLogic.MarkStepAsComplete(help);
         if (_RosterHelp != null) _RosterHelp.Node.RemoveAllChildCopies();
-    }
-
-    /// <summary>An event of the club that the player may take part in goes before.</summary>
-    static bool IsClubBusy()
-    {
-        if (!User.userClubData.UserHasValidClubData() || RunningEvent == null) return false;
-        var (events, locks) = (App.Configuration.EventsList, App.Configuration.NewUserLockingData);
-        return events.IsEventActive(EventConfig.EventType.LIMITEDTIME) ? locks.LimitedEventsUnlocked()
-            : !events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL) || locks.DailyStoryLineEventsUnlocked();
     }
 }

@@ -119,6 +119,14 @@ public class RosterData : Serializable<RosterData>
         if (player == null) return;
         if (!rosterLookup.TryAdd(slot, player)) Log.Error($"The roster has a second record for its slot {slot}; {player.IDProxy} is left out");
     }
+
+    /// <summary>A team for any battle takes three men and two women.</summary>
+    public bool CanFieldFive()
+    {
+        return Count(EPlayerType.Superstar) >= 3 && Count(EPlayerType.WomanStar) >= 2;
+
+        int Count(EPlayerType type) => UnlockedPlayers.Count(player => player.PlayerData()?.PlayerType == type);
+    }
 }
 
 public class RosterDataList : Serializable<RosterDataList>

@@ -159,26 +159,8 @@ public static class LaunchActionUtils
         return true;
     }
 
-    static bool IsLimitedStoryOpen()
-    {
-        if (!Locks.LimitedEventsUnlocked()) return false;
-        if (App.CampaignDataList.getByID("5") is not { } campaign) return true;
-        var now = TimeManager.Now();
-        return campaign.Chapters.Index().Any(chapter => chapter.Item.EventStartDate < now && now < chapter.Item.EventEndDate && Level >= chapter.Item.MinUserLevelProxy
-            && !(chapter.Item.HideCountdownTimer && User.LimitedTimeStorylineData.HasCompletedChapter(chapter.Index)));
-    }
+    static bool IsLimitedStoryOpen() => Locks.LimitedEventsUnlocked()
+        && (App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME) == null || StoryKind.Limited.FindOpen(Level, TimeManager.Now()) != null);
 
-    static bool IsDailyStoryOpen()
-    {
-        if (!Locks.DailyStoryLineEventsUnlocked()) return false;
-        var record = User.DailyCyclicalStorylineData;
-        return App.CampaignDataList.getByID("4")?.Chapters.Index().Any(chapter => IsOpenToday(chapter.Item) && !StorylineManager.IsDailyCyclicalInCooldown("4", chapter.Index)
-            && chapter.Item.StorylineReference.Index().Any(reference =>
-                Level >= Math.Max(App.StorylinesDataList.getByID(reference.Item.IDProxy)?.StorylineConfig.MinimumLevelProxy ?? 0, chapter.Item.MinUserLevelProxy)
-                && (record.CurrentSegmentIndex == 0 || record.CurrentStorylineIndex == reference.Index)
-                && StorylineManager.DailyWinsRemaining("4", chapter.Index, reference.Index) > 0)) == true;
-    }
-
-    static bool IsOpenToday(Chapter chapter) =>
-        chapter.DaysAvailableProxy is { } days && (days == "All" || days.Split(',', StringSplitOptions.TrimEntries).Contains(TimeManager.Now().DayOfWeek.ToString()));
+    static bool IsDailyStoryOpen() => Locks.DailyStoryLineEventsUnlocked() && StoryKind.Daily.FindOpen(Level, TimeManager.Now()) != null;
 }

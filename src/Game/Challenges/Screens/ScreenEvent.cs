@@ -251,15 +251,13 @@ public sealed class ScreenEvent : UIScreen
     {
         var help = User.UserHelpData.SpecialBrandBattleHelp;
         if (help.Completed) return true;
-        if (Count(EPlayerType.Superstar) < 3 || Count(EPlayerType.WomanStar) < 2)
+        if (!User.RosterData.CanFieldFive())
         {
             HelpManagerLogic.DisplayDialogForStepOverride(help);
             return false;
         }
         HelpManagerLogic.MarkStepAsComplete(help);
         return true;
-
-        static int Count(EPlayerType type) => User.RosterData.UnlockedPlayers.Count(player => player.PlayerData()?.PlayerType == type);
     }
 
     static void ForgetClubScores()

@@ -19,7 +19,32 @@ public partial class UserTowerBattleData
             GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
         }
         if (!Is(TowerBattleState.Invalid)) return;
+        OpenRun();
+        GameAnalytics.ReportTowerBattleGameStarted(this);
+        Save(callback);
+    }
 
+    /// <summary>Price and run go to the server in one request, so that neither can be had without the other.</summary>
+    public void PayForAndStartRun(PriceObjectCurrency price, Action? started)
+    {
+        if (!Is(TowerBattleState.Invalid)) return;
+        var (user, before) = (App.UserData, ToXML());
+        user.MiscUserData.HasUserEverStartedTowerMatch = true;
+        OpenRun();
+        Persistence.Currency.SpendCurrency(user, price.Type!, price.Cost, ["UserTowerBattleData", "MiscUserData"], reply =>
+        {
+            if (reply.ResponseStatus != GameServer.ResponseStatus.NO_ERROR)
+            {
+                user.UserTowerBattleData = FromXML(before)!;
+                return;
+            }
+            GameAnalytics.ReportTowerBattleGameStarted(this);
+            started?.Invoke();
+        });
+    }
+
+    void OpenRun()
+    {
         var now = TimeManager.Now();
         State = TowerBattleState.ChoosingRoster;
         (PvPTeamUserForLevel, PvPTeamOpponentForLevel, Items, Rounds, LockedOutSuperstarIDs) = (null, null, [], [], []);
@@ -32,8 +57,6 @@ public partial class UserTowerBattleData
         if (running != null) CurrentClubEventID = running.GetEventID();
         EndWith(running);
         ChooseRestrictions(now, running);
-        GameAnalytics.ReportTowerBattleGameStarted(this);
-        Save(callback);
     }
 
     /// <summary>Each further run of a day may cost more.</summary>

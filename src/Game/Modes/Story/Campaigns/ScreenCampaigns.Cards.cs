@@ -8,6 +8,8 @@ public sealed partial class ScreenCampaigns
 
     static EventsList Events => App.Configuration.EventsList;
 
+    ActivityWays Ways => new(GetTopMostScreenManager());
+
     public void UpdatePlayItemUI()
     {
         _ContentTransform.RemoveAllChildCopies();
@@ -35,7 +37,7 @@ public sealed partial class ScreenCampaigns
     public void SetupStartPVPMatchYTItem(Node? clubEventTransform)
     {
         var isInClub = clubEventTransform != null;
-        CardsOr(clubEventTransform).AddChildFromTemplate(_PVPStartSmallItem, item => item.SetupPVPItem(null, true, OnStartBattleCard, null, null, isInClub, true));
+        CardsOr(clubEventTransform).AddChildFromTemplate(_PVPStartSmallItem, item => item.SetupPVPItem(null, true, _ => Ways.StartBattle(UpdatePvPBattleList), null, null, isInClub, true));
     }
 
     public void ClubEventInfoCallback(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogClubHelp>(static dialog => dialog.Set());
@@ -65,7 +67,7 @@ public sealed partial class ScreenCampaigns
         {
             if (!isShown(battle)) continue;
             var place = PlaceFor(EventConfig.EventType.PVP);
-            CardsOr(place).AddChildFromTemplate(template, item => item.SetupPVPItem(battle, true, _ => OpenBattle(battle), null, null, place != null, true));
+            CardsOr(place).AddChildFromTemplate(template, item => item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), null, null, place != null, true));
         }
     }
 
@@ -74,12 +76,11 @@ public sealed partial class ScreenCampaigns
         var (tower, place) = (User.UserTowerBattleData, CardsOr(PlaceFor(EventConfig.EventType.TOWER)));
         if (!tower.CanLocalUserStartANewTowerBattleGameRightNow())
         {
-            place.AddChildFromTemplate(_TowerBattleItem, item => item.SetupTowerBattleItem(true, OnTowerCard));
+            place.AddChildFromTemplate(_TowerBattleItem, item => item.SetupTowerBattleItem(true, _ => Ways.ContinueTower()));
             return;
         }
-        var price = tower.GetCostToStartTowerGame();
-        if (!CanPay(price)) price = price?.BackupPriceObjectCurrency;
-        place.AddChildFromTemplate(_TowerBattleStartItem, item => item.SetupTowerBattleStartItem(price, true, _ => StartTower(price)));
+        var price = ActivityWays.GetTowerPrice();
+        place.AddChildFromTemplate(_TowerBattleStartItem, item => item.SetupTowerBattleStartItem(price, true, _ => Ways.StartTower(price)));
     }
 
     void AddBrandBattle()
@@ -89,11 +90,8 @@ public sealed partial class ScreenCampaigns
         var place = isPlacedInClub ? null : PlaceFor(EventConfig.EventType.PRIME);
         var hasClub = User.userClubData.UserHasValidClubData();
         var isOver = energy < 1 || User.PrimeEventData?.State == PrimeEventState.Finished;
-        CardsOr(place).AddChildFromTemplate(hasClub && !isOver ? _BattleMediumItem : _BattleItem, item => item.SetupBattleItem(isHelped =>
-        {
-            GetTopMostScreenManager().OpenScreen("ScreenEvent", true);
-            GameAnalytics.ReportNavButtonPressed("Your Turn Card", hasClub ? "Brand Battles" : "Prime Event", isHelped);
-        }, running, energy, place != null, false));
+        CardsOr(place).AddChildFromTemplate(hasClub && !isOver ? _BattleMediumItem : _BattleItem, item =>
+            item.SetupBattleItem(isHelped => Ways.OpenBrandBattles(hasClub ? "Brand Battles" : "Prime Event", isHelped), running, energy, place != null, false));
     }
 
     void AddStory()
@@ -104,54 +102,14 @@ public sealed partial class ScreenCampaigns
             item => item.SetupStorylineItem(_ => OnClickPlay(), record, _ImageLoaderHelper, false, false, false));
         foreach (var battle in User.PvPBattleList?.ToList() ?? [])
             if (battle.DisplayAsOpponentsTurn())
-                _ContentTransform.AddChildFromTemplate(_PVPWaitSmallItem, item => item.SetupPVPItem(battle, true, _ => OpenBattle(battle), () => OpenChat(battle), () => Nudge(battle), false, true));
+                _ContentTransform.AddChildFromTemplate(_PVPWaitSmallItem, item => item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), () => Ways.OpenChat(battle), () => Nudge(battle), false, true));
     }
 
     void OnChampionshipCard(bool isHelped)
     {
-        EnterStory(User.ChampionshipStorylineData, UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
+        ActivityWays.EnterStory(User.ChampionshipStorylineData, UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
         OnClickTitleMatch();
     }
 
-    void OnStartBattleCard(bool isHelped) => OpenRoster(screen => screen.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, "ScreenHome", null, UpdatePvPBattleList, true, false, false));
-
-    void OpenBattle(PvPBattleMetaData battle) =>
-        battle.LoadPvPBattleDataAndUpdateAsNeeded(loaded => GetTopMostScreenManager().OpenDialog<DialogPVP>(dialog => dialog.Setup(loaded)));
-
-    void OpenChat(PvPBattleMetaData battle) => battle.LoadPvPBattleDataAndUpdateAsNeeded(loaded =>
-        GetTopMostScreenManager().OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.PRIVATECHATOVERLAY, loaded.OpponentTeam()?.UserID, loaded.OpponentTeam()?.UserName, "", "", 0, null)));
-
     void Nudge(PvPBattleMetaData battle) => battle.LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(_ => UpdatePvPBattleList());
-
-    void StartTower(PriceObjectCurrency? price)
-    {
-        if (price == null) return;
-        if (!CanPay(price))
-        {
-            GetTopMostScreenManager().OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set([price.Type!], null));
-            return;
-        }
-        Persistence.Currency.SpendCurrency(User, price.Type!, price.Cost, ["UserTowerBattleData"], reply =>
-        {
-            if (reply?.ResponseStatus == GameServer.ResponseStatus.NO_ERROR) User.UserTowerBattleData.SetUpAndSaveANewUserTowerBattleGame(OpenTowerRoster);
-        });
-    }
-
-    void OnTowerCard(bool isHelped)
-    {
-        var tower = User.UserTowerBattleData;
-        if (tower.ShouldLocalUserBeChoosingARosterInCurrentTowerBattle()) OpenTowerRoster();
-        else tower.UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(Open, Open, static () => Log.Warning("****** Failed to update"));
-
-        void Open() => GetTopMostScreenManager().OpenDialog<DialogPVP>(static dialog => dialog.SetupForTowerBattle());
-    }
-
-    void OpenTowerRoster() => OpenRoster(static screen => screen.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, "ScreenHome", null, null, false, false, true));
-
-    void OpenRoster(Action<ScreenSuperstarSelect> opened) => GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true, screen =>
-    {
-        if (screen != null) opened(screen);
-    }, false);
-
-    static bool CanPay(PriceObjectCurrency? price) => price != null && User.IsEnoughCurrency(price.Type, price.Cost);
 }

@@ -57,7 +57,7 @@ public sealed partial class ScreenCampaigns : UIScreen
 
     public void OnClickPlay()
     {
-        EnterStory(User.FenStorylineData, UserStorylineData.CAMPAIGNID_FEN);
+        ActivityWays.EnterStory(User.FenStorylineData, UserStorylineData.CAMPAIGNID_FEN);
         Open(ScreenStoryline.SCREEN_NAME);
     }
 
@@ -109,14 +109,6 @@ public sealed partial class ScreenCampaigns : UIScreen
     {
         GetTopMostScreenManager().OpenScreen(screen, true);
         App.GameSoundManager.PlayUISelect();
-    }
-
-    static void EnterStory(UserStorylineData record, SecureString campaign)
-    {
-        User.UserStorylineData.CurrentCampaignID = campaign;
-        if (record.HasCurrentStorylineStarted()) return;
-        record.StartStoryline(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex);
-        record.SaveStorylineData(null);
     }
 
     void Unlock(bool isOpen, int level, Node? mark, Image? image, Button? button)

@@ -1,0 +1,90 @@
+using State = Korvanta.Screens.Select.ScreenSuperstarSelect.eCharacterSelectState;
+
+namespace Korvanta.Home.Cards;
+
+/// <summary>Where the cards lead, on whichever screen or dialog they stand.</summary>
+/// <param name="leaves">Runs as soon as it is certain that another screen opens.</param>
+sealed class ActivityWays(UIScreenManager menus, Action? leaves = null)
+{
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    public static void Report(string card, bool helpActive) => GameAnalytics.ReportNavButtonPressed("Your Turn Card", card, helpActive);
+
+    /// <summary>Makes the campaign the one that the story screens show. True when that began a storyline.</summary>
+    public static bool EnterStory(UserStorylineData record, SecureString campaign)
+    {
+        User.UserStorylineData.CurrentCampaignID = campaign;
+        if (record.HasCurrentStorylineStarted()) return false;
+        record.StartStoryline(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex);
+        record.SaveStorylineData(null);
+        return true;
+    }
+
+    /// <summary>The price of a run, or its second price for whoever can't pay the first.</summary>
+    public static PriceObjectCurrency? GetTowerPrice()
+    {
+        var price = User.UserTowerBattleData.GetCostToStartTowerGame();
+        return price == null || CanPay(price) ? price : price.BackupPriceObjectCurrency ?? price;
+    }
+
+    public static bool CanPay(PriceObjectCurrency price) => User.IsEnoughCurrency(price.Type, price.Cost);
+
+    public void OpenStories(StoryKind kind, bool helpActive)
+    {
+        User.UserStorylineData.CurrentCampaignID = kind.CampaignID;
+        leaves?.Invoke();
+        menus.OpenScreen(ScreenCycles.SCREEN_NAME, true);
+        Report(kind.ReportName, helpActive);
+    }
+
+    public void OpenBrandBattles(string reportName, bool helpActive)
+    {
+        leaves?.Invoke();
+        menus.OpenScreen("ScreenEvent", true);
+        Report(reportName, helpActive);
+    }
+
+    /// <param name="started">Told by the screen on which the five are chosen.</param>
+    public void StartBattle(Action? started = null)
+    {
+        var settings = App.Configuration.MiscAppConfig;
+        settings.TimeStartPvPCardItemLastClicked = TimeManager.Now();
+        settings.HasUserClickedOnStartPvPYourTurnItem = true;
+        User.MiscUserData.bNeedToUpdateUserGamesList = true;
+        ChooseFive(isTower: false, started);
+    }
+
+    public void OpenBattle(PvPBattleMetaData battle) =>
+        battle.LoadPvPBattleDataAndUpdateAsNeeded(loaded => menus.OpenDialog<DialogPVP>(dialog => dialog.Setup(loaded)));
+
+    public void OpenChat(PvPBattleMetaData battle) => battle.LoadPvPBattleDataAndUpdateAsNeeded(loaded =>
+    {
+        var rival = loaded.OpponentTeam();
+        menus.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.PRIVATECHATOVERLAY, rival?.UserID, rival?.UserName, "", "", 0, null));
+    });
+
+    public void StartTower(PriceObjectCurrency? price)
+    {
+        if (price == null) return;
+        if (CanPay(price)) User.UserTowerBattleData.PayForAndStartRun(price, () => ChooseFive(isTower: true));
+        else menus.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set([price.Type!]));
+    }
+
+    /// <param name="expired">The time of the run is over.</param>
+    public void ContinueTower(Action? expired = null)
+    {
+        var run = User.UserTowerBattleData;
+        if (run.ShouldLocalUserBeChoosingARosterInCurrentTowerBattle()) ChooseFive(isTower: true);
+        else run.UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(Open, Open, expired ?? (() => Log.Warning("****** Failed to update")));
+
+        void Open() => menus.OpenDialog<DialogPVP>(dialog => dialog.SetupForTowerBattle());
+    }
+
+    void ChooseFive(bool isTower, Action? started = null)
+    {
+        leaves?.Invoke();
+        menus.OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true,
+            screen => screen?.SetMode(State.STORY_ROSTER, ScreenHome.SCREEN_NAME, null, started, !isTower, false, isTower), false);
+    }
+}

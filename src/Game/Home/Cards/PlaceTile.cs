@@ -1,0 +1,16 @@
+namespace Korvanta.Home.Cards;
+
+/// <summary>A small way into a place that is always there. While it is locked it says from which level on.</summary>
+public sealed class PlaceTile : Component
+{
+    public Image _Icon = null!;
+    public Label _Note = null!;
+
+    public void OpenFrom(int level, bool isOpen)
+    {
+        Node.Need<Button>().Interactable = isOpen;
+        if (isOpen) return;
+        _Icon.Color = Ink.Line;
+        _Note.Text = Tevlin.Localization.GetStringFormat("Level {0}", level);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Korvanta.Home.Cards;
+
+/// <summary>One of the two campaigns whose stories come and go, and which of them can be played now.</summary>
+sealed class StoryKind
+{
+    public static readonly StoryKind Limited = new(UserStorylineData.CAMPAIGNID_LIMITEDTIME, EventConfig.EventType.LIMITEDTIME, "Special Event");
+    public static readonly StoryKind Daily = new(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL, EventConfig.EventType.DAILYCYCLICAL, "Daily Event");
+
+    public sealed record OpenStory(int ChapterIndex, Chapter Chapter, Storyline Storyline);
+
+    public SecureString CampaignID { get; }
+
+    /// <summary>Of the events that are played in it.</summary>
+    public SecureString EventType { get; }
+
+    /// <summary>What analytics call its card.</summary>
+    public string ReportName { get; }
+
+    public UserStorylineData Record => this == Limited ? App.UserData.LimitedTimeStorylineData : App.UserData.DailyCyclicalStorylineData;
+
+    static AppManager App => AppManager.Instance;
+
+    IEnumerable<(int Index, Chapter Item)> Chapters => (App.CampaignDataList.getByID(CampaignID)?.Chapters ?? []).Index();
+
+    StoryKind(SecureString campaignID, SecureString eventType, string reportName) => (CampaignID, EventType, ReportName) = (campaignID, eventType, reportName);
+
+    public OpenStory? FindOpen(int level, DateTime now) => this == Limited ? FindEndingFirst(level, now) : FindOfToday(level, now.DayOfWeek);
+
+    OpenStory? FindEndingFirst(int level, DateTime now)
+    {
+        var (index, chapter) = Chapters
+            .Where(each => each.Item.EventStartDate < now && now < each.Item.EventEndDate && each.Item.MinUserLevelProxy <= level)
+            .Where(each => !(each.Item.HideCountdownTimer && Record.HasCompletedChapter(each.Index)))
+            .OrderBy(each => each.Item.EventEndDate).FirstOrDefault();
+        return App.StorylinesDataList.getByID(chapter?.StorylineReference.FirstOrDefault()?.IDProxy) is { } story ? new(index, chapter!, story) : null;
+    }
+
+    OpenStory? FindOfToday(int level, DayOfWeek day)
+    {
+        foreach (var (index, chapter) in Chapters.Where(each => each.Item.IsOpenOn(day)))
+            foreach (var (place, reference) in chapter.StorylineReference.Index())
+            {
+                if (App.StorylinesDataList.getByID(reference.IDProxy) is not { } story) continue;
+                var isAnotherUnderWay = Record.CurrentSegmentIndex != 0 && Record.CurrentStorylineIndex != place;
+                if (isAnotherUnderWay || level < Math.Max(story.StorylineConfig.MinimumLevelProxy, chapter.MinUserLevelProxy)) continue;
+                if (!StorylineManager.IsDailyCyclicalInCooldown(CampaignID, index) && !StorylineManager.HasReachedDailyWinLimit(CampaignID, index, place))
+                    return new(index, chapter, story);
+            }
+        return null;
+    }
+}

@@ -1,0 +1,94 @@
+using static Korvanta.Tevlin.Localization;
+using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
+
+namespace Korvanta.Home.Cards;
+
+// The cards of the long story, of the title match, and of the stories of a day or a week.
+public sealed partial class YourTurnItem
+{
+    static readonly Color limitedTint = new(87, 27, 149), dailyTint = new(176, 32, 32);
+
+    public void SetupStorylineItem(Action<bool>? callback, UserStorylineData userStorylineData, ImageLoaderHelper? imageLoaderHelper, bool hideGoButton,
+        bool clubEventHelpActive, bool isInClubEventTransform)
+    {
+        (_Callback, _ImageLoaderHelper) = (callback, imageLoaderHelper);
+        string? campaign = userStorylineData.CurrentCampaignID;
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
+        _ActTitleText.SafeSetText(chapter?.Title);
+        if (campaign == (string?)UserStorylineData.CAMPAIGNID_FEN)
+        {
+            _ActNumberText.SafeSetText(GetStringFormat("Chapter {0}:", chapter?.IDProxy));
+            _ChapterNumberText.SafeSetText(GetStringFormat("Story {0}", userStorylineData.CurrentStorylineIndex + 1));
+            _HeaderText.SafeSetText(GetString("Play Story Mode"));
+        }
+        _ChapterTitleText.SafeSetText(settings?.TitleText);
+        ShowChapterArt(chapter);
+        ShowOpponent(match);
+        _GoButton.SafeSetActive(!hideGoButton);
+        _CampaignIcon.SafeSetActive(true);
+        if (!clubEventHelpActive) _HelpStep = AskForHelp(Location.YOURTURNNORMALPLAY);
+        if (isInClubEventTransform) JoinClubEvent();
+    }
+
+    public void SetupChampionItem(bool skipHelp, Action<bool>? callback, UserStorylineData userStorylineData)
+    {
+        _Callback = callback;
+        string? campaign = userStorylineData.CurrentCampaignID;
+        if (campaign == (string?)UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS) FollowLevel(userStorylineData);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
+        _ChampTitleText.SafeSetText(chapter?.Title);
+        _BrandText.SafeSetText(EChampionship.GetTitleName(settings?.ChampionshipProxy));
+        ShowOpponent(match);
+        if (!skipHelp) AskForHelp(Location.YOURTURNCHAMPPLAY);
+    }
+
+    public void SetupDailyOrLimitedStorylineItem(Action<bool>? callback, UserStorylineData userStorylineData, Storyline storyline, Chapter chapterData,
+        ImageLoaderHelper? imageLoaderHelper, bool isInClubEventTransform, bool disableHelp)
+    {
+        (_Callback, _ImageLoaderHelper) = (callback, imageLoaderHelper);
+        _ActTitleText.SafeSetText(chapterData.Title);
+        var hasTimer = !chapterData.HideCountdownTimer && !isInClubEventTransform;
+        string? campaign = userStorylineData.CurrentCampaignID;
+        if (campaign == (string?)UserStorylineData.CAMPAIGNID_LIMITEDTIME)
+            ShowPassingStory(GetString("Play Special Event"), _SpecialIcon, limitedTint, hasTimer ? chapterData.EventEndDate : null);
+        else if (campaign == (string?)UserStorylineData.CAMPAIGNID_DAILYCYCLICAL)
+            ShowPassingStory(GetString("Play Daily Event"), _DailyIcon, dailyTint, hasTimer ? TimeManager.Now().Date.AddDays(1) : null);
+        _ChapterTitleText.SafeSetText(storyline.StorylineConfig.TitleText);
+        ShowChapterArt(chapterData);
+        ShowOpponent(storyline.StorylineSegment.FirstOrDefault()?.MatchInfo);
+        if (isInClubEventTransform) JoinClubEvent();
+        if (!disableHelp) AskForHelp(Location.YOURTURNEVENT, isInClubEventTransform);
+    }
+
+    public void LoadCampaignImageCallback(ImageLoadInfo info) => CampaignPhoto.Show(info, _ChaptersListImage, _ImageLoaderHelper);
+
+    /// <summary>Each level has its own title to win. Only in memory: starting the match saves it.</summary>
+    static void FollowLevel(UserStorylineData titles)
+    {
+        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        if (level <= titles.HighestChapterCompletedIndex + 2 && level <= titles.CurrentChapterIndex + 1) return;
+        titles.CurrentChapterIndex = level - 1;
+        titles.CurrentStorylineIndex = 0;
+        titles.CurrentSegmentIndex = 0;
+        titles.HighestChapterCompletedIndex = level - 2;
+        titles.HighestStorylineCompletedIndex = -1;
+    }
+
+    void ShowPassingStory(string header, Image? icon, Color tint, DateTime? end)
+    {
+        _HeaderText.SafeSetText(header);
+        icon.SafeSetActive(true);
+        _ActNumberText.SafeSetActive(false);
+        _ChapterNumberText.SafeSetActive(false);
+        _TimerTransform.SafeSetActive(end != null);
+        if (_TimerTransform != null) _TimerTransform.Get<Image>().SafeSetColor(tint);
+        if (end != null) CountDownTo(end.Value);
+    }
+
+    void ShowChapterArt(Chapter? chapter) => CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, _ImageLoaderHelper, this, LoadCampaignImageCallback);
+
+    void ShowOpponent(MatchInfo? match)
+    {
+        if (match?.GetOpponents() is [var star, ..] && Node.Get<TurnCard>() is { } card) card.Feature(star);
+    }
+}

@@ -1,0 +1,154 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home;
+
+// The small ways into what is free or soon over.
+public sealed partial class ScreenHome
+{
+    const string StoreScreen = "ScreenStore", DailyStoreTab = "HardOrSoftCurrency";
+    const int FreeGoldMinLevel = 2;
+    static readonly string[] exclusives = [StoreScreen, "ScreenStoreExclusives"];
+
+    /// <summary>Lists them anew.</summary>
+    public void UpdateQuickLinks(bool disableHelp)
+    {
+        _QuickLinksTransform.RemoveAllChildCopies();
+        if (Level >= Locks.TieredSpenderEventMinLevel) LinkSpendingEvent();
+        LinkBeginnerDraft(disableHelp);
+        LinkTimedPacks();
+        if (Level >= FreeGoldMinLevel && App.Configuration.MiscAppConfig.FreeGoldEnabled) LinkFreeGold();
+        if (Locks.DailyStoreUnlocked()) LinkDailyDeal();
+        LinkDailyBox(disableHelp);
+        _DailyStoreLockIcon.SafeSetActive(!Locks.DailyStoreUnlocked());
+        MarkObjectives();
+        LockTiles();
+    }
+
+    void Link(YourTurnItem? template, Action<YourTurnItem> setup) => _QuickLinksTransform.AddChildFromTemplate(template, setup);
+
+    static Action<bool> Reported(string label, Action open) => helpActive =>
+    {
+        open();
+        GameAnalytics.ReportNavButtonPressed("QuickLink", label, helpActive);
+    };
+
+    void LinkSpendingEvent()
+    {
+        User.UserTieredSpendingData.UpdateActiveEvents();
+        if (User.UserTieredSpendingData.GetVisibleForRightNow() is not { } entry) return;
+        Link(_QL_TieredSpenderItem, link => link.SetupTieredSpenderEventItem(Open, entry));
+
+        void Open(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogTieredSpenderInfo>(dialog => dialog.Set(entry, needsRefresh =>
+        {
+            if (needsRefresh && this != null) UpdateQuickLinks(helpActive);
+        }));
+    }
+
+    void LinkBeginnerDraft(bool disableHelp)
+    {
+        var box = App.Configuration.StoreSuperstarPacks.RewardBoxes.Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy))
+            .FirstOrDefault(found => found != null && found.IsBeginnerDraftPick() && User.IsEnoughCurrency(ECurrencyType.DRAFT_PRE_FIX + found.DraftIDProxy, 1));
+        if (box == null) return;
+        string[] way = box.StoreHeaderType == EStoreHeaderType.Event || box.ShowLimitedTime ? exclusives : [StoreScreen];
+        Link(_QL_OpenDraftItem, link => link.SetupDraftItem(Reported("Beginner Draft Item", () => OpenScreen(way)), box.IconName, "", disableHelp));
+    }
+
+    void LinkTimedPacks()
+    {
+        var shown = 0;
+        foreach (var mine in User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks)
+        {
+            if (mine.EndDateProxy >= TimeManager.Now() && LinkTimedPack(mine)) shown++;
+            if (shown >= App.Configuration.MiscAppConfig.MaxSpecialOffersToShowInQuickLinks) return;
+        }
+    }
+
+    bool LinkTimedPack(UserStoreSuperstarPack mine)
+    {
+        if (App.Configuration.StoreSuperstarPacks.GetStoreSuperstarPack(mine.CampaignID, mine.IDProxy) is not { } pack) return false;
+        RosterPlayer? star = null;
+        string? icon = null;
+        if (App.SpecialtyPacks.GetByID(pack.AppleIAPReferenceName) is { } specialty)
+        {
+            if (!specialty.EligibleToDisplayIgnoringEndDates) return false;
+            if (!string.IsNullOrEmpty(pack.ExclusiveSuperstarID1)) star = new RosterPlayer(pack.ExclusiveSuperstarID1, 1, EChampionship.None);
+        }
+        else if (App.RewardBoxDataList.getByID(pack.RewardBoxRefenceIDProxy) is { EligibleToDisplayIgnoringEndDatesAndLevel: true } box) icon = box.IconName;
+        else return false;
+        Link(_QL_SpecialOfferItem, link =>
+            link.SetupGenericItemWithTimer(Reported("Specialty Offer", () => OpenScreen(exclusives)), mine.EndDateProxy, star, icon, false, null));
+        return true;
+    }
+
+    void LinkFreeGold()
+    {
+        var offers = App.Configuration.MiscAppConfig.DoubleOffers;
+        if (offers?.GetCurrentActiveOffer() is { } offer)
+            Link(_QL_FreeGoldDoubleItem, link => link.SetupGenericItemWithTimer(Reported("Double Offer", () => OpenFreeGold(true)),
+                offer.EventEndDate, null, offer.ImageProxy, true, offers.GetCTAText(offer)));
+        else Link(_QL_FreeGoldItem, link => link.SetupGenericItem(Reported("Free Gold", () => OpenFreeGold(false)), "", "", false, false));
+    }
+
+    /// <summary>The first superstar on today's shelf.</summary>
+    void LinkDailyDeal()
+    {
+        foreach (var box in StockDailyStore())
+            foreach (var line in box.GetPossibleRewardsWithMinMaxInfo(null, null))
+            {
+                if (!line.reward.IsValidReward() || line.reward.IDProxy is not { } id || !id.Contains("WRESTLER_ID")) continue;
+                if (App.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(id)) is not { } star) continue;
+                GameActions.StoreActions.GetRewardBoxCostAndType(box, out _, out var currency);
+                var left = User.UserDailyStoreData.EndDate_HardAndSoftCurrency - TimeManager.Now();
+                Link(_QL_DailyDealSuperstarItem, link =>
+                    link.SetupSuperstarDealItem(Reported("Daily Deal Superstar", OpenDailyDeals), new RosterPlayer(star, 1, EChampionship.None), currency, left));
+                return;
+            }
+    }
+
+    /// <summary>Brings the next shelf once the time of the last is over.</summary>
+    static List<RewardBox> StockDailyStore()
+    {
+        var store = User.UserDailyStoreData;
+        if (!store.HasSeenDailyStore) store.CurrentGroupIndex_HardAndSoftCurrency = -1;
+        var isOver = store.EndDate_HardAndSoftCurrency <= TimeManager.Now();
+        if (isOver) store.AdvanceToNextGroup_HardAndSoftCurrency();
+        store.ValidateAllGroupIndicies();
+        store.SaveDailyStoreData();
+        var boxes = store.GetSortedListOfValidRewardBoxes(DailyStoreTab, isOver);
+        if (isOver) GameActions.StoreActions.SaveAttributes(["PurchaseLimit", "DailyStoreRewardBoxesData"], null);
+        return boxes ?? [];
+    }
+
+    void OpenDailyDeals() =>
+        GetTopMostScreenManager().OpenScreenWithLateCallback<DialogDailyStore>(nameof(DialogDailyStore), false, store => store?.ForceTab(DailyStoreTab), false);
+
+    void LinkDailyBox(bool disableHelp)
+    {
+        if (App.RewardBoxDataList.getByID("DAILY") is not { EligibleToDisplay: true } box) return;
+        if (box.IsFree()) Link(_QL_DraftFreeItem, link => link.SetupDraftItem(Reported("Free Daily Box", OpenStore), box.IconName, GetString("Free"), disableHelp));
+        else Link(_QL_DraftWaitItem, link => link.SetupDraftItemWithTimer(Reported("Free Daily Box - Waiting", OpenStore), box.IconName, box.TimeWhenFreeAvailable()));
+
+        void OpenStore() => OpenScreen(StoreScreen);
+    }
+
+    void MarkObjectives()
+    {
+        _ObjectivesAlertTransform.RemoveAllChildCopies();
+        _ObjectivesCollectTransform.RemoveAllChildCopies();
+        _ObjectivesButtonGlowTransform.RemoveAllChildCopies();
+        var (isOpen, today) = (Locks.DailyObjectivesUnlocked(), User.DailyObjectiveUserData);
+        _ObjectivesButton.SafeSetInteractable(isOpen);
+        if (!isOpen) _ObjectivesAlertTransform.AddChildFromTemplate(_AlertLockedItem);
+        else if (today.DoesUserHaveAnyUncollectedRewards()) _ObjectivesCollectTransform.AddChildFromTemplate(_AlertCollectItem);
+        else if (today.DoesUserHaveUncompletedObjectives(false)) _ObjectivesButtonGlowTransform.AddChildFromTemplate(_AlertGlowItem);
+    }
+
+    void LockTiles()
+    {
+        _ObjectivesTile?.OpenFrom(Locks.DailyObjectiveMinLevel, Locks.DailyObjectivesUnlocked());
+        _DailyStoreTile?.OpenFrom(Locks.DailyStoreMinLevel, Locks.DailyStoreUnlocked());
+        _AchievementsTile?.OpenFrom(Locks.AchievementsMinLevel, Level >= Locks.AchievementsMinLevel);
+        _LimitedStoriesTile?.OpenFrom(Locks.LimitedTimeStorylinesMinLevel, Locks.LimitedEventsUnlocked());
+        _BrandBattlesTile?.OpenFrom(Locks.BattlesMinLevel, Locks.BrandBattlesUnlocked());
+    }
+}

@@ -1,0 +1,139 @@
+using EventType = Korvanta.Challenges.EventConfig.EventType;
+
+namespace Korvanta.Home;
+
+// The list of cards: what is most pressing first. Its second half follows when the player's event is known.
+public sealed partial class ScreenHome
+{
+    const float LongestWaitForEvent = 60;
+    static readonly TimeSpan battleCardRest = TimeSpan.FromMinutes(3);
+
+    Job? secondHalf;
+
+    static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
+    static EventsList Events => App.Configuration.EventsList;
+    static int Level => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+
+    ActivityWays Ways => new(GetTopMostScreenManager());
+
+    /// <summary>Lists anew what waits for the player. True when a newcomer is being shown the tower: no other help may point then.</summary>
+    public bool UpdateYourTurnItemUI()
+    {
+        secondHalf?.Stop();
+        _YourTurnTransform.RemoveAllChildCopies();
+        var list = new YourTurnBuildState
+        {
+            now = TimeManager.Now(), userLevel = Level, hasValidClubData = User.userClubData.UserHasValidClubData(), battleList = User.PvPBattleList,
+        };
+        var isTowerExplained = list.disableHelp = AddFirstTower();
+        AddClubEvent(list);
+        AddChampionship(list);
+        if (Locks.ClubsUnlocked() && !list.hasValidClubData) Place(_JoinClubItem, null, card => card.SetupGenericItem(_ => OnClickJoinClub(), "", "", false, false));
+        var mayBattle = Locks.PVPBattlesUnlocked();
+        if (mayBattle)
+            foreach (var battle in list.Battles.Where(battle => battle.DisplayAsSeeResultsAndCollectReward())) AddBattle(list, _PVPCompleteSmallItem, battle, true);
+        if (!isTowerExplained && Locks.TowerBattleUnlocked()) AddTower(list);
+        if (mayBattle)
+        {
+            foreach (var (place, battle) in list.Battles.Where(battle => battle.DisplayAsMyTurn()).Index()) AddBattle(list, _PVPYourTurnSmallItem, battle, place == 0);
+            AddEarlyChallenge(list);
+        }
+        secondHalf = Run(WaitForPrimeInit(() => AddSecondHalf(list)));
+        return list.disableHelp;
+    }
+
+    public void SetupStartPVPMatchYTItem(bool hideHelp, Node? clubEventTransform) => Place(_PVPStartSmallItem, clubEventTransform, card =>
+        card.SetupPVPItem(null, hideHelp, _ => Ways.StartBattle(UpdatePvPBattleList), null, null, clubEventTransform != null, true));
+
+    public void SetupStartTowerMatchYTItem(bool hideHelp, Node? clubEventTransform)
+    {
+        var price = ActivityWays.GetTowerPrice();
+        Place(_TowerBattleStartItem, clubEventTransform, card => card.SetupTowerBattleStartItem(price, hideHelp, _ => Ways.StartTower(price)));
+    }
+
+    /// <summary>Waits while the record of the player's event is being made anew, but not for ever.</summary>
+    public static Steps WaitForPrimeInit(Action? initialized)
+    {
+        for (var left = LongestWaitForEvent; !UserPrimeEventData._Initialized && left > 0; left -= Clock.Game.Delta) yield return Wait.Frame;
+        initialized?.Invoke();
+    }
+
+    /// <param name="room">Inside the club event's card; null for the list itself.</param>
+    YourTurnItem? Place(YourTurnItem? template, Node? room, Action<YourTurnItem> setup) =>
+        (room != null ? room : _YourTurnTransform).AddChildFromTemplate(template, setup);
+
+    bool AddFirstTower()
+    {
+        var helps = User.UserHelpData;
+        if (!Locks.TowerBattleUnlocked() || !helps.RarityReward.Completed || helps.ExplainTowerEvent.Completed) return false;
+        if (!User.UserTowerBattleData.CanLocalUserStartANewTowerBattleGameRightNow())
+        {
+            AddRunningTower(false, null);
+            return true;
+        }
+        if (!User.MiscUserData.HasUserEverStartedTowerMatch)
+        {
+            GetTopMostScreenManager().OpenDialog<DialogHomePVPStartInstructions>(dialog => dialog.SetupForTowerMode());
+            User.MiscUserData.HasUserEverStartedTowerMatch = true;
+            GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
+        }
+        SetupStartTowerMatchYTItem(false, null);
+        return true;
+    }
+
+    void AddTower(YourTurnBuildState list)
+    {
+        if (User.UserTowerBattleData.CanLocalUserStartANewTowerBattleGameRightNow()) SetupStartTowerMatchYTItem(false, list.RoomFor(EventType.TOWER));
+        else AddRunningTower(list.disableHelp, list.Nest(EventType.TOWER));
+    }
+
+    void AddRunningTower(bool disableHelp, Node? room) =>
+        Place(_TowerBattleItem, room, card => card.SetupTowerBattleItem(disableHelp, _ => Ways.ContinueTower(expired: UpdateClubStatusUI)));
+
+    /// <summary>What is still to be collected stands in the place of the running event.</summary>
+    void AddClubEvent(YourTurnBuildState list)
+    {
+        var (isClubOwed, isPlayerOwed) = (GameActions.ClubActions.DoWeHaveRewardsToCollect(), GameActions.EventActions.DoWeHaveBrandBattleRewardsToCollect());
+        if (isClubOwed) Place(_ClubEventCompletedItem, null, card => card.SetupCompleteClubEventItem(ClubEventInfoCallback, null, ClubEventCallback));
+        if (isPlayerOwed) Place(_BattleCompleteItem, null, card => card.SetupCompleteClubEventItem(null, null, _ => OnClickBrandBattles()));
+        if (isClubOwed || isPlayerOwed || !EventActivity.IsClubEventOpen()) return;
+        list.clubEventHelpActive = true;
+        var clubCard = Place(_ClubEventItem, null, card => card.SetupClubEventItem(ClubEventInfoCallback, null, ClubEventCallback, true));
+        if (clubCard != null) list.clubEventTransform = clubCard.GetClubEventTransform();
+    }
+
+    void AddChampionship(YourTurnBuildState list)
+    {
+        if (!User.UserProgressionData.ChampionshipMatchAvailable()) return;
+        list.showOnlyPermanentCampaignCard = false;
+        var record = User.ChampionshipStorylineData;
+        var isKnown = list.userLevel >= App.Configuration.MiscGameConfig.MinLevelToShowSmallChampStorylineYTItem && WasTried(record, record.CurrentChapterIndex);
+        Place(isKnown ? _ChampionshipSmallItem : _ChampionshipItem, null, card => card.SetupChampionItem(false, list.Guided(helpActive =>
+        {
+            ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
+            ActivityWays.Report("Championship Match", helpActive);
+            OpenScreen(ScreenStoryline.SCREEN_NAME);
+        }), record));
+    }
+
+    void AddBattle(YourTurnBuildState list, YourTurnItem? template, PvPBattleMetaData battle, bool isFirstOfKind)
+    {
+        var room = list.Nest(EventType.PVP);
+        Place(template, room, card => card.SetupPVPItem(battle, list.disableHelp, list.Guided(_ => Ways.OpenBattle(battle)), null, null, room != null, isFirstOfKind));
+    }
+
+    void AddEarlyChallenge(YourTurnBuildState list)
+    {
+        var settings = App.Configuration.MiscAppConfig;
+        list.hasEnoughSuperstarsForPvP = User.RosterData.CanFieldFive();
+        list.hasAlreadyClickedOnStartPvP = settings.HasUserClickedOnStartPvPYourTurnItem;
+        list.hasNoPvPMatchesInProgressAndUnderMaxLevel = !list.Battles.Any() && list.userLevel < settings.PvPBattleSettingsData.MaxLevelToShowPvPFirstIfNoneInProgress;
+        // It counts from the next list on.
+        if (list.now - settings.TimeStartPvPCardItemLastClicked > battleCardRest) settings.HasUserClickedOnStartPvPYourTurnItem = false;
+        if (list.hasEnoughSuperstarsForPvP && list.IsBattleUrged(User.MiscUserData.HasUserEverPlayedPvPMatch))
+            SetupStartPVPMatchYTItem(list.disableHelp, list.Nest(EventType.PVP));
+    }
+
+    static bool WasTried(UserStorylineData record, int chapterIndex) =>
+        record.GetStorylineProgressInfo(record.CurrentCampaignID, chapterIndex, 0, false) is { TriesProxy: > 0 };
+}
