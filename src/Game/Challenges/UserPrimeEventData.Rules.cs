@@ -3,7 +3,8 @@ namespace Korvanta.Challenges;
 // The way through an event: enrolled, playing, finished, rewarded.
 public partial class UserPrimeEventData
 {
-    const int Unranked = 1000, OpponentsAtOnce = 4;
+    public const int Unranked = 1000;
+    const int OpponentsAtOnce = 4;
 
     public static readonly Wait _WaitForTimeOne = Wait.Seconds(1);
 
@@ -123,10 +124,13 @@ public partial class UserPrimeEventData
         return true;
     }
 
+    /// <summary>A dash for whoever has no place yet.</summary>
+    public string GetRankText() => MostRecentRank < 1 || MostRecentRank == Unranked && ScoreProxy == 0 ? "-" : $"{MostRecentRank}";
+
     /// <summary>A member of a club plays by the club's table.</summary>
     public long GetPointsOfNextWin()
     {
-        var (table, streak) = (AppManager.Instance.Configuration.PrimeEventConfig, OverallWinStreakIndexProxy + 1);
-        return AppManager.Instance.UserData.HasClub ? table.GetScoreForClubEventWinningStreakLen(streak) : table.GetScoreForPrimeEventWinningStreakLen(streak);
+        var (table, streak) = (App.Configuration.PrimeEventConfig, OverallWinStreakIndexProxy + 1);
+        return App.UserData.HasClub ? table.GetScoreForClubEventWinningStreakLen(streak) : table.GetScoreForPrimeEventWinningStreakLen(streak);
     }
 }

@@ -9,6 +9,8 @@ public sealed class FEMainMenu : UISNavMenu
     public Image? _ImageLogo, _RankLogo;
     public Button? _ClickBlocker, _ChangeName, _ChangeTeam, _RankClick;
     public Node? _RankRoot, _SideItemStore, _SideItemClubs, _SideItemCompete, _SideItemTeam;
+    public Node? _SideItemObjectives, _SideItemAchievements;
+    public Button? _DailyEntry, _LimitedEntry, _RosterEntry, _ClubEntry;
     public MenuAlertItem? _MenuAlertPrefab;
 
     UIBackButtonManager? backButton;
@@ -74,11 +76,17 @@ public sealed class FEMainMenu : UISNavMenu
         _SideItemStore.RemoveAllChildCopies();
         _SideItemClubs.RemoveAllChildCopies();
         _SideItemCompete.RemoveAllChildCopies();
+        _SideItemObjectives.RemoveAllChildCopies();
+        _SideItemAchievements.RemoveAllChildCopies();
         if (AppManager.Instance?.UserData is not { } player) return;
+        LockEntries();
+        if (player.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()) Mark(_SideItemObjectives);
+        if (Achievements.HowManyDoesUserHaveUncollected() > 0) Mark(_SideItemAchievements);
         if (player.userClubData.UserHasValidClubData())
         {
             var running = AppManager.Instance.Configuration.EventsList.GetActiveEvent();
-            if (running != null && player.MiscUserData.LastViewedClubEventIDBadge != running.GetEventID() || GameActions.ClubActions.DoWeHaveRewardsToCollect()) Mark(_SideItemClubs);
+            var isNew = running != null && player.MiscUserData.LastViewedClubEventIDBadge != running.GetEventID();
+            if (isNew || GameActions.ClubActions.DoWeHaveRewardsToCollect()) Mark(_SideItemClubs);
         }
         if (player.PrimeEventData?.State == PrimeEventState.Started) Mark(_SideItemCompete);
     }
@@ -89,6 +97,8 @@ public sealed class FEMainMenu : UISNavMenu
 
     public void OnClickDailyStorylines() => OpenCycles(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
     public void OnClickLimitedTimeStoryline() => OpenCycles(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+
+    public void OnClickClub() => OpenScreen(AppManager.Instance.UserData.userClubData.UserHasValidClubData() ? "ClubsMyClub" : "ScreenNoClub");
 
     /// <summary>Takes back what was planned; the app object plans the notices of events anew.</summary>
     public void SchedulePrimeEventNotifications()
@@ -120,6 +130,15 @@ public sealed class FEMainMenu : UISNavMenu
     {
         AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID = campaign;
         OpenScreen("ScreenCycles");
+    }
+
+    void LockEntries()
+    {
+        var locks = AppManager.Instance.Configuration.NewUserLockingData;
+        _DailyEntry.SafeSetInteractable(locks.DailyStoryLineEventsUnlocked());
+        _LimitedEntry.SafeSetInteractable(locks.LimitedEventsUnlocked());
+        _RosterEntry.SafeSetInteractable(locks.RosterUnlocked());
+        _ClubEntry.SafeSetInteractable(locks.ClubsUnlocked());
     }
 
     void Mark(Node? entry) => entry.AddChildFromTemplate(_MenuAlertPrefab, mark => mark.SetupExclamationAlert());

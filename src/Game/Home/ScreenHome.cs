@@ -67,6 +67,8 @@ public sealed partial class ScreenHome : UIScreen
         HelpManagerLogic.ClearContinuedState();
         var isTowerExplained = UpdateYourTurnItemUI();
         SetProgressionInfo();
+        // Yesterday's tasks must not call for their rewards.
+        if (Locks.DailyObjectivesUnlocked()) User.DailyObjectiveUserData.VerifyDailyObjectives();
         CheckForAlerts();
         SetupChatSummary();
         if (GreetNewcomer()) return;

@@ -106,7 +106,7 @@ public sealed partial class StaticTopBar
         option.Box.Set("on", false);
     }
 
-    /// <summary>At home the player's name stands beside his level, elsewhere the name of the place.</summary>
+    /// <summary>At home the player's name stands beside his level, elsewhere the name of the place if it has one.</summary>
     void ShowMenu(bool isHome)
     {
         _UserNameButton.SafeSetActive(isHome);

@@ -117,7 +117,7 @@ public sealed partial class StaticTopBar : Component
     public void HandleOpenScreenEvent(UIScreen screen)
     {
         Bar.SafeSetActive(screen.Node.Get<WithoutTopBar>() == null);
-        if (screen.GetDisplayName() is { Length: > 0 } title) _TextLocation.SafeSetText(title);
+        _TextLocation.SafeSetText(screen.GetDisplayName() is { Length: > 0 } title ? title : User.Name);
         var name = screen.GetScreenName();
         if (name != "") UpdateCurrencyType(name);
         SelectOptionOf(name, screen);

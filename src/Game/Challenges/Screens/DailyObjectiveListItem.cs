@@ -5,12 +5,22 @@ namespace Korvanta.Challenges;
 /// <summary>One of today's tasks: how far it is, what it brings, and the way there.</summary>
 public sealed class DailyObjectiveListItem : Component
 {
-    const string OfAll = "DailyObjectivesCompleted";
+    public const string OfAll = "DailyObjectivesCompleted";
+
+    static readonly Dictionary<string, string> icons = new()
+    {
+        ["MatchesWon"] = "fist", ["AnyStoryline"] = "book", ["PermanentStoryline"] = "book", ["DailyStoryline"] = "clock", ["TrainSuperstar"] = "up",
+        ["RewardBox"] = "box", ["DailyStore"] = "gift", ["GearEquipped"] = "boot", ["BrandBattle"] = "shield", ["PvPMatchesCompleted"] = "swap",
+        ["TowerBattleLevelsCompleted"] = "tower", ["WatchAVideoRightNow"] = "film", ["ViewOffers"] = "eye",
+    };
 
     public Label? _Title, _Description, _ObjectiveProgress;
+    public Image? _Icon;
     public Slider? _Meter;
     public StepBar? _Steps;
-    public Node? _CollectButtonContainer, _GoButtonContainer, _RewardInfoSection, _ObjectiveProgressCompletedCheck, _AllObjectivesSpecialSprite, _RewardContainer;
+    public Node? _CollectButtonContainer, _GoButtonContainer, _RewardInfoSection, _ObjectiveProgressCompletedCheck;
+    public Node? _AllObjectivesSpecialSprite, _RewardContainer;
+    public Button? _Collect;
     public RewardItem? _RewardItem;
     public FEHelpLocatorItem? _HelpItem, _HelpItemGo;
 
@@ -43,6 +53,7 @@ public sealed class DailyObjectiveListItem : Component
     {
         _Title.SafeSetText(_obj.Name);
         _Description.SafeSetText(_obj.Description);
+        if (_Icon != null) _Icon.Icon = icons.GetValueOrDefault(_obj.TypeProxy ?? "", "check");
         _RewardContainer.RemoveAllChildCopies();
         _RewardBoxes.Clear();
         foreach (var entry in _obj.ObjectiveRewardBoxes)
@@ -68,6 +79,12 @@ public sealed class DailyObjectiveListItem : Component
         if (Node.Get<Box>() is not { } row) return;
         row.Set("you", IsReady);
         row.Set("collected", IsCollected);
+    }
+
+    /// <summary>Of several that wait, only one is the screen's next step.</summary>
+    public void StepBack()
+    {
+        if (_Collect != null) _Collect.Box.Style = "quiet";
     }
 
     public Objective GetObjective() => _obj;
@@ -110,20 +127,14 @@ public sealed class DailyObjectiveListItem : Component
         }
     }
 
-    public void CancelReminderNotification() =>
-        App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler?.CancelAllScheduledLocalNotificationsOfType(LocalNotificationCreationData.LocalNotificationType.DailyObjectivesReminder);
+    public void CancelReminderNotification() => App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler
+        ?.CancelAllScheduledLocalNotificationsOfType(LocalNotificationCreationData.LocalNotificationType.DailyObjectivesReminder);
 
     void GoToStory()
     {
-        const string campaign = "1";
         var record = App.UserData.FenStorylineData;
         if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
-        App.UserData.UserStorylineData.CurrentCampaignID = campaign;
-        if (!record.HasCurrentStorylineStarted())
-        {
-            record.StartCurrentStoryline();
-            record.SaveStorylineData(null);
-        }
+        ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_FEN);
         _Parent.GetTopMostScreenManager().OpenScreen("ScreenStoryline", false);
     }
 }

@@ -1,9 +1,10 @@
 using static Korvanta.Tevlin.Localization;
+using EventType = Korvanta.Challenges.EventConfig.EventType;
 
 namespace Korvanta.Challenges;
 
 /// <summary>An event begins, ends soon or is over: what to do, and what the first place brings.</summary>
-public sealed class DialogEventStatusInfo : UIDialog_New
+public sealed partial class DialogEventStatusInfo : UIDialog_New
 {
     public enum EventStatus { ACTIVE, UPCOMING, ENDED, ENDING_SOON }
 
@@ -11,9 +12,12 @@ public sealed class DialogEventStatusInfo : UIDialog_New
     public Button _CheckForRewardsButton = null!, _OKButton = null!, _CompeteButton = null!;
     public Node _RewardsList = null!;
     public RewardsSlot _RewardsItem = null!;
+    public ListHeaderCenteredItem _HeaderItem = null!;
+    public ImageLoader _Poster = null!;
 
     string _EventID = "";
     EventStatus _CurrentStatus;
+    DateTime countsDownTo;
 
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
@@ -22,48 +26,72 @@ public sealed class DialogEventStatusInfo : UIDialog_New
 
     public void SetEventStatus(long mypoints, string eventID, bool bShowEndingSoon)
     {
-        _EventID = eventID;
-        foreach (var button in new[] { _CheckForRewardsButton, _OKButton, _CompeteButton }) button.SafeSetActive(false);
-        if (Event is not { } shown) return;
-        _CurrentStatus = shown.IsUpcoming() ? EventStatus.UPCOMING : !shown.IsActive() ? EventStatus.ENDED : bShowEndingSoon ? EventStatus.ENDING_SOON : EventStatus.ACTIVE;
-        _EventStatusTitle.Text = User.HasClub || shown.GetEventConfig() is not { PrimeEventName.Length: > 0 } own ? shown.ClubEventName : own.PrimeEventName;
-        _Status.Text = GetString(_CurrentStatus switch
-        {
-            EventStatus.UPCOMING => "Coming Soon",
-            EventStatus.ENDED => "Ended",
-            EventStatus.ENDING_SOON => "Event Ending Soon!!",
-            _ => "Event Started!!"
-        });
-        _Time.Text = StringUtils.GetTimeRemainingLabel((shown.IsUpcoming() ? shown.EventStartDate : shown.EventEndDate) - TimeManager.Now());
-        _Time.Node.Active = _CurrentStatus != EventStatus.ENDED;
-        (_CurrentStatus switch { EventStatus.UPCOMING => _OKButton, EventStatus.ENDED => _CheckForRewardsButton, _ => _CompeteButton }).SafeSetActive(true);
-        _CompeteButton.Text = EventActivity.CallFor(shown);
+        if (Begin(eventID) is not { } shown) return;
+        _CurrentStatus = shown.IsUpcoming() ? EventStatus.UPCOMING
+            : !shown.IsActive() ? EventStatus.ENDED
+            : bShowEndingSoon ? EventStatus.ENDING_SOON : EventStatus.ACTIVE;
+        ShowStatus(shown);
+        AddCards(shown);
 
         var config = shown.GetEventConfig();
-        var (rewards, mode) = User.HasClub ? (config?.ClubEventRewardConfig, EventFinalStanding.EMode.CLUBPRIME) : (config?.PrimeEventRewardConfig, EventFinalStanding.EMode.PRIME);
-        foreach (var standing in rewards?.EventFinalStandings.Items ?? [])
-            if (standing.MinPlace <= 1) _RewardsList.AddCopy(_RewardsItem, slot => slot.Set(null, standing.GetRewards(mode, shown), GetStringFormat("RANK #{0}", (int)standing.MinPlace), true, false, RewardsSlot.SetMode.UNLOCKED, null));
+        _EventStatusTitle.Text = User.HasClub || config is not { PrimeEventName.Length: > 0 } ? shown.ClubEventName : config.PrimeEventName;
+        var rewards = User.HasClub ? config?.ClubEventRewardConfig : config?.PrimeEventRewardConfig;
+        var mode = User.HasClub ? EventFinalStanding.EMode.CLUBPRIME : EventFinalStanding.EMode.PRIME;
+        foreach (var standing in rewards?.EventFinalStandings.Items.Where(standing => standing.MinPlace <= 1) ?? [])
+            _RewardsList.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, mode, shown, GetStringFormat("RANK #{0}", standing.MinPlaceProxy)));
     }
 
-    /// <summary>A battle without energy would end at the door.</summary>
+    /// <summary>An event of brand battles that is over, with what each place has earned.</summary>
+    public void SetEventCompleteInfo(string eventID)
+    {
+        if (Begin(eventID) is not { } shown) return;
+        _CurrentStatus = EventStatus.ENDED;
+        ShowStatus(shown);
+        if (shown.GetEventConfig() is not { } config) return;
+        _EventStatusTitle.Text = config.PrimeEventName;
+        if (config.PrimeEventRewardConfig?.EventFinalStandings.Items is not { Length: > 0 } standings) return;
+        _RewardsList.AddCopy(_HeaderItem, header => header.Set(GetString("Rank Rewards")));
+        foreach (var standing in standings)
+            _RewardsList.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, EventFinalStanding.EMode.PRIME, shown, standing.Title));
+    }
+
+    /// <summary>The whole figure of a superstar. It is freed with the dialog.</summary>
+    public void SetPlayerMatchImage(PlayerData playerData, Image image) => Run(PlayerPhoto.LoadFullPlayerMatchImage(playerData, image, (loaded, target) =>
+    {
+        if (loaded.texture != null) target.Sprite = _ImageLoaderHelper.CreateSprite(loaded);
+    }));
+
+    /// <summary>A brand battle without energy would end at the door.</summary>
     public void OnClickButton()
     {
-        App.GameSoundManager.PlayUISelect();
-        if (Event?.IsType(EventConfig.EventType.PRIME) == true && User.EnergyData.GetCurrentEnergy() < 1) GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, StartAPrimeGame));
+        if (Event?.IsType(EventType.PRIME) == true && User.EnergyData.GetCurrentEnergy() < 1)
+            GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, StartAPrimeGame));
         else StartAPrimeGame();
+        App.GameSoundManager.PlayUISelect();
     }
 
     public void StartAPrimeGame()
     {
-        if (_CurrentStatus != EventStatus.UPCOMING && Event is { } running) EventActivity.Start(GetTopMostScreenManager(), running);
-        if (this != null) CloseSelf();
+        if (this == null) return;
+        var menus = GetTopMostScreenManager();
+        CloseSelf();
+        if (_CurrentStatus == EventStatus.UPCOMING || Event is not { } running) return;
+        if (StoryKind.Of(running) is { } stories)
+        {
+            User.UserStorylineData.CurrentCampaignID = stories.CampaignID;
+            menus.OpenScreen(ScreenCycles.SCREEN_NAME, true);
+        }
+        else if (running.IsType(EventType.PRIME) && !User.userClubData.UserHasValidClubData()) ScreenEvent.ChooseFighters(menus, ScreenHome.SCREEN_NAME);
+        else menus.OpenScreen("ClubsEvents", true);
     }
 
     public void CollectPrimeEventReward()
     {
-        GetTopMostScreenManager().OpenScreen(User.HasClub ? "ClubsEvents" : "ScreenEvent", true);
+        GetTopMostScreenManager().OpenScreen(ScreenEvent.SCREEN_NAME, true);
         CloseSelf();
     }
+
+    public void GetMoreEnergyCallback() => GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, null));
 
     public void OnClickClose()
     {
@@ -76,4 +104,37 @@ public sealed class DialogEventStatusInfo : UIDialog_New
         CloseSelf();
         return true;
     }
+
+    public override void OnUpdate()
+    {
+        if (_Time.Node.Active) ShowTime();
+    }
+
+    EventDefinition? Begin(string eventID)
+    {
+        _EventID = eventID;
+        foreach (var part in new Component[] { _CheckForRewardsButton, _OKButton, _CompeteButton, _Time }) part.SafeSetActive(false);
+        _YTContent.Active = false;
+        return Event;
+    }
+
+    void ShowStatus(EventDefinition shown)
+    {
+        (_Status.Text, var button) = _CurrentStatus switch
+        {
+            EventStatus.UPCOMING => (GetString("Coming Soon"), _OKButton),
+            EventStatus.ENDED => (GetString("Ended"), _CheckForRewardsButton),
+            EventStatus.ENDING_SOON => (GetString("Event Ending Soon!!"), _CompeteButton),
+            _ => (GetString("Event Started!!"), _CompeteButton),
+        };
+        button.SafeSetActive(true);
+        _CompeteButton.Text = EventActivity.CallFor(shown);
+        _Time.SafeSetActive(_CurrentStatus != EventStatus.ENDED);
+        countsDownTo = _CurrentStatus == EventStatus.UPCOMING ? shown.EventStartDate : shown.EventEndDate;
+        ShowTime();
+        if (!string.IsNullOrEmpty(shown.ImageProxy)) Run(YourTurnItem.LoadImage(_Poster, $"{shown.ImageProxy}.png", Config.Upsell));
+    }
+
+    void ShowTime() =>
+        _Time.Show((long)(countsDownTo - TimeManager.Now()).TotalSeconds, static seconds => StringUtils.GetTimeRemainingLabel(TimeSpan.FromSeconds(seconds)));
 }

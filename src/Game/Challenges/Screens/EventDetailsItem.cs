@@ -11,10 +11,11 @@ public sealed class EventDetailsItem : Component
     public Node _MainInfo = null!, _UpcomingEventInfo = null!, _EventEndedItem = null!;
     public Label _EventTitleActive = null!, _ActiveTimer = null!, _EnergyCountText = null!, _EnergyTimer = null!;
     public Bolts _EnergySlider = null!;
-    public Label _WinStreakExpiresIn = null!, _WinStreakValue = null!, _NextWinValue = null!;
-    public Label _MyRankValue = null!, _MyPrimePointsValue = null!;
+    public Label _WinStreakExpiresIn = null!, _WinStreakValue = null!, _NextWinValue = null!, _FirstWinValue = null!;
+    public Label _MyRankValue = null!, _MyPrimePointsValue = null!, _FinalRank = null!, _FinalPoints = null!;
     public Label _MyClubContributionValue = null!, _TotalClubPointsValue = null!, _ClubRankValue = null!;
-    public Node _NextWinParent = null!, _RankInfoParent = null!, _ClubRankParent = null!, _WheelhouseParent = null!, _GroupWatchVideo = null!;
+    public Node _NextWinParent = null!, _NoStreak = null!, _RankInfoParent = null!;
+    public Node _ClubRankParent = null!, _WheelhouseParent = null!, _GroupWatchVideo = null!;
     public Button _GetMoreEnergyButton = null!, _PlayButton = null!;
     public Label _EventTitleUpcoming = null!, _EventTitleEnded = null!, _UpcomingTimer = null!;
 
@@ -29,9 +30,11 @@ public sealed class EventDetailsItem : Component
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
-    public void Set(UserPrimeEventData eventData, EventDefinition? eventDefinition, Action? OnClickPlay, Action? OnClickGetMoreEnergy, Action<UserPrimeEventData>? OnClickCheckForRewards)
+    public void Set(UserPrimeEventData eventData, EventDefinition? eventDefinition, Action? OnClickPlay, Action? OnClickGetMoreEnergy,
+        Action<UserPrimeEventData>? OnClickCheckForRewards)
     {
-        (_EventData, _EventDefinition, _OnClickPlay, _OnClickGetMoreEnergy, _OnClickCheckForRewards) = (eventData, eventDefinition, OnClickPlay, OnClickGetMoreEnergy, OnClickCheckForRewards);
+        (_EventData, _EventDefinition) = (eventData, eventDefinition);
+        (_OnClickPlay, _OnClickGetMoreEnergy, _OnClickCheckForRewards) = (OnClickPlay, OnClickGetMoreEnergy, OnClickCheckForRewards);
         _MainInfo.Active = _UpcomingEventInfo.Active = _EventEndedItem.Active = false;
         Refresh();
     }
@@ -47,7 +50,7 @@ public sealed class EventDetailsItem : Component
         _MainInfo.Active = _DateStart <= now && now < _DateEnd;
         _EventEndedItem.Active = now >= _DateEnd && _EventData.State == PrimeEventState.Finished;
         _WheelhouseParent.Active = _MainInfo.Active && (_EventDefinition ?? mine).GetWheelhouses(null).Count > 0;
-        SetRankInfo();
+        if (!_UpcomingEventInfo.Active) SetRankInfo();
         ShowEnergy();
         Tick();
     }
@@ -57,26 +60,27 @@ public sealed class EventDetailsItem : Component
         _EventData.UpdateWinningStreak();
         int streak = _EventData.OverallWinStreakIndex;
         _NextWinParent.Active = streak > 0;
+        _NoStreak.Active = streak == 0;
         _WinStreakValue.Text = GetStringFormat("{0} Win Streak", streak);
-        _NextWinValue.Text = $"+{App.Configuration.PrimeEventConfig.GetScoreForPrimeEventWinningStreakLen(streak + 1)}";
+        _NextWinValue.Text = _FirstWinValue.Text = $"+{App.Configuration.PrimeEventConfig.GetScoreForPrimeEventWinningStreakLen(streak + 1)}";
         UpdatePersonalPrimeInfo();
 
         _ClubRankParent.Active = User.HasClub;
         if (!User.HasClub || _EventData.PrimeEventID is not { } id) return;
         GameActions.EventActions.GetClubEventLeaderboard(User.userClubData.clubId, id, false, reply =>
         {
-            User.userClubData.club.MiscClubData?.SetRecentClubInfoFromLeaderboardResponse(reply, id);
+            User.userClubData.club?.MiscClubData?.SetRecentClubInfoFromLeaderboardResponse(reply, id);
             if (this == null) return;
             _TotalClubPointsValue.Text = (reply.ClubMe?.Points ?? 0).ToString("N0");
-            _ClubRankValue.Text = (reply.ClubMe?.Position ?? 0).ToString();
+            _ClubRankValue.Text = reply.ClubMe is { Position: > 0 } ours ? $"{ours.Position}" : "-";
             _MyClubContributionValue.Text = (reply.Me?.Points ?? 0).ToString("N0");
         });
     }
 
     public void UpdatePersonalPrimeInfo()
     {
-        _MyRankValue.Text = User.PrimeEventData.MostRecentRank.ToString();
-        _MyPrimePointsValue.Text = User.PrimeEventData.ScoreProxy.ToString("N0");
+        _MyRankValue.Text = _FinalRank.Text = User.PrimeEventData.GetRankText();
+        _MyPrimePointsValue.Text = _FinalPoints.Text = User.PrimeEventData.ScoreProxy.ToString("N0");
     }
 
     public void OnClickPlay() => Press(_OnClickPlay);
@@ -109,6 +113,7 @@ public sealed class EventDetailsItem : Component
         (_EnergySlider.Have, _EnergySlider.Of) = (Math.Min(left, ShownEnergy), ShownEnergy);
         _EnergyCountText.Text = GetStringFormat("{0}/{1}", left, ShownEnergy);
         _GetMoreEnergyButton.SafeSetActive(!energy.IsFull());
+        _PlayButton.Text = left > 0 ? GetString("FIGHT") : GetString("FILL UP");
         _GroupWatchVideo.Active = left == 0 && App.IsVideoForItemAvailable(VideoRewardType.Energy);
     }
 
@@ -124,6 +129,7 @@ public sealed class EventDetailsItem : Component
         if (_DateStart > now) _UpcomingTimer.Text = StringUtils.GetTimeRemainingLabel(_DateStart - now);
         else if (_DateEnd > now) _ActiveTimer.Text = StringUtils.GetTimeRemainingLabel(_DateEnd - now);
         var streak = _EventData.TimeWinStreakExpires;
+        if (_NextWinParent.Active && !_EventData.IsStreakAlive) SetRankInfo();
         _WinStreakExpiresIn.Text = streak > now ? $"{GetString("Expires in")} {StringUtils.GetTimeRemainingLabel(streak - now)}" : "";
         var isFull = User.EnergyData.IsFull();
         _EnergyTimer.Text = isFull ? "" : GetStringFormat("MORE IN {0}", User.EnergyData.GetCurrentTimeLeftString());
@@ -134,28 +140,5 @@ public sealed class EventDetailsItem : Component
         if (action == null) return;
         action();
         App.GameSoundManager.PlayUISelect();
-    }
-}
-
-/// <summary>A clip for a unit of battle energy.</summary>
-static class EnergyVideo
-{
-    public static void Watch(Button? button)
-    {
-        button.SafeSetInteractable(false);
-        AppManager.Instance.PlayVideoForItem(VideoRewardType.Energy, isSeen =>
-        {
-            if (!isSeen)
-            {
-                button.SafeSetInteractable(true);
-                return;
-            }
-            AppManager.Instance.UserData.EnergyData.RefillOneEnergy(true);
-            GameActions.StoreActions.SaveAttributes(["EnergyData"], () =>
-            {
-                button.SafeSetInteractable(true);
-                ShellManager.ShowCVAdsConfirm(GetString("Unit of Prime Event Energy"), null);
-            });
-        });
     }
 }

@@ -5,6 +5,7 @@ namespace Korvanta.Challenges;
 /// <summary>The long-term goals, five lists of them in one.</summary>
 public sealed class MMStats : UIScreen
 {
+    public const string SCREEN_NAME = "MMStats";
     const int RowsAtFirst = 10;
 
     public Node _GroupContent = null!;
@@ -40,6 +41,7 @@ public sealed class MMStats : UIScreen
 
     public void BuildScreen()
     {
+        if (this == null) return;
         _GroupContent.RemoveAllChildCopies();
         _AchievementList.Clear();
         var waiting = Achievements.HowManyDoesUserHaveUncollected();
@@ -68,16 +70,19 @@ public sealed class MMStats : UIScreen
             HelpManagerLogic.MarkMultiStepAsComplete(help);
         }
         List<RewardBox?> boxes = [];
-        var isChanged = false;
         foreach (var achievement in achievements)
             while (Mine.GetLevelCollected(achievement.ID) is var collected && collected < Mine.GetLevelUnlocked(achievement.ID))
             {
-                boxes.Add(App.RewardBoxDataList.getByID(achievement.BoxOf(collected + 1)));
+                if (App.RewardBoxDataList.getByID(achievement.BoxOf(collected + 1)) is not { } box)
+                {
+                    Log.Error($"Achievement {(int)achievement.ID} has no reward for {collected + 1}: it stays to be collected");
+                    break;
+                }
+                boxes.Add(box);
                 Mine.SetLevelCollected(achievement.ID, collected + 1);
-                isChanged = true;
                 if (justOne) break;
             }
-        if (!isChanged) return;
+        if (boxes.Count == 0) return;
         GameActions.StoreActions.OpenListRewardBox(GetTopMostScreenManager(), boxes, ["UserAchievementData"], _ => BuildScreen(), "ACHIEVEMENT", false);
         App.GameSoundManager.PlayUIPurchase();
     }
@@ -91,12 +96,12 @@ public sealed class MMStats : UIScreen
     public void OnClickBack()
     {
         App.GameSoundManager.PlayUIBack();
-        GetTopMostScreenManager().OpenScreen("ScreenHome", true);
+        GetTopMostScreenManager().OpenScreen(ScreenHome.SCREEN_NAME, true);
     }
 
     public void OnClickDailyObjectives()
     {
-        GetTopMostScreenManager().OpenScreen("DailyObjectives", true);
+        GetTopMostScreenManager().OpenScreen(ScreenDailyObjectives.SCREEN_NAME, true);
         App.GameSoundManager.PlayUITab();
     }
 }

@@ -41,7 +41,7 @@ sealed class ActivityWays(UIScreenManager menus, Action? leaves = null)
     public void OpenBrandBattles(string reportName, bool helpActive)
     {
         leaves?.Invoke();
-        menus.OpenScreen("ScreenEvent", true);
+        menus.OpenScreen(ScreenEvent.SCREEN_NAME, true);
         Report(reportName, helpActive);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class YourTurnItem
         ShowEnergy(energy);
         ShowClubTotal(ed);
         var mine = User.PrimeEventData;
-        _TextRank.SafeSetText(mine.MostRecentRank >= 1 ? $"{mine.MostRecentRank}" : NoRank);
+        _TextRank.SafeSetText(mine.GetRankText());
         mine.UpdateWinningStreak();
         ShowStreak(mine, ed.EventEndDate - TimeManager.Now());
         _TextPoints.SafeSetText($"{mine.ScoreProxy:N0}");

@@ -67,10 +67,3 @@ public sealed partial class DialogAboutNew : UIDialog_New
     [GeneratedRegex("[0-9]+")]
     private static partial Regex Digits();
 }
-
-public sealed class SettingsNameContainer : Component
-{
-    public Label? _TextHeader;
-
-    public void Set(string text) => _TextHeader.SafeSetText(text);
-}

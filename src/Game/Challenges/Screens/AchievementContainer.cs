@@ -1,0 +1,58 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>A goal on its way to the next of its three stars.</summary>
+public sealed class AchievementContainer : Component
+{
+    public Label _TextRank = null!, _TextCounter = null!;
+    public Button _Collect = null!;
+    public Stars _Stars = null!;
+    public Slider _Meter = null!;
+    public Node _AchievementItemCollectButton = null!, _RewardParent = null!;
+    public RewardItem _RewardObject = null!;
+
+    AchievementItem _achievement = null!;
+    Action<AchievementItem>? _collectAction;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(AchievementItem achievement, Action<AchievementItem> collectAction)
+    {
+        (_achievement, _collectAction) = (achievement, collectAction);
+        var mine = App.UserData.UserAchievementData;
+        var (unlocked, collected) = (mine.GetLevelUnlocked(achievement.ID), mine.GetLevelCollected(achievement.ID));
+        var isWaiting = unlocked > collected;
+        var next = collected + 1;
+        int needed = achievement.TargetOf(next);
+
+        _TextRank.Text = achievement.Name;
+        _Stars.Have = (int)collected;
+        _Stars.Earning = isWaiting;
+        _AchievementItemCollectButton.Active = isWaiting;
+        // The row may have been used for another goal before.
+        _Collect.Interactable = true;
+        _Meter.SafeSetActive(!isWaiting);
+        if (isWaiting) _TextCounter.Text = needed.ToString();
+        else
+        {
+            Achievements.GetUpdatedLevelForUserAchievement(achievement, out int count);
+            _TextCounter.Text = GetStringFormat("{0}/{1} Needed", count, needed);
+            _Meter.Value = needed < 1 ? 0 : count / (float)needed;
+        }
+        Node.Get<Box>()?.Set("you", isWaiting);
+
+        _RewardParent.RemoveAllChildCopies();
+        foreach (var line in App.RewardBoxDataList.getByID(achievement.BoxOf(next))?.GetPossibleRewardsWithMinMaxInfo(null, null) ?? [])
+            _RewardParent.AddCopy(_RewardObject, tile => tile.Setup(line.reward, null, "", false, null));
+    }
+
+    public void Collect(Button? button)
+    {
+        if (button != null && !button.Interactable) return;
+        button.SafeSetInteractable(false);
+        _AchievementItemCollectButton.Active = false;
+        _collectAction?.Invoke(_achievement);
+        App.GameSoundManager.PlayUISelect();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Korvanta.Challenges;
+
+/// <summary>An entry of the list with the row that shows it.</summary>
+public abstract class AchievementEntry<T> : ScrollRecyclerMultipleData where T : Component
+{
+    readonly T template;
+    readonly Action<T> show;
+
+    protected AchievementEntry(string type, T template, Action<T> show)
+    {
+        (this.template, this.show, Type) = (template, show, type);
+        Size = template.Node.Need<Box>().Height;
+    }
+
+    public override Node? CreateItem(Node parent) => parent.AddCopy(template, show).Node;
+
+    public override Node? OverwriteItem(Node item)
+    {
+        show(item.Need<T>());
+        return item;
+    }
+}
+
+public sealed class AchievementTitleData(AchievementsHeader row, string title) : AchievementEntry<AchievementsHeader>("AchievementTitle", row, shown => shown.Set(title));
+
+public sealed class AchievementCollectAllData(AchievementCollectAll row, int howManyNotCollected, Action multipleCollectionAction)
+    : AchievementEntry<AchievementCollectAll>("AchievementCollectAll", row, shown => shown.Set(howManyNotCollected, multipleCollectionAction));
+
+public sealed class AchievementCompleteData(AchievementCompleteItem row, AchievementItem achievement) : AchievementEntry<AchievementCompleteItem>("AchievementComplete", row, shown => shown.Set(achievement));
+
+public sealed class AchievementData(AchievementContainer row, AchievementItem achievement, Action<AchievementItem> singleCollectAction)
+    : AchievementEntry<AchievementContainer>("AchievementData", row, shown => shown.Set(achievement, singleCollectAction));

@@ -1,0 +1,34 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>A place in the event's ranking.</summary>
+public sealed class CompeteEventRankingContainer : Component
+{
+    public Label _Position = null!, _Name = null!, _Score = null!;
+    public Label? _DateRangeText;
+
+    public void Set(string position, string name, string score)
+    {
+        _Position.Text = position;
+        _Name.Text = name;
+        _Score.Text = int.TryParse(score, out var points) ? points.ToString("N0") : GetString(score);
+    }
+
+    public void Set(string position, string name, string score, bool isUser, bool isHeader)
+    {
+        Set(position, name, score);
+        var row = Node.Need<Box>();
+        row.Style = isHeader ? "" : "row";
+        row.Set("you", isUser);
+    }
+
+    public void SetPreviousHeader(DateTime startDate, DateTime endDate)
+    {
+        Set(GetString("Previous Event"), "", "");
+        _DateRangeText.SafeSetText($"{startDate:d}-{endDate:d}");
+        _DateRangeText.SafeSetActive(true);
+        _Name.SafeSetActive(false);
+        _Score.SafeSetActive(false);
+    }
+}

@@ -1,0 +1,79 @@
+using EventType = Korvanta.Challenges.EventConfig.EventType;
+
+namespace Korvanta.Challenges;
+
+// The cards of what earns the event's points.
+public sealed partial class DialogEventStatusInfo
+{
+    public Node _YTContent = null!;
+    public YourTurnItem? _ClubEventItem, _ClubEventPastItem, _StorylineItem_Medium, _PVPStartSmallItem, _BattleItem, _TowerBattleStartItem, _TowerBattleItem;
+    public ImageLoaderHelper _ImageLoaderHelper = null!;
+
+    ActivityWays Ways => new(GetTopMostScreenManager(), CloseSelf);
+
+    public void ClubEventInfoCallback(bool helpActive)
+    {
+        var menus = GetTopMostScreenManager();
+        CloseSelf();
+        menus.OpenDialog<DialogClubHelp>(dialog => dialog.Set());
+    }
+
+    public void ClubEventCallback(bool helpActive)
+    {
+        var menus = GetTopMostScreenManager();
+        CloseSelf();
+        menus.OpenScreen("ClubsMyClub", true);
+    }
+
+    void AddCards(EventDefinition shown)
+    {
+        if (_CurrentStatus == EventStatus.UPCOMING)
+            _YTContent.AddChildFromTemplate(_ClubEventPastItem, card => card.SetupPastClubEventItem(ClubEventInfoCallback, shown));
+        else if (_CurrentStatus != EventStatus.ENDED)
+        {
+            var clubCard = User.userClubData.UserHasValidClubData()
+                ? _YTContent.AddChildFromTemplate(_ClubEventItem, card => card.SetupClubEventItem(ClubEventInfoCallback, shown, ClubEventCallback, false))
+                : null;
+            AddActivity(shown, clubCard != null ? clubCard.GetClubEventTransform() : _YTContent);
+        }
+        _YTContent.Active = _YTContent.Children.Count > 0;
+    }
+
+    void AddActivity(EventDefinition running, Node? room)
+    {
+        if (running.IsType(EventType.PVP))
+            room.AddChildFromTemplate(_PVPStartSmallItem, card => card.SetupPVPItem(null, true, _ => Ways.StartBattle(), null, null, true, true));
+        else if (running.IsType(EventType.PRIME)) AddBrandBattle(running, room);
+        else if (running.IsType(EventType.TOWER)) AddTower(room);
+        else if (StoryKind.Of(running) is { } kind) AddStory(kind, room);
+    }
+
+    /// <summary>Who changes clubs in the middle of an event doesn't count in it.</summary>
+    void AddBrandBattle(EventDefinition running, Node? room)
+    {
+        var hasClub = User.userClubData.UserHasValidClubData();
+        var joined = User.userClubData.club?.memberList.GetMember(User.ID)?.joinDate;
+        if (hasClub && !(joined < running.EventStartDate) && !User.MiscUserData.IsUsersFirstClub) return;
+        room.AddChildFromTemplate(_BattleItem, card =>
+            card.SetupBattleItem(helpActive => Ways.OpenBrandBattles("Prime Event", helpActive), running, User.EnergyData.GetCurrentEnergy(), hasClub, false));
+    }
+
+    void AddStory(StoryKind kind, Node? room)
+    {
+        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        if (kind.FindOpen(level, TimeManager.Now()) is not { } open) return;
+        room.AddChildFromTemplate(_StorylineItem_Medium, card => card.SetupDailyOrLimitedStorylineItem(
+            helpActive => Ways.OpenStories(kind, helpActive), kind.Record, open.Storyline, open.Chapter, _ImageLoaderHelper, true, false));
+    }
+
+    void AddTower(Node? room)
+    {
+        if (!User.UserTowerBattleData.CanLocalUserStartANewTowerBattleGameRightNow())
+        {
+            room.AddChildFromTemplate(_TowerBattleItem, card => card.SetupTowerBattleItem(true, _ => Ways.ContinueTower()));
+            return;
+        }
+        var price = ActivityWays.GetTowerPrice();
+        room.AddChildFromTemplate(_TowerBattleStartItem, card => card.SetupTowerBattleStartItem(price, true, _ => Ways.StartTower(price)));
+    }
+}

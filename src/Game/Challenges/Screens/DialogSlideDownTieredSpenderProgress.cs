@@ -1,0 +1,38 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>Comes down after gold was spent and shows how far that led.</summary>
+public sealed class DialogSlideDownTieredSpenderProgress : UIDialog_New
+{
+    const float Stays = 3;
+
+    public Label _TextProgress = null!, _TextSpent = null!;
+    public Slider _PriorSlider = null!, _ProgressSlider = null!;
+    UserTieredSpendingEventData? _UTSED;
+
+    /// <param name="currencyProgress">The gold that has just gone. It is already counted.</param>
+    public void Setup(UserTieredSpendingEventData? utsed, int currencyProgress)
+    {
+        _UTSED = utsed;
+        if (utsed?.GetCurrentTier() is not { } tier)
+        {
+            CloseSelf();
+            return;
+        }
+        int spent = utsed.CurrencySpent, needed = Math.Max(1, tier.GetGoldNeededForReward());
+        _TextSpent.Text = GetStringFormat("SPENT {0}/{1}", spent, needed);
+        _TextProgress.Text = GetStringFormat("+{0}", currencyProgress);
+        _PriorSlider.Value = Math.Clamp((spent - currencyProgress) / (float)needed, 0, 1);
+        _ProgressSlider.Value = Math.Clamp(spent / (float)needed, 0, 1);
+        After(Stays, OnComplete);
+    }
+
+    public void OnComplete() => CloseSelf();
+
+    public void OnClickOverlay()
+    {
+        GetTopMostScreenManager().OpenDialog<DialogTieredSpenderInfo>(dialog => dialog.Set(_UTSED, null));
+        CloseSelf();
+    }
+}

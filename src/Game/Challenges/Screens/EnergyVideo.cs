@@ -1,0 +1,26 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>A clip for a unit of battle energy.</summary>
+static class EnergyVideo
+{
+    public static void Watch(Button? button)
+    {
+        button.SafeSetInteractable(false);
+        AppManager.Instance.PlayVideoForItem(VideoRewardType.Energy, isSeen =>
+        {
+            if (!isSeen)
+            {
+                button.SafeSetInteractable(true);
+                return;
+            }
+            AppManager.Instance.UserData.EnergyData.RefillOneEnergy(true);
+            GameActions.StoreActions.SaveAttributes(["EnergyData"], () =>
+            {
+                button.SafeSetInteractable(true);
+                ShellManager.ShowCVAdsConfirm(GetString("Unit of Prime Event Energy"), null);
+            });
+        });
+    }
+}

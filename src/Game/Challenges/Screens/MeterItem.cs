@@ -1,0 +1,25 @@
+namespace Korvanta.Challenges;
+
+/// <summary>Points on their way through several tiers.</summary>
+public sealed class MeterItem : Component
+{
+    public Label? _Title, _ClubPoints;
+    public MeterSectionContainer? _FirstMeter, _FollowingMeter;
+    public Node? _MeterParent;
+    bool _FirstSection;
+
+    public void Set(string title)
+    {
+        _Title.SafeSetText(title);
+        _FirstSection = true;
+    }
+
+    public void SetTotalPoints(int points) => _ClubPoints.SafeSetText(points.ToString("N0"));
+
+    /// <param name="pctAmount">May be less than nothing, or more than all.</param>
+    public void AddSegment(string name, long amount, float pctAmount)
+    {
+        _MeterParent.AddChildFromTemplate(_FirstSection ? _FirstMeter : _FollowingMeter, section => section.Set(name, amount, pctAmount));
+        _FirstSection = false;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Korvanta.Challenges;
+
+/// <summary>One stretch of a meter: its name, where it ends, how full it is.</summary>
+public class MeterSectionContainer : Component
+{
+    public Label? _TextLabel, _TextAmount;
+    public Slider? _Slider;
+
+    public void Set(string tier_label, long tier_amount, float pct_amount)
+    {
+        _TextLabel.SafeSetText(tier_label);
+        _TextAmount.SafeSetText(tier_amount.ToString("N0"));
+        _Slider.SafeSetValue(Math.Clamp(pct_amount, 0, 1));
+    }
+}

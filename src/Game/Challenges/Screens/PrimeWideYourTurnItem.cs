@@ -1,0 +1,128 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>The running event of brand battles as a wide card among the player's battles.</summary>
+public sealed class PrimeWideYourTurnItem : Component
+{
+    public Label? _TextTitle, _TextRankTitle, _TextRank, _TextPointsTitle, _TextPoints, _TextNextWinPoints, _TextWinStreak;
+    public Label? _TextEventTimer, _TextEventTimerDesc, _TextEnergyTimer;
+    public Node? _GroupRank, _GroupActiveState, _GroupWatchVideo, _GroupEnergyState, _GroupContinueState, _GroupEndedState;
+    public Button? _ButtonStartNewGame, _ButtonContinueGame;
+    public Bolts? _EnergyBars;
+
+    UIScreen? _Parent;
+    EventDefinition? _Event;
+
+    static AppManager App => AppManager.Instance;
+    static UserPrimeEventData Mine => App.UserData.PrimeEventData;
+    static UserEnergyData Energy => App.UserData.EnergyData;
+
+    UIScreenManager? Menus => _Parent != null ? _Parent.GetTopMostScreenManager() : UIScreenManager.TopScreenManager;
+
+    public static bool ShouldInstantiate(EventDefinition? ed) => ed != null && ed.IsType(EventConfig.EventType.PRIME);
+
+    public void Set(UIScreen? parent, EventDefinition? ed)
+    {
+        (_Parent, _Event) = (parent, ed);
+        if (ed?.GetEventConfig() == null)
+        {
+            Node.Active = false;
+            return;
+        }
+        Refresh();
+        Run(UserPrimeEventData.UpdateActiveEventTask(Refresh));
+        Run(CountDown(ed));
+    }
+
+    public void Refresh()
+    {
+        if (this == null) return;
+        _TextPointsTitle.SafeSetText(GetString("My Battle Points"));
+        _TextTitle.SafeSetText(_Event?.GetEventConfig()?.PrimeEventName);
+        _TextPoints.SafeSetText($"{Mine.ScoreProxy:N0}");
+        _TextRankTitle.SafeSetText(GetString("Rank"));
+        _TextRank.SafeSetText(Mine.GetRankText());
+        var isUnderWay = IsPrimeEventGameInProgress();
+        _GroupContinueState.SafeSetActive(isUnderWay);
+        _ButtonContinueGame.SafeSetActive(isUnderWay);
+        _GroupEnergyState.SafeSetActive(!isUnderWay);
+        _ButtonStartNewGame.SafeSetActive(!isUnderWay);
+    }
+
+    public void UpdateEnergy()
+    {
+        int energy = Energy.GetCurrentEnergy(), most = App.Configuration.MiscGameConfig.EventEnergyMax;
+        _GroupWatchVideo.SafeSetActive(energy == 0 && App.IsVideoForItemAvailable(VideoRewardType.Energy));
+        if (_EnergyBars != null) (_EnergyBars.Have, _EnergyBars.Of) = (Math.Min(energy, most), most);
+    }
+
+    public static bool IsPrimeEventGameInProgress() => Mine?.GetCurrentGameMetaData() != null;
+
+    public void OnClickStartNewGame(Button? button)
+    {
+        button.SafeSetInteractable(false);
+        App.GameSoundManager.PlayUISelect();
+        if (Energy.GetCurrentEnergy() < 1) OfferEnergy(isMissing: true, button);
+        else StartEvent();
+    }
+
+    public void StartEvent()
+    {
+        if (Menus != null) ScreenEvent.ChooseFighters(Menus, App.UserData.HasClub ? "ClubsEvents" : ScreenEvent.SCREEN_NAME);
+    }
+
+    public void OnClickAddEnergy(Button? button)
+    {
+        button.SafeSetInteractable(false);
+        OfferEnergy(isMissing: false, button);
+    }
+
+    public void OnClickCheckForRewards(Button? button)
+    {
+        button.SafeSetInteractable(false);
+        Menus?.OpenScreen(MMCompete.SCREEN_NAME, true);
+    }
+
+    public void OnClickInfo()
+    {
+        if (_Event?.GetEventConfig() is { } config) Menus?.OpenDialog<DialogClubHelp>(dialog => dialog.Set(config));
+    }
+
+    public void OnClickWatchVideo(Button? button) => EnergyVideo.Watch(button);
+
+    public static void UnlockButton(Button? button) => button.SafeSetInteractable(true);
+
+    void OfferEnergy(bool isMissing, Button? button) => Menus?.OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(isMissing, () => UnlockButton(button)));
+
+    Steps CountDown(EventDefinition running)
+    {
+        while (TimeManager.Now() <= running.EventEndDate)
+        {
+            ShowStreak(running.EventEndDate - TimeManager.Now());
+            var refill = Energy.GetCurrentTimeLeft();
+            _TextEnergyTimer.SafeSetText(GetStringFormat("MORE IN {0}", StringUtils.GetTimeRemainingLabel(refill)));
+            _TextEnergyTimer.SafeSetActive(refill > TimeSpan.Zero);
+            UpdateEnergy();
+            yield return UserPrimeEventData._WaitForTimeOne;
+        }
+        _GroupActiveState.SafeSetActive(false);
+        _GroupRank.SafeSetActive(false);
+        _GroupEndedState.SafeSetActive(true);
+    }
+
+    /// <summary>One timer: for the streak or the event, whichever ends first.</summary>
+    void ShowStreak(TimeSpan eventLeft)
+    {
+        Mine.UpdateWinningStreak();
+        int streak = Mine.OverallWinStreakIndex;
+        _TextWinStreak.SafeSetText(GetStringFormat("{0} WIN STREAK", streak));
+        _TextWinStreak.SafeSetActive(streak != 0);
+        _TextNextWinPoints.SafeSetText($"+{Mine.GetPointsOfNextWin():N0}");
+
+        var streakLeft = Mine.GetTimeLeftForWinningStreak();
+        var endsFirst = streakLeft > TimeSpan.Zero && streakLeft < eventLeft;
+        _TextEventTimer.SafeSetText(StringUtils.GetTimeRemainingLabel(endsFirst ? streakLeft : eventLeft));
+        _TextEventTimerDesc.SafeSetText(endsFirst ? GetString("STREAK EXPIRES IN") : GetString("EVENT ENDS IN"));
+    }
+}

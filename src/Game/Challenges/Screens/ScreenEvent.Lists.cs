@@ -1,0 +1,78 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+// What stands below the three tabs.
+public sealed partial class ScreenEvent
+{
+    /// <summary>Counts the lists made, so that an answer for an earlier one is dropped.</summary>
+    int listNumber;
+
+    void ShowTab()
+    {
+        var number = ++listNumber;
+        _ContentBottom.RemoveAllChildCopies();
+        if (_CurrentTabStatus == TabStatus.PROGRESSREWARDS) ShowThresholds();
+        if (Mine.State == PrimeEventState.Finished && Event is { } ended)
+            _ContentBottom.AddCopy(_RankItem, row => row.SetPreviousHeader(ended.EventStartDate, ended.EventEndDate));
+        if (_CurrentTabStatus == TabStatus.RANKREWARDS) ShowPlaces();
+        if (_CurrentTabStatus != TabStatus.RANKINGS) return;
+        GameActions.EventActions.GetPrimeEventLeaderboard(Mine, (_, reply) =>
+        {
+            if (this != null && number == listNumber) ShowRankings(reply);
+        });
+    }
+
+    // The highest tier stands on top: there the way leads.
+    void ShowThresholds()
+    {
+        if (Rewards?.EventThresholds is not { } thresholds) return;
+        int score = Mine.Score;
+        var reached = thresholds.GetThresholdIndicesBasedOnFinalPoints(score).Count;
+        _ContentBottom.AddCopy(_MeterItem, meter =>
+        {
+            meter.Set(GetString("Progress"));
+            meter.SetTotalPoints(score);
+            foreach (var (i, threshold) in thresholds.Items.Index())
+                meter.AddSegment(GetStringFormat("Tier {0}", i + 1), threshold.Points, thresholds.GetNormalizedPercentForThreshold(i, score));
+        });
+        foreach (var (i, threshold) in thresholds.Items.Index().Reverse())
+        {
+            var mode = i <= Mine.LastCollectedPointThresholdRewardIndex ? RewardsSlot.SetMode.COLLECTED
+                : i < reached ? RewardsSlot.SetMode.COLLECTABLE : RewardsSlot.SetMode.UNLOCKED;
+            var title = GetStringFormat("Tier {0} - {1}", i + 1, $"{threshold.PointsProxy:N0}");
+            var slot = _ContentBottom.AddCopy(_RewardsItem, made => made.Set(threshold, threshold.Items, title, true, false, mode, OnCollectRewardCallback));
+            if (i == reached && Mine.State == PrimeEventState.Started) slot.ShowMissing(threshold.PointsProxy - score);
+        }
+    }
+
+    void ShowPlaces()
+    {
+        foreach (var standing in Rewards?.EventFinalStandings.Items ?? [])
+            _ContentBottom.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, EventFinalStanding.EMode.PRIME, Event, standing.Title));
+    }
+
+    void ShowRankings(EventLeaderboardGetResponse reply)
+    {
+        if (Mine.State == PrimeEventState.SpringTraining && App.Configuration.EventsList.GetEventByID(Mine.GetPreviousEventID()) is { } last)
+            AddRow($"{last.EventStartDateProxyWithoutTime} - {last.EventEndDateProxyWithoutTime}", "", "");
+        AddRow(GetString("#RANK"), GetString("NAME"), GetString("POINTS"), isHeader: true);
+        List<LeaderboardEntry> top = [.. (reply.Top ?? []).Take(TopPlaces)];
+        foreach (var entry in top) AddPlace(entry);
+        if (_CreatedDetailsItem != null) _CreatedDetailsItem.UpdatePersonalPrimeInfo();
+        if (reply.AroundMe is not { } around) return;
+        if (around.Count == 0)
+        {
+            AddRow("-", User.Name, "", isUser: true);
+            return;
+        }
+        if (around[0].Position > top.Count + 1) AddRow("", "...", "");
+        foreach (var entry in around.Where(entry => entry.Position > top.Count)) AddPlace(entry);
+    }
+
+    void AddPlace(LeaderboardEntry entry) => AddRow($"#{entry.Position}", entry.Nickname ?? "", $"{entry.Points}", entry.UserId == User.ID);
+
+    void AddRow(string place, string name, string score, bool isUser = false, bool isHeader = false) =>
+        _ContentBottom.AddCopy(_RankItem, row => row.Set(place, name, score, isUser, isHeader));
+}

@@ -1,0 +1,86 @@
+namespace Korvanta.Challenges;
+
+// Collecting what points and the final place have earned.
+public sealed partial class ScreenEvent
+{
+    static int CountDue() => Rewards?.EventThresholds.GetThresholdIndicesBasedOnFinalPoints(Mine.Score).Count(i => i > Mine.LastCollectedPointThresholdRewardIndex) ?? 0;
+
+    /// <summary>Everything up to the row that was pressed.</summary>
+    void OnCollectRewardCallback(EventThreshold pressed)
+    {
+        if (Rewards?.EventThresholds is not { } thresholds) return;
+        var last = thresholds.Items.IndexOf(pressed);
+        // A second tap before the list is made anew.
+        if (last <= Mine.LastCollectedPointThresholdRewardIndex) return;
+        List<RewardBox?> boxes = [];
+        for (int i = Mine.LastCollectedPointThresholdRewardIndex + 1; i <= last; i++)
+        {
+            var threshold = thresholds.Items[i];
+            if (Mine.Score < threshold.Points) continue;
+            GameAnalytics.ReportPrimeEventRewardCollectedForPointThreshold(i, threshold.RewardBoxID, threshold.Items);
+            boxes.Add(App.RewardBoxDataList.getByID(threshold.RewardBoxID));
+        }
+        Mine.LastCollectedPointThresholdRewardIndex = last;
+        GameActions.StoreActions.OpenListRewardBox(GetTopMostScreenManager(), boxes, ["PrimeEventData"], _ => Refresh(), "PRIME EVENT COLLECT", false);
+    }
+
+    void CheckForRewards(UserPrimeEventData record)
+    {
+        if (CollectPrimeEventThresholdRewardIfEarned(record)) return;
+        ForgetClubScores();
+        CollectPrimeEventRewardIfEarned(record);
+    }
+
+    /// <summary>The next one that is due.</summary>
+    bool CollectPrimeEventThresholdRewardIfEarned(UserPrimeEventData record)
+    {
+        var next = record.LastCollectedPointThresholdRewardIndex + 1;
+        if (record.State is not (PrimeEventState.Started or PrimeEventState.Finished) || Rewards?.EventThresholds.GetThresholdForIndex(next) is not { } threshold
+            || record.Score < threshold.Points || App.RewardBoxDataList.getByID(threshold.RewardBoxID) is not { } box) return false;
+        record.LastCollectedPointThresholdRewardIndex = next;
+        GameActions.StoreActions.OpenListRewardBox(GetTopMostScreenManager(), [box], ["PrimeEventData"], _ =>
+        {
+            GameAnalytics.ReportPrimeEventRewardCollectedForPointThreshold(next, box.ID, threshold.Items);
+            ForgetClubScores();
+            Refresh();
+        }, "PRIME EVENT THRESHOLD", false);
+        return true;
+    }
+
+    void CollectPrimeEventRewardIfEarned(UserPrimeEventData record)
+    {
+        if (record.State != PrimeEventState.Finished) return;
+        var standings = Rewards?.EventFinalStandings;
+        GameActions.EventActions.GetPrimeEventLeaderboard(record, (_, reply) =>
+        {
+            // Two presses, two answers, one reward.
+            if (record.State != PrimeEventState.Finished) return;
+            var rank = reply.Me is { Position: > 0 } me ? (int)me.Position : UserPrimeEventData.Unranked;
+            record.MostRecentRank = rank;
+            List<string> changed = ["PrimeEventData"];
+            if (standings == null)
+            {
+                GameActions.StoreActions.SaveAttributes(changed, Refresh);
+                return;
+            }
+            record.State = PrimeEventState.RewardCollected;
+            Mine.UpdateActiveEvent(null);
+            var stats = User.UserStatsData;
+            if (stats.PrimeEventsBestEverFinalRankProxy == 0 || rank < stats.PrimeEventsBestEverFinalRankProxy) stats.PrimeEventsBestEverFinalRankProxy = rank;
+            if (rank <= TopPlaces) stats.PrimeEventsTopTenFinishesProxy++;
+            changed.Add("UserStatsData");
+            if (App.RewardBoxDataList.getByID(standings.GetFinalStandingForUserRank(rank)?.RewardBoxID) is { } box)
+                GameActions.StoreActions.OpenListRewardBox(GetTopMostScreenManager(), [box], changed, rewards =>
+                {
+                    GameAnalytics.ReportPrimeEventRewardCollectedAtEndOfEvent(standings.GetRewardGroupIndex(rank), box.ID, rewards);
+                    Refresh();
+                }, "PRIME EVENT RANK", false);
+            else GameActions.StoreActions.SaveAttributes(changed, Refresh);
+        });
+    }
+
+    static void ForgetClubScores()
+    {
+        if (User.HasClub && User.userClubData.club?.MiscClubData is { } scores) scores.bLoadedClubEventScoresRecently = false;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Korvanta.Challenges;
+
+/// <summary>One tier's piece of the way.</summary>
+public sealed class TieredSpenderMeterSegmentItem : MeterSectionContainer
+{
+    public void Set(TieredSpenderTier tier, UserTieredSpendingEventData utsed, float percentage)
+    {
+        Set((tier.TierIndex + 1).ToString(), tier.GetGoldNeededForReward(), percentage);
+        Node.Get<Box>()?.Set("locked", utsed.IsTierFuture(tier.TierIndex));
+    }
+
+    public void SetupPastTierGroup(string groupRange, int tierAmount) => Set(groupRange, tierAmount, 1);
+}

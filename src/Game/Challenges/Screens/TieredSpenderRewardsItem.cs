@@ -1,0 +1,41 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>One tier: what it takes and what it holds.</summary>
+public sealed class TieredSpenderRewardsItem : Component
+{
+    const int MostRewards = 3;
+
+    public Label _TierText = null!, _TierAmountText = null!, _TotalSpent = null!;
+    public Node _FutureLocked = null!, _Collected = null!, _ProgressParent = null!, _RewardItemContainer = null!, _CollectParent = null!;
+    public Slider _Slider = null!;
+    public RewardItem _RewardItemTemplate = null!;
+    DialogTieredSpenderInfo? _parent;
+
+    public void Setup(UserTieredSpendingEventData utsed, TieredSpenderEvent running, TieredSpenderTier tier, DialogTieredSpenderInfo parent)
+    {
+        _parent = parent;
+        int spent = utsed.CurrencySpent;
+        var (isCurrent, isCollectable) = (utsed.IsTierCurrent(tier.TierIndex), utsed.CanTierBeCollected(tier));
+        _TierText.Text = GetStringFormat("Tier {0}", tier.TierIndex + 1);
+        _TierAmountText.Text = tier.GetGoldNeededForReward().ToString();
+        _TotalSpent.Text = GetStringFormat("{0} Spent", spent);
+        _Slider.Value = Math.Clamp(running.GetNormalizedPercentForTier(tier.TierIndex, spent), 0, 1);
+        _TotalSpent.Node.Active = _ProgressParent.Active = isCurrent && !isCollectable;
+        _CollectParent.Active = isCollectable;
+        _Collected.Active = utsed.WasTierCollected(tier.TierIndex);
+        _FutureLocked.Active = utsed.IsTierFuture(tier.TierIndex);
+        var card = Node.Need<Box>();
+        card.Set("you", isCurrent);
+        card.Set("collected", _Collected.Active);
+        SetupRewardItems(running.GetRewardsForTier(tier.TierIndex));
+    }
+
+    public void SetupRewardItems(List<RewardData> rewards)
+    {
+        foreach (var reward in rewards.Take(MostRewards)) _RewardItemContainer.AddCopy(_RewardItemTemplate, item => item.Setup(reward, null, "", false, null));
+    }
+
+    public void OnClickCollect() => _parent!.OnCollect();
+}

@@ -1,0 +1,13 @@
+namespace Korvanta.Challenges;
+
+/// <summary>The bonuses of an event, one a line, as many as there are lines.</summary>
+public class WheelhouseItem : Component
+{
+    public List<WheelhouseLine> _WheelhouseRows = [];
+
+    public void Set(List<Wheelhouse>? wheelhouses)
+    {
+        if (wheelhouses == null) return;
+        foreach (var (i, line) in _WheelhouseRows.Index()) line.Set(wheelhouses.ElementAtOrDefault(i));
+    }
+}

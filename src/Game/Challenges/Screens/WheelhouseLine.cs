@@ -1,0 +1,15 @@
+namespace Korvanta.Challenges;
+
+/// <summary>Who earns more, and how much.</summary>
+public sealed class WheelhouseLine : Component
+{
+    public Label _Title = null!, _Bonus = null!;
+
+    public void Set(Wheelhouse? wheelhouse)
+    {
+        Node.Active = wheelhouse != null;
+        if (wheelhouse == null) return;
+        _Title.Text = wheelhouse.Description;
+        _Bonus.Text = Tevlin.Localization.GetStringFormat("+{0}%", wheelhouse.BonusPercentMultiplierProxy);
+    }
+}

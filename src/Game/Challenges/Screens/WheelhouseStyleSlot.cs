@@ -1,0 +1,32 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>A bonus for a style or a brand.</summary>
+public sealed class WheelhouseStyleSlot : Component
+{
+    static readonly Dictionary<string, string> imageNames = new()
+    {
+        ["charismatic"] = "StyleCharismatic", ["cunning"] = "StyleCunning", ["powerhouse"] = "StylePowerhouse",
+        ["highflyer"] = "StyleHighFlyer", ["specialist"] = "StyleSpecial", ["special"] = "StyleSpecial",
+        ["fen"] = "Fen", ["vexmoor"] = "VexmoorLive", ["qxl"] = "QXL",
+        ["classic"] = "BrandLogo_Classic", ["halloffame"] = "BrandLogo_ZAV", ["factiontarsel"] = "BrandLogo_Tarsel"
+    };
+
+    public Label _TitleText = null!, _Description = null!;
+    public Image _Image = null!;
+
+    public void Setup(Wheelhouse wheelhouse)
+    {
+        if (wheelhouse.Restriction == EWheelhouseRestriction.PlayerIDs)
+        {
+            Log.Error("Wheelhouse restriction was not Style or Faction.");
+            return;
+        }
+        _TitleText.Text = GetStringFormat(wheelhouse.Restriction == EWheelhouseRestriction.Style ? "Style +{0}%" : "Faction +{0}%", (int)wheelhouse.BonusPercentMultiplier);
+        _Description.Text = wheelhouse.Description;
+        _Image.SafeSetImage(GetImageName(wheelhouse.RestrictionData));
+    }
+
+    public static string GetImageName(string? styleType) => imageNames.GetValueOrDefault(styleType?.ToLowerInvariant() ?? "", "");
+}

@@ -1,0 +1,24 @@
+namespace Korvanta.Challenges;
+
+/// <summary>A bonus for certain superstars: first those who are there, then those still to be found.</summary>
+public sealed class WheelhouseSuperstarSlot : Component
+{
+    public Label _TitleText = null!;
+    public Node _SuperstarParent = null!;
+    public SuperstarListItem _SuperstarListItem = null!;
+    public ImageLoaderHelper? _ImageLoaderHelper;
+
+    public void Setup(Wheelhouse wheelhouse)
+    {
+        if (wheelhouse.Restriction != EWheelhouseRestriction.PlayerIDs)
+        {
+            Log.Error("WheelhouseSuperstarSlot: Gave a wheelhouse with a restriction that is not PlayerIDs.");
+            return;
+        }
+        _TitleText.Text = $"+{(int)wheelhouse.BonusPercentMultiplier}%";
+        var roster = AppManager.Instance.UserData.RosterData;
+        foreach (var id in (wheelhouse.GetPlayerIDs() ?? []).OrderByDescending(roster.IsPlayerUnlocked))
+            _SuperstarParent.AddCopy(_SuperstarListItem, card =>
+                card.Set(roster.GetUnlockedPlayerById(id) ?? RosterPlayer.New(id), UIScreenManager.TopScreenManager, _ImageLoaderHelper));
+    }
+}
