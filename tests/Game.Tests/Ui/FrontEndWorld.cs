@@ -31,9 +31,10 @@ public abstract class FrontEndWorld : ServedWorld
     {
         App.Configuration = new Configuration
         {
-            MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99, PvPBattleSettingsData = new() }, NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new(), EventsList = new(), EventConfigs = new(),
+            MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99, PvPBattleSettingsData = new(), TowerBattleSettingsData = new() },
+            NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new() { DailyStoreMinLevelProxy = 99 }, EventsList = new(), EventConfigs = new(),
             TieredSpenderEvents = new(), StorylineRetryCosts = new(), ClubManagementConfig = new(), StoreSuperstarPacks = new(), StorylineWinLimitConfig = new(),
-            MiscGameConfig = new(), StorylineEnergyData = new(), HelpManagerValues = new(),
+            MiscGameConfig = new(), StorylineEnergyData = new(), HelpManagerValues = new(), PrimeEventConfig = new(),
         };
         Storyline[] stories = [Story("first"), Story("second")];
         App.StorylinesDataList = new() { Storylines = stories };
@@ -41,8 +42,12 @@ public abstract class FrontEndWorld : ServedWorld
         App.StorylineRewardDataList = new();
         App.RewardBoxDataList = new();
         User.RosterData = new();
-        Answer = request => request is UpdateCurrenciesAndAttributesRequest ? new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR }
-            : new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+        Answer = request => request switch
+        {
+            UpdateCurrenciesAndAttributesRequest => new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR },
+            ClubGetLeaderboardRequest => new ClubGetLeaderboardResponse { ResponseStatus = ResponseStatus.NO_ERROR },
+            _ => new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR },
+        };
     }
 
     /// <summary>Comes back to the menus, as from a match.</summary>

@@ -1,0 +1,68 @@
+using Game.Tests.Ui;
+using Korvanta.Challenges;
+using Korvanta.Core;
+
+namespace Game.Tests.Challenges;
+
+public sealed class ChallengeTests : FrontEndWorld
+{
+    static readonly DateTime longAgo = new(2020, 1, 1), farAhead = new(2090, 1, 1);
+
+    public override void Dispose()
+    {
+        UserPrimeEventData._Initialized = true;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void An_objective_counts_until_it_is_reached_and_begins_anew_the_next_day()
+    {
+        App.Configuration.DailyObjectiveData = new() { Items = [Task("TrainSuperstar", 2, true), Task("DailyObjectivesCompleted", 1, false)] };
+        var today = User.DailyObjectiveUserData;
+        Assert.Equal([true, false, true, false], "aabc".Select(star => today.UpdateDailyObjectiveCount(EObjectiveType.TrainSuperstar, 1, $"{star}")));
+        Assert.Equal(2, today.GetTotalAmountOfDailyObjectivesAvailable());
+
+        today.LastDailyObjectiveCompleted = today.LastDailyObjectiveCompleted.AddDays(-1);
+        Assert.True(today.UpdateDailyObjectiveCount(EObjectiveType.TrainSuperstar, 1, "a"));
+        Assert.Equal(0, today.GetTotalAmountOfDailyObjectivesAvailable());
+
+        static Objective Task(string type, int count, bool isOfAll) => new()
+        {
+            IDProxy = type, TypeProxy = type, CompleteCountProxy = count, CountTowardCompleteAll = isOfAll,
+            Active = true, MaxLevel = 99, StartDate = longAgo, EndDate = farAhead,
+        };
+    }
+
+    [Fact]
+    public void Gold_beyond_the_last_tier_is_carried_into_the_next_round()
+    {
+        TieredSpenderTier[] tiers = [.. new[] { 100, 250, 500 }.Select((gold, i) => new TieredSpenderTier { TierIndex = i, BaseGoldNeededForRewardProxy = gold })];
+        App.Configuration.TieredSpenderEvents.Items = [new() { ID = "gold", EventStartDate = longAgo, EventEndDate = farAhead, Tiers = [.. tiers.Reverse()] }];
+        Assert.True(User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(null, 600));
+        var mine = User.UserTieredSpendingData.GetVisibleForRightNow()!;
+        Assert.Equal(2, mine.iHighestThresholdUnlocked);
+
+        mine.iHighestThresholdCollected = 2;
+        mine.ResetTieredSpenderDataDueToMaxTierReached();
+        Assert.Equal((100, 0, -1), (mine.CurrencySpentProxy, mine.iHighestThresholdUnlocked, mine.iHighestThresholdCollected));
+    }
+
+    /// <summary>The event lasts from the first of these days to the second.</summary>
+    [Theory]
+    [InlineData(PrimeEventState.SpringTraining, 1, 2, 0, PrimeEventState.SpringTraining)]
+    [InlineData(PrimeEventState.SpringTraining, -1, 2, 0, PrimeEventState.Started)]
+    [InlineData(PrimeEventState.Started, -2, -1, 5, PrimeEventState.Finished)]
+    [InlineData(PrimeEventState.Finished, -2, -1, 5, PrimeEventState.Finished)]
+    [InlineData(PrimeEventState.Finished, -2, -1, 0, PrimeEventState.None)]
+    [InlineData(PrimeEventState.RewardCollected, -2, -1, 5, PrimeEventState.None)]
+    public void The_players_event_follows_the_calendar_and_waits_for_its_reward(PrimeEventState before, int start, int end, int score, PrimeEventState after)
+    {
+        var now = TimeManager.Now();
+        var weekend = new EventDefinition { InternalIDProxy = "7", EventConfigID = "prime", EventStartDate = now.AddDays(start), EventEndDate = now.AddDays(end) };
+        App.Configuration.EventConfigs.Items = [new() { IDProxy = "prime", TypeProxy = "PRIME" }];
+        App.Configuration.EventsList.Items = [new() { IDProxy = "1", Items = [weekend] }];
+        User.PrimeEventData = new() { PrimeEventID = "1_7", State = before, ScoreProxy = score };
+        Assert.Equal(before != after, User.PrimeEventData.UpdateActiveEvent(null));
+        Assert.Equal(after, User.PrimeEventData.State);
+    }
+}

@@ -1,0 +1,110 @@
+using Engine;
+using Game.Tests.Ui;
+using Korvanta.Challenges;
+using Korvanta.Core;
+using Korvanta.Economy.Store;
+using Korvanta.GameServer;
+using Korvanta.Home;
+using Korvanta.Home.Cards;
+using Korvanta.Modes.Battles;
+using Korvanta.Modes.Story;
+
+namespace Game.Tests.Home;
+
+public sealed class HomeCardTests : FrontEndWorld
+{
+    static readonly DateTime longAgo = new(2020, 1, 1), farAhead = new(2090, 1, 1);
+
+    static ScreenHome Home => Scenes.Find<ScreenHome>()!;
+
+    public HomeCardTests() => User.UserHelpData.FirstEverMatchCompleted.Completed = true;
+
+    public override void Dispose()
+    {
+        UserPrimeEventData._Initialized = true;
+        base.Dispose();
+    }
+
+    void ComeHome()
+    {
+        Enter();
+        Until(() => Menus.GetCurrentScreenName() == ScreenHome.SCREEN_NAME);
+        Menus.CloseAllDialogs();
+    }
+
+    /// <summary>The cards by the names of their templates; those inside the club's card in brackets.</summary>
+    static string Cards(Node? place = null)
+    {
+        List<string> names = [];
+        foreach (var card in (place ?? Home._YourTurnTransform!).Children)
+        {
+            var room = card.Need<YourTurnItem>().GetClubEventTransform();
+            names.Add(card.Name.TrimStart('_') + (room == null ? "" : $"[{Cards(room)}]"));
+        }
+        return string.Join(' ', names);
+    }
+
+    [Theory]
+    [InlineData("PVP", "ClubEventItem[PVPCompleteSmallItem PVPYourTurnSmallItem] TowerBattleStartItem StorylineItem_Medium PVPWaitSmallItem")]
+    [InlineData("TOWER", "ClubEventItem[TowerBattleStartItem] PVPCompleteSmallItem PVPYourTurnSmallItem StorylineItem_Medium PVPWaitSmallItem")]
+    [InlineData("PRIME", "ClubEventItem[BattleItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem StorylineItem_Small PVPWaitSmallItem")]
+    [InlineData("LIMITEDTIME", "ClubEventItem[GenericSmallItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem StorylineItem_Medium PVPWaitSmallItem")]
+    public void What_the_clubs_event_is_about_stands_inside_its_card(string type, string cards)
+    {
+        App.Configuration.EventConfigs.Items = [new() { IDProxy = "event", TypeProxy = type }];
+        App.Configuration.EventsList.Items = [new() { IDProxy = "1", Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
+        ComeHome();
+        User.userClubData.FromServer(new User { ClubId = "chairs" });
+        User.PvPBattleList = new();
+        User.PvPBattleList.Add(new() { ID = "theirs", IDUserNextTurnForMatch = "rival", TimeNextEntireTurnExpires = farAhead });
+        User.PvPBattleList.Add(new() { ID = "mine", IDUserNextTurnForMatch = "me" });
+        User.PvPBattleList.Add(new() { ID = "over", BattleMatchesComplete = true, RewardAvailableUserID = "me" });
+        Home.UpdateYourTurnItemUI();
+        Assert.Equal(cards, Cards());
+    }
+
+    [Fact]
+    public void Two_lists_that_wait_for_the_event_bring_their_cards_once()
+    {
+        ComeHome();
+        var whole = Cards();
+        UserPrimeEventData._Initialized = false;
+        Home.UpdateYourTurnItemUI();
+        Home.UpdateYourTurnItemUI();
+        Assert.DoesNotContain("Storyline", Cards());
+        UserPrimeEventData._Initialized = true;
+        Pass(0.2f);
+        Assert.Equal(whole, Cards());
+    }
+
+    [Fact]
+    public void Of_the_weeks_stories_the_one_that_ends_first_and_may_be_played_is_offered()
+    {
+        var now = TimeManager.Now();
+        App.CampaignDataList.getByID("5")!.Chapters = [Ends(9), Ends(-1), Ends(1, level: 2), Ends(3), Ends(3)];
+        Assert.Equal(3, StoryKind.Limited.FindOpen(level: 1, now)?.ChapterIndex);
+        Assert.Equal(2, StoryKind.Limited.FindOpen(level: 2, now)?.ChapterIndex);
+
+        Chapter Ends(int days, int level = 0) =>
+            new() { EventStartDate = longAgo, EventEndDate = now.AddDays(days), MinUserLevelProxy = level, StorylineReference = [new() { IDProxy = "first" }] };
+    }
+
+    [Theory]
+    [InlineData(ResponseStatus.NO_ERROR, true)]
+    [InlineData(ResponseStatus.INVALID_LOGIN_REQUEST, false)]
+    public void A_tower_run_travels_with_its_price_and_is_gone_when_that_is_refused(ResponseStatus status, bool isStarted)
+    {
+        SpendCurrencyRequest? paid = null;
+        var wasTold = false;
+        Answer = request =>
+        {
+            paid = (SpendCurrencyRequest)request;
+            return new SpendCurrencyResponse { ResponseStatus = status };
+        };
+        User.UserTowerBattleData.PayForAndStartRun(new PriceObjectCurrency { TypeProxy = "SOFT", CostProxy = 5 }, () => wasTold = true);
+        Until(() => wasTold || User.UserTowerBattleData.State != TowerBattleState.ChoosingRoster);
+        Assert.Contains(paid!.UserAttributes!, saved => saved.AttributeValue?.Contains(TowerBattleState.ChoosingRoster) == true);
+        Assert.Equal(isStarted, wasTold);
+        Assert.Equal(isStarted, User.UserTowerBattleData.State == TowerBattleState.ChoosingRoster);
+    }
+}
