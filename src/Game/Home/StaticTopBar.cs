@@ -10,7 +10,7 @@ public sealed partial class StaticTopBar : Component
 
     public Label? _TextLocation, _TextCurrency1, _TextCurrency2, _TextCurrency3, _TextUserLevel;
     public Slider? _XPSlider;
-    public UIScreenManager _ScreenManager = null!;
+    public UIScreenManager _ScreenManager { get; set; } = null!;
     public Button? _ButtonNavMenu, FreeGoldButton;
     public FEHelpLocatorItem? _HelpLocator;
     public FEHelpIndicatorItem? _PrefabHelpIndicator;

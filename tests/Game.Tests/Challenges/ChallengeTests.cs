@@ -8,12 +8,6 @@ public sealed class ChallengeTests : FrontEndWorld
 {
     static readonly DateTime longAgo = new(2020, 1, 1), farAhead = new(2090, 1, 1);
 
-    public override void Dispose()
-    {
-        UserPrimeEventData._Initialized = true;
-        base.Dispose();
-    }
-
     [Fact]
     public void An_objective_counts_until_it_is_reached_and_begins_anew_the_next_day()
     {

@@ -19,12 +19,6 @@ public sealed class HomeCardTests : FrontEndWorld
 
     public HomeCardTests() => User.UserHelpData.FirstEverMatchCompleted.Completed = true;
 
-    public override void Dispose()
-    {
-        UserPrimeEventData._Initialized = true;
-        base.Dispose();
-    }
-
     void ComeHome()
     {
         Enter();

@@ -34,7 +34,7 @@ public abstract class FrontEndWorld : ServedWorld
             MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99, PvPBattleSettingsData = new(), TowerBattleSettingsData = new() },
             NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new() { DailyStoreMinLevelProxy = 99 }, EventsList = new(), EventConfigs = new(),
             TieredSpenderEvents = new(), StorylineRetryCosts = new(), ClubManagementConfig = new(), StoreSuperstarPacks = new(), StorylineWinLimitConfig = new(),
-            MiscGameConfig = new(), StorylineEnergyData = new(), HelpManagerValues = new(), PrimeEventConfig = new(),
+            MiscGameConfig = new(), StorylineEnergyData = new(), HelpManagerValues = new(), PrimeEventConfig = new(), TowerBattleBoosts = new(),
         };
         Storyline[] stories = [Story("first"), Story("second")];
         App.StorylinesDataList = new() { Storylines = stories };
@@ -87,6 +87,8 @@ public abstract class FrontEndWorld : ServedWorld
     {
         scene?.DestroyNow();
         NetworkPopupsManager.NetworkProgressAllowed = false;
+        LaunchActionUtils._bBlockDialogsForTowerEventFlow = false;
+        UserPrimeEventData._Initialized = true;
         Gifting.ClearGiftList();
         base.Dispose();
     }

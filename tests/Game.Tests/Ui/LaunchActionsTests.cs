@@ -64,6 +64,7 @@ public sealed class LaunchActionsTests : FrontEndWorld
     {
         User.ShowWarning = what == "warning";
         User.MiscUserData.bIsInTowerMatch = what == "tower";
+        User.UserHelpData.ExplainPVPMatch.Completed = User.UserHelpData.ExplainTowerEvent.Completed = what == "tower";
         (User.MiscUserData.bIsInPvPMatch, User.MiscUserData.CurrentPvPBattleData) = (what == "battle", what != "battle" ? null : new(new() { UserID = "me" }, new() { UserID = "rival" }));
         if (what == "broken record")
         {

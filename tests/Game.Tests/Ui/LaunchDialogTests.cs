@@ -16,6 +16,7 @@ public sealed class LaunchDialogTests : FrontEndWorld
         App.Configuration.EventConfigs.Items = [new() { IDProxy = "tower", TypeProxy = "TOWER" }];
         App.Configuration.EventsList.Items = [new() { IDProxy = "1", Items = [running] }];
         User.userClubData.FromServer(new User { ClubId = "chairs" });
+        User.userClubData.club.MiscClubData = new() { bLoadedClubEventScoresRecently = true, strClubEventRecentID = "1_7" };
         Enter();
         Until(() => Menus.GetCurrentScreenName() == "ScreenHome");
         Menus.CloseAllDialogs();

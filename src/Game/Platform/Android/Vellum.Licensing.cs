@@ -5,9 +5,10 @@ namespace Korvanta.Kem.Plugins.Vellum_Private
     /// <summary>The notices of everybody whose work is in the plug-ins, as one text.</summary>
     public class Licensing
     {
+        const string AppNameKey = "app_name";
         static readonly string[] plugins = ["quorra", "delmont", "vellum", "tressle", "pellucid", "lorimer", "oriel", "brackley", "tamsin", "corbel"];
 
-        public static string GetPluginsLicenses() => GetPluginsLicenses(DeviceTexts.GetString("app_name", []));
+        public static string GetPluginsLicenses() => GetPluginsLicenses(DeviceTexts.GetString(AppNameKey, []));
 
         /// <summary>Each notice once.</summary>
         public static string GetPluginsLicenses(string appName)
