@@ -35,6 +35,7 @@ global using Korvanta.Services;
 global using Korvanta.Social;
 global using Korvanta.Superstars;
 global using Korvanta.Superstars.Items;
+global using Korvanta.Superstars.Locations;
 global using Korvanta.Transactions;
 global using Korvanta.Ui;
 global using Korvanta.Ui.Kit;

@@ -6,7 +6,7 @@ public static class Achievements
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
-    static IEnumerable<AchievementItem> All => App.Configuration.AchievementsData is not { } data ? []
+    public static IEnumerable<AchievementItem> All => App.Configuration.AchievementsData is not { } data ? []
         :
         [
             .. data.BeginnerAchievements.Items, .. data.AdvancedAchievements.Items, .. data.ExpertAchievements.Items,

@@ -113,7 +113,7 @@ public sealed partial class StaticTopBar
         : balance > 1_000 ? (balance / 1_000d).ToString("0.#") + GetString("k")
         : balance.ToString("N0");
 
-    static string EnergyText()
+    internal static string EnergyText()
     {
         var pool = User.StorylineEnergyData;
         var (now, most) = (pool.GetCurrentEnergy(), pool.GetEnergyMax());

@@ -25,6 +25,16 @@ public partial class CampaignDataList : Serializable<CampaignDataList>
     public StorylineRosterData StorylineRosterData { get; set; } = new();
 
     public CampaignData? getByID(string? ID) => ID is null ? null : _byId.GetValueOrDefault(ID);
+
+    /// <summary>Every place where the storyline stands, in the order of the file.</summary>
+    public List<(string? CampaignID, string? ChapterID)> getByStorylineReferenceID(string? ID) =>
+    [
+        .. from campaign in Campaigns
+           from chapter in campaign.Chapters
+           from reference in chapter.StorylineReference
+           where !string.IsNullOrEmpty(ID) && reference.IDProxy == ID
+           select (campaign.IDProxy, chapter.IDProxy),
+    ];
 }
 
 /// <summary>One campaign: its chapters are addressed by their position.</summary>

@@ -85,6 +85,10 @@ public static partial class StorylineManager
         return false;
     }
 
+    /// <summary>What it takes to begin the storyline, or to autoplay it.</summary>
+    public static int GetEnergyCost(string? campaignID, int chapterIndex, int storylineIndex) =>
+        AppManager.Instance.StorylineRewardDataList.GetEnergyCostForStoryline(campaignID, ChapterAt(campaignID, chapterIndex)?.IDProxy, storylineIndex);
+
     public static PlayerData? GetPlayerDataFromActorInfo(ActorInfo? actorInfo) => actorInfo == null ? null : AppManager.Instance.PlayerDataList.getByActorID(actorInfo.ID);
 
     static Chapter? ChapterAt(string? campaignID, int index) => AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(index);

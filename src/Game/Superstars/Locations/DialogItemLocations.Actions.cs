@@ -1,0 +1,123 @@
+namespace Korvanta.Superstars.Locations;
+
+// The ways to the places. Packs are bought and storylines autoplayed without leaving.
+public sealed partial class DialogItemLocations
+{
+    public void OnViewButtonClick_DailyStore_HardOrSoftCurrency() => OpenDailyStore(DialogDailyStore.TAB_HARD_OR_SOFT_CURRENCY);
+    public void OnViewButtonClick_EventCash() => OpenDailyStore(DialogDailyStore.TAB_EVENT_CASH);
+    public void OnViewButtonClick_DailyStore_StorylineCash() => OpenDailyStore(DialogDailyStore.TAB_STORYLINE_CASH);
+    public void OnViewButtonClick_DailyStore_ClubCash() => OpenDailyStore(DialogDailyStore.TAB_CLUB_CASH);
+    public void OnViewButtonClick_BrandBattles() => Leave().OpenScreen("ScreenEvent", true);
+    public void OnViewButtonClick_ClubBattles() => Leave().OpenScreen("ClubsMyClub", true);
+    public void OnViewButtonClick_Achievements() => Leave().OpenScreen("MMStats", true);
+    public void OnViewButtonClick_Objectives() => Leave().OpenScreen("DailyObjectives", true);
+
+    public void OnViewButtonClick_TieredSpenderEvent()
+    {
+        var menus = Leave();
+        if (User.UserTieredSpendingData.GetActiveForRightNow() is { } record) menus.OpenDialog<DialogTieredSpenderInfo>(dialog => dialog.Set(record, null));
+    }
+
+    public void BuyRewardBoxCallback(RewardBox? box)
+    {
+        if (box != null) GameActions.StoreActions.BuyRewardBox(GetTopMostScreenManager(), box, [], BuyRewardBoxComplete, "STORE", false, true);
+    }
+
+    public void BuyRewardBoxComplete(bool success)
+    {
+        if (success && this != null) Reset();
+    }
+
+    public void RewardBoxExpired(StoreListItem card) => Reset();
+
+    public void OnClickRewardBoxInfo(RewardBox box) =>
+        GetTopMostScreenManager().OpenDialog<DialogStoreDetails>(dialog => dialog.SetupRewardBox(box, BuyRewardBoxCallback));
+
+    public void OnPercentDetailsClick(RewardBox? box)
+    {
+        if (box == null) return;
+        GameAnalytics.ReportOddsBeingViewed(nameof(DialogItemLocations), box.Name);
+        GetTopMostScreenManager().OpenDialog<DialogPercentageDetails>(dialog => dialog.Set(box));
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    public void OnStorylineButtonClick_Play(tStorylineInfo storylineInfo)
+    {
+        User.MiscUserData.bIsInTowerMatch = false;
+        Enter(storylineInfo);
+        Leave().OpenScreen(ScreenStoryline.SCREEN_NAME, true);
+    }
+
+    public void OnStorylineButtonClick_Unblock(tStorylineInfo storylineInfo)
+    {
+        LeaveMatch();
+        OnStorylineButtonClick_Play(storylineInfo);
+    }
+
+    /// <param name="listItemCallback">The row may be used again.</param>
+    public void OnStorylineButtonClick_AutoPlay(tStorylineInfo storylineInfo, Action? listItemCallback)
+    {
+        User.MiscUserData.bIsInTowerMatch = false;
+        var menus = CloseCoveredDialogs();
+        var cost = StorylineManager.GetEnergyCost(storylineInfo._CampaignID, storylineInfo._Chapter, storylineInfo._StorylineReferenceIndex);
+        if (User.StorylineEnergyData.GetCurrentEnergy() < cost)
+        {
+            menus.OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.SetStorylineEnergy(true, Refresh, cost));
+            listItemCallback?.Invoke();
+            return;
+        }
+        StorylineManager.AutoPlayAfterEnergyCheck(cost, Enter(storylineInfo), menus, () =>
+        {
+            Refresh();
+            if (bFromStorylineFlow) menus.OpenScreen(ScreenHome.SCREEN_NAME, true);
+        });
+
+        void Refresh()
+        {
+            if (this == null) return;
+            UpdateCurrencyDisplay();
+            listItemCallback?.Invoke();
+        }
+    }
+
+    /// <summary>Makes this the storyline that the player is in. One of the shows' long stories that has begun is never dropped for it.</summary>
+    static UserStorylineData Enter(tStorylineInfo storyline)
+    {
+        var record = StorylineManager.GetUserStorylineDataForCampaignID(storyline._CampaignID)!;
+        User.UserStorylineData.CurrentCampaignID = storyline._CampaignID;
+        if (storyline._CampaignID is CampaignIds.Fen or CampaignIds.Vexmoor && record.HasCurrentStorylineStarted()) return record;
+
+        (record.CurrentChapterIndex, record.CurrentStorylineIndex) = (storyline._Chapter, storyline._StorylineReferenceIndex);
+        record.StartCurrentStoryline();
+        record.SaveStorylineData(null);
+        return record;
+    }
+
+    static void LeaveMatch()
+    {
+        var main = User.UserStorylineData;
+        main.bIsInStorylineMatch = main.bIsInRegainChampionshipSegment = User.MiscUserData.bIsInTowerMatch = false;
+    }
+
+    void OpenDailyStore(string tab)
+    {
+        LeaveMatch();
+        Leave().OpenScreenWithLateCallback<DialogDailyStore>(DialogDailyStore.SCREEN_NAME, false, store => store?.ForceTab(tab), false);
+    }
+
+    /// <summary>They would hide the screen that opens next.</summary>
+    UIScreenManager CloseCoveredDialogs()
+    {
+        var menus = GetTopMostScreenManager();
+        menus.CloseDialog(ScreenSuperstarProfile.SCREEN_NAME, false);
+        menus.CloseDialog(DialogPVP.SCREEN_NAME, false);
+        return menus;
+    }
+
+    UIScreenManager Leave()
+    {
+        var menus = CloseCoveredDialogs();
+        CloseSelf();
+        return menus;
+    }
+}

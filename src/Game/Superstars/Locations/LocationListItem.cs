@@ -1,0 +1,156 @@
+using static Korvanta.Superstars.Locations.DialogItemLocations;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Locations;
+
+/// <summary>One place where an item can be had: a shop or an event with the way there, or a storyline with what it pays.</summary>
+public sealed class LocationListItem : Component
+{
+    public Node? _MainContent, _ButtonContent, _MostCommonLabel;
+    public Node? _CampaignInfoRow, _PossibleRewardInfo, _RewardItemContainer, _LockedInfo, _BlockedInfo, _PurchaseInfo;
+    public Image? _CampaignBrandSprite, _PlaceIcon;
+    public Label? _ChapterStorylineNumberText, _StorylineTitleText, _StoreText, _AutoPlayButtonCostText;
+    public Node? _Progress_Locked, _Progress_Current, _Progress_Passed, _Progress_Perfect, _AutoPlayButtonCostInfo;
+    public Button? _ItemBlockedButton, _AutoPlayButton, _PlayButton, _ViewButton;
+    public RewardItem? _RewardItem;
+
+    Action? _ViewButtonStoreCallback;
+    Action<tStorylineInfo>? _StorylineButtonPlayCallback, _StorylineButtonUnblockCallback;
+    Action<tStorylineInfo, Action>? _StorylineButtonAutoPlayCallback;
+    UIScreen _Parent = null!;
+    Storyline? _Storyline;
+    tStorylineInfo _StorylineInfo;
+
+    static AppManager App => AppManager.Instance;
+
+    string Campaign => _StorylineInfo._CampaignID;
+    int ChapterIndex => _StorylineInfo._Chapter;
+    int StorylineIndex => _StorylineInfo._StorylineReferenceIndex;
+    UserStorylineData Record => StorylineManager.GetUserStorylineDataForCampaignID(Campaign)!;
+
+    /// <summary>Stands alone where nothing was found.</summary>
+    public void SetupMore()
+    {
+        _MainContent.SafeSetActive(false);
+        _ButtonContent.SafeSetActive(false);
+        _MostCommonLabel.SafeSetActive(true);
+    }
+
+    public void SetupForStore(string storeText, string buttonTextOverride, Action? callback)
+    {
+        _ViewButtonStoreCallback = callback;
+        _StoreText.SafeSetText(storeText);
+        _PurchaseInfo.SafeSetActive(true);
+        _ViewButton.SafeSetActive(true);
+        if (buttonTextOverride != "" && _ViewButton != null) _ViewButton.Text = buttonTextOverride;
+    }
+
+    public void ShowIcon(string icon)
+    {
+        if (_PlaceIcon != null) _PlaceIcon.Icon = icon;
+    }
+
+    public void SetupForStoyline(UIScreen parent, tStorylineInfo storylineInfo, Action<tStorylineInfo>? callback_play,
+        Action<tStorylineInfo, Action>? callback_autoplay, Action<tStorylineInfo>? callback_unblock)
+    {
+        _StorylineInfo = storylineInfo;
+        _Storyline = App.StorylinesDataList.getByID(storylineInfo._StorylineReferenceID);
+        if (_Storyline == null) return;
+        (_Parent, _StorylineButtonPlayCallback) = (parent, callback_play);
+        (_StorylineButtonAutoPlayCallback, _StorylineButtonUnblockCallback) = (callback_autoplay, callback_unblock);
+
+        _CampaignInfoRow.SafeSetActive(true);
+        _CampaignBrandSprite.ShowMark(CampaignMarks.KeyOf(Campaign));
+        _ChapterStorylineNumberText.SafeSetText(Title());
+        _StorylineTitleText.SafeSetText(_Storyline.StorylineConfig.TitleText);
+
+        _PossibleRewardInfo.SafeSetActive(true);
+        foreach (var possible in storylineInfo._RewardBox?.GetPossibleRewardsWithMinMaxInfo(null, null) ?? [])
+            _RewardItemContainer.AddChildFromTemplate(_RewardItem, tile => tile.SetupWithSpecialIcon(possible.reward, null, possible.specialFlag, "", true));
+
+        ShowProgress();
+        _LockedInfo.SafeSetActive(_StorylineInfo._IsLocked);
+        _BlockedInfo.SafeSetActive(_StorylineInfo is { _IsBlocked: true, _IsLocked: false });
+        UpdateButtons();
+    }
+
+    public void UpdateButtons()
+    {
+        var (isLocked, isBlocked) = (_StorylineInfo._IsLocked, _StorylineInfo._IsBlocked);
+        var wait = isBlocked ? null : WhyWait();
+        var isAutoplay = !isBlocked && (App.UserData.UserStorylineData.bStorylineAutoplayAlwaysOn
+            || wait == null && !isLocked && Record.IsStoryAutoplayable(Campaign, ChapterIndex, StorylineIndex));
+        var isForTitle = _Storyline?.StorylineConfig.SuccessfulStorylineCompletionWinsChampionship == true;
+        var cost = StorylineManager.GetEnergyCost(Campaign, ChapterIndex, StorylineIndex);
+
+        _ItemBlockedButton.SafeSetActive(isBlocked && !isLocked);
+        _PlayButton.SafeSetActive(!isBlocked && !isLocked && !(isAutoplay && isForTitle));
+        if (wait != null && _PlayButton != null) (_PlayButton.Text, _PlayButton.Icon) = (wait, "clock");
+        _AutoPlayButton.SafeSetActive(isAutoplay);
+        _AutoPlayButtonCostInfo.SafeSetActive(isAutoplay && cost > 0);
+        _AutoPlayButtonCostText.SafeSetText(cost);
+    }
+
+    public void OnViewStoreButtonClick()
+    {
+        if (_ViewButtonStoreCallback == null) return;
+        _ViewButtonStoreCallback();
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    public void OnStorylineBlockedButtonClick()
+    {
+        _Parent.GetTopMostScreenManager().OpenDialog<DialogLocationBlocked>(dialog => dialog.Setup(_StorylineInfo, _StorylineButtonUnblockCallback));
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    public void OnStorylinePlayButtonClick()
+    {
+        _StorylineButtonPlayCallback?.Invoke(_StorylineInfo);
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    public void OnStorylineAutoPlayButtonClick()
+    {
+        _AutoPlayButton.SafeSetInteractable(false);
+        App.GameSoundManager.PlayUISelect();
+        _StorylineButtonAutoPlayCallback?.Invoke(_StorylineInfo, () =>
+        {
+            if (this == null) return;
+            _AutoPlayButton.SafeSetInteractable(true);
+            UpdateButtons();
+        });
+        UpdateButtons();
+    }
+
+    string Title() => Campaign switch
+    {
+        CampaignIds.Daily => GetStringFormat("{0}: Tier {1}", App.CampaignDataList.getByID(Campaign)?.Chapters[ChapterIndex].Title, StorylineIndex + 1),
+        CampaignIds.Limited => GetStringFormat("Special Event Tier {0}", StorylineIndex + 1),
+        _ => GetStringFormat("Chapter {0} Story {1}", ChapterIndex + 1, StorylineIndex + 1),
+    };
+
+    /// <summary>Of a long story only what is won and what comes next can be played, whatever the search has made of it.</summary>
+    void ShowProgress()
+    {
+        var record = Record;
+        var progress = record.GetStorylineProgress(Campaign, ChapterIndex, StorylineIndex);
+        var isNext = record.CurrentChapterIndex == ChapterIndex && record.HighestStorylineCompletedIndex + 1 == StorylineIndex
+            && _StorylineInfo is { _IsLocked: false, _IsBlocked: false };
+
+        if (App.UserData.UserStorylineData.bUnlockAllChaptersAndStorylines || progress == UserStorylineData.EProgress.WON_PERFECT)
+            _Progress_Perfect.SafeSetActive(true);
+        else if (progress == UserStorylineData.EProgress.WON) _Progress_Passed.SafeSetActive(true);
+        else if (isNext) _Progress_Current.SafeSetActive(true);
+        else if (!CampaignIds.IsEvent(Campaign))
+        {
+            _Progress_Locked.SafeSetActive(true);
+            _StorylineInfo._IsLocked = true;
+        }
+    }
+
+    /// <summary>What the way in says while the storyline can't be won again; null when it can.</summary>
+    string? WhyWait() => StorylineManager.HasReachedDailyWinLimit(Campaign, ChapterIndex, StorylineIndex) ? GetString("Go (Limit reached)")
+        : StorylineManager.IsDailyCyclicalInCooldown(Campaign, ChapterIndex) ? GetString("Go (Available soon)")
+        : null;
+}
