@@ -96,7 +96,7 @@ public sealed class SuperstarItem : Component
         var end = _FirstName == null ? -1 : name.IndexOf(' ');
         if (_FirstName != null) (_FirstName.Word, _FirstName.Brand) = (name[..Math.Max(0, end)], superstar.GetPlayerFactionString());
         _NameText.SafeSetText(name[(end + 1)..]);
-        _ShortNameText.SafeSetText(superstar.Nickname);
+        _ShortNameText.SafeSetText(string.IsNullOrEmpty(superstar.Nickname) ? "" : $"“{superstar.Nickname}”");
     }
 
     void FillCard(SuperstarCard card, PlayerData superstar, bool isShape)

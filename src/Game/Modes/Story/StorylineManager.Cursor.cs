@@ -73,16 +73,14 @@ public static partial class StorylineManager
     public static StorylineConfig? GetStorylineConfigForCampaignID(string? campaignID) =>
         GetUserStorylineDataForCampaignID(campaignID) is { } record ? GetStorylineConfig(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex) : null;
 
-    /// <summary>Puts a cursor that points behind the last match back to the first. Tells whether it was right.</summary>
+    /// <summary>Mends the cursors of all campaigns, and tells whether they were right.</summary>
     public static bool DEBUG_ValidateCurrentStorylineData()
     {
-        var record = AppManager.Instance.UserData.UserStorylineData;
-        if (string.IsNullOrEmpty(record.CurrentCampaignID)) record.CurrentCampaignID = "1";
-        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, 0, out _, out var storyline, out _, out _, out _);
-        if (storyline is not { StorylineSegment.Length: > 0 and var segments } || record.CurrentSegmentIndex < segments) return true;
-        record.CurrentSegmentIndex = 0;
-        record.SaveStorylineData(null);
-        return false;
+        var main = AppManager.Instance.UserData.UserStorylineData;
+        if (string.IsNullOrEmpty(main.CurrentCampaignID)) main.CurrentCampaignID = CampaignIds.Fen;
+        var mended = CampaignIds.All.Count(static id => !RecordOf(id)!.KeepCursorInData());
+        if (mended > 0) main.SaveStorylineData(null);
+        return mended == 0;
     }
 
     /// <summary>What it takes to begin the storyline, or to autoplay it.</summary>

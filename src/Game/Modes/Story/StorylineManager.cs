@@ -35,6 +35,7 @@ public static partial class StorylineManager
         out StorylineConfig? storylineConfig, out StorylineSegment? storylineSegmentData, out MatchInfo? matchInfoData)
     {
         var record = GetUserStorylineDataForCampaignID(campaignID)!;
+        record.KeepCursorInData();
         GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex,
             out chapterData, out storyline, out storylineConfig, out storylineSegmentData, out matchInfoData);
         if (storyline == null)

@@ -17,6 +17,23 @@ public partial class UserStorylineData
         ClearAllWrestlersUsedInMatch();
     }
 
+    /// <summary>Stories change with the content, and chapters differ in length: a cursor that points at nothing goes back to where there is something.</summary>
+    /// <returns>False when it had to.</returns>
+    public bool KeepCursorInData()
+    {
+        var chapters = AppManager.Instance.CampaignDataList?.getByID(CurrentCampaignID)?.Chapters.Length ?? 0;
+        if (chapters == 0) return true;
+        var chapter = Math.Clamp(CurrentChapterIndex, 0, chapters - 1);
+        var storyline = Math.Clamp(CurrentStorylineIndex, 0, Math.Max(0, StorylinesIn(chapter) - 1));
+        var isThere = chapter == CurrentChapterIndex && storyline == CurrentStorylineIndex;
+        if (isThere && CurrentSegmentIndex < Math.Max(1, GetCurrentTotalSegmentsCount())) return true;
+
+        (CurrentChapterIndex, CurrentStorylineIndex) = (chapter, storyline);
+        HasRewardToCollect = HasStorylineMatchInProgress = false;
+        StartCurrentStoryline();
+        return false;
+    }
+
     public void StartCurrentStoryline() => StartStoryline(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
 
     /// <summary>On to what follows the match whose result has just been written.</summary>

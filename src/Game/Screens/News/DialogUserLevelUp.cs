@@ -89,6 +89,12 @@ public sealed class DialogUserLevelUp : UIDialog_New
         EventLevelUp?.Invoke();
     }
 
+    public override bool OnBackButtonPressed()
+    {
+        OnClickOK();
+        return true;
+    }
+
     static IEnumerable<string> OpenedAt(int level)
     {
         var locks = App.Configuration.NewUserLockingData;

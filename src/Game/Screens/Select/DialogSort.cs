@@ -12,6 +12,7 @@ public sealed class DialogSort : UIDialog_New
     public Node? _Orders;
     public Toggle? _Toggle;
 
+    readonly Dictionary<Toggle, eSortType> _ToggleSort = [];
     eSortType _CurrentSort;
 
     public void Set()
@@ -24,17 +25,16 @@ public sealed class DialogSort : UIDialog_New
     public void CreateSortItems()
     {
         _Orders.RemoveAllChildCopies();
+        _ToggleSort.Clear();
         foreach (var order in offered)
         {
             var toggle = _Orders.AddChildFromTemplate(_Toggle);
             if (toggle == null) return;
             toggle.Text = order.ToString();
-            toggle.SetQuietly(order == _CurrentSort);
-            toggle.Changed = isOn =>
-            {
-                if (isOn) _CurrentSort = order;
-            };
+            toggle.Changed = _ => Choose(order);
+            _ToggleSort[toggle] = order;
         }
+        Choose(_CurrentSort);
     }
 
     public void OnClickApply()
@@ -54,5 +54,11 @@ public sealed class DialogSort : UIDialog_New
     {
         OnClickClose();
         return true;
+    }
+
+    void Choose(eSortType order)
+    {
+        _CurrentSort = order;
+        foreach (var (toggle, its) in _ToggleSort) toggle.SetQuietly(its == order);
     }
 }

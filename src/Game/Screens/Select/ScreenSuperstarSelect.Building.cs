@@ -135,8 +135,7 @@ public sealed partial class ScreenSuperstarSelect
             (_QuickSimButton.Icon, _QuickSimButton.Text) = (CurrencyIcon.Of(settings.StorylineQuickSimCurrencyTypeIDProxy) ?? "", $"{settings.StorylineQuickSimCostProxy}");
         }
         if (_MatchInfo == null || Story is not { } story || story.CurrentSegmentIndex != 0 && !(User.UserStorylineData.bIsInRegainChampionshipSegment && (int)story.CurrentSegmentIndex < 0)) return;
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(CampaignID, out var chapter, out _, out _, out _, out _);
-        (_HasCostToPlay, _PlayCost) = (true, App.StorylineRewardDataList.GetEnergyCostForStoryline(CampaignID, chapter?.IDProxy, story.CurrentStorylineIndex));
+        (_HasCostToPlay, _PlayCost) = (true, StorylineManager.GetEnergyCost(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex));
         _CostText.SafeSetText(GetStringFormat("{0} energy", _PlayCost));
         _CostInfo.SafeSetActive(true);
     }

@@ -107,7 +107,7 @@ public sealed partial class ScreenSuperstarSelect
             if (_MatchInfo != null && i < _MatchInfo.UserWrestler.Length)
             {
                 card.SetSuperstarButtonInteractableState(true);
-                if (!isOpponent) card.IsPlayerClickable = _TitleLabel == null || _TitleLabel.Node.Active;
+                if (!isOpponent) card.IsPlayerClickable = (_TitleLabel == null || _TitleLabel.Node.Active) && !IsNamed(card.RosterPlayer);
             }
             if (!isChoice) card.IsPlayerClickable = false;
         }

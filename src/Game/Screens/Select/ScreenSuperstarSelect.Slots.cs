@@ -162,18 +162,20 @@ public sealed partial class ScreenSuperstarSelect
 
     bool AddPlayerToNextAvailableSlot(RosterPlayer player, List<SuperstarSelectItem> superstarList, bool replacePrevious, bool isOpponent)
     {
-        if (superstarList.Count == 0 || IsIn(superstarList, player)) return false;
+        // A guest may be the double of one of the player's own.
+        if (superstarList.Count == 0 || superstarList.Exists(card => ReferenceEquals(card.RosterPlayer, player))) return false;
         var slot = -1;
         for (var i = 0; slot < 0 && i < superstarList.Count; i++)
             if (superstarList[i].IsEmptyState_Insert() && ShouldShowPlayer(player.PlayerData(), i)) slot = i;
         if (slot < 0)
         {
             slot = Math.Clamp(_LastSlotSelectedIndex, 0, superstarList.Count - 1);
-            if (!replacePrevious || !ShouldShowPlayer(player.PlayerData(), slot)) return false;
+            if (IsNamed(superstarList[slot].RosterPlayer)) slot = superstarList.FindIndex(card => !IsNamed(card.RosterPlayer));
+            if (!replacePrevious || slot < 0 || !ShouldShowPlayer(player.PlayerData(), slot)) return false;
         }
         Fill(superstarList[slot], player, slot, isOpponent);
         _LastSlotSelectedIndex = slot;
-        if (!superstarList[slot].IsFranchisePlayer) Point(superstarList, slot, isOpponent);
+        if (!IsNamed(player)) Point(superstarList, slot, isOpponent);
 
         var next = superstarList.FindIndex(card => card.IsEmptyState_Clickable() && (!card.IsFranchisePlayer || _CharacterSelectState == eCharacterSelectState.BRAND_BATTLE));
         if (next >= 0)

@@ -96,14 +96,14 @@ public sealed partial class ScreenSuperstarSelect
         foreach (var player in new[] { five.BrandBattleFemaleSuperstar1, five.BrandBattleFemaleSuperstar2 }) MovePlayer(player?.IDProxy, women, ref at);
     }
 
-    /// <summary>Lines the list up with the match's places: whom the story gives stands where the story wants him.</summary>
+    /// <summary>Lines the list up with the match's places: whom the story names stands where it wants him, and nobody else does.</summary>
     void VerifyFranchiseOrder()
     {
         if (_MatchInfo?.UserWrestler is not { Length: > 0 } slots || Standard.Count < slots.Length) return;
         for (var i = 0; i < slots.Length; i++)
         {
-            var isGiven = slots[i].Type == "Franchise";
-            var next = Standard.FindIndex(i, entry => entry._RosterPlayer.bMustUseInMatch == isGiven);
+            var next = named.TryGetValue(i, out var wanted) ? Standard.FindIndex(i, entry => ReferenceEquals(entry._RosterPlayer, wanted))
+                : Standard.FindIndex(i, entry => !IsNamed(entry._RosterPlayer));
             if (next <= i) continue;
             var entry = Standard[next];
             Standard.RemoveAt(next);

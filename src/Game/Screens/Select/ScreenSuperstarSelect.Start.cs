@@ -11,14 +11,13 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>One show battle for each visit.</summary>
     bool _bBrandBattleAlreadyStarted;
 
-    public void OnClickQuickSim()
-    {
-        _IsQuickSim = true;
-        OnClickStartGame();
-    }
+    public void OnClickQuickSim() => Start(isQuickSim: true);
 
-    public void OnClickStartGame()
+    public void OnClickStartGame() => Start(isQuickSim: false);
+
+    void Start(bool isQuickSim)
     {
+        _IsQuickSim = isQuickSim;
         Sounds.PlayUISelect();
         if (_StopPlayingBecauseHelp)
         {

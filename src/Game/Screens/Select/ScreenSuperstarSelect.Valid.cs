@@ -9,6 +9,9 @@ public sealed partial class ScreenSuperstarSelect
     public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _OverridePlayerContainer;
     public Button? _ToggleListButton;
 
+    /// <summary>Whom the match lends or wants again, by his place.</summary>
+    readonly Dictionary<int, RosterPlayer> named = [];
+
     List<tSortedPlayersInfo> _ListOfOpponents = [];
     bool _HasEnoughEligibleSuperstars = true;
 
@@ -60,17 +63,19 @@ public sealed partial class ScreenSuperstarSelect
     bool AddWhomTheStoryWants(List<tSortedPlayersInfo> valid, List<RosterPlayer> restricted, Restriction? rule)
     {
         _ListOfOpponents = [];
+        named.Clear();
         if (_MatchInfo is not { UserWrestler.Length: > 0 } match || Story is not { } story) return false;
         var (isChosen, hasChampions) = (false, false);
-        foreach (var slot in match.UserWrestler)
+        foreach (var (place, slot) in match.UserWrestler.Index())
             switch (slot.Type)
             {
                 case "Franchise" when Exists(slot.WrestlerID):
-                    Add(StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy, true), true);
+                    Add(named[place] = StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy, true), true);
                     break;
                 case "PreviousSelection" when slot is { SegmentIndex: not null, WrestlerToUseIndex: not null }:
                     var before = story.GetWrestlerUsedInSegment(slot.SegmentIndexProxy, slot.WrestlerToUseIndexProxy);
-                    if (Exists(before)) Add(User.RosterData.GetUnlockedPlayerById(before) ?? StorylineManager.CreateNewStorylinePlayer(before, 2, 200, true), true);
+                    if (!Exists(before)) break;
+                    Add(named[place] = User.RosterData.GetUnlockedPlayerById(before) ?? StorylineManager.CreateNewStorylinePlayer(before, 2, 200, true), true);
                     break;
                 case "Champion" when !hasChampions:
                     hasChampions = User.RosterData.UnlockedPlayers.Count > 0;
@@ -100,6 +105,8 @@ public sealed partial class ScreenSuperstarSelect
     static RosterPlayer[] ChosenFive(UserStorylineData story) =>
         [.. (story.GetStorylineProgressInfo(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex, false).StoryRosterIDsProxy ?? "").Split(',')
             .Select(static id => User.RosterData.GetUnlockedPlayerById(id)).OfType<RosterPlayer>()];
+
+    bool IsNamed(RosterPlayer? player) => named.Values.Any(wanted => ReferenceEquals(wanted, player));
 
     static bool Has(List<tSortedPlayersInfo> players, RosterPlayer player) => players.Exists(entry => entry._RosterPlayer.IDProxy == player.IDProxy);
 

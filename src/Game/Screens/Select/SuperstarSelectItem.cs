@@ -19,6 +19,7 @@ public sealed partial class SuperstarSelectItem : Component
     public Portrait? _Portrait;
     public Rating? _Overall;
     public Row? _Plate;
+    public List<Row> _PlateLines = [];
     public Label? _NameText, _AttackText, _GuestText;
     public Node? _EventBonusContainer;
     public Label? _EventBonusText;
@@ -56,7 +57,10 @@ public sealed partial class SuperstarSelectItem : Component
         (_Parent, _IsEmptyClickable) = (parent, isEmptyClickable);
         (OnEmptySlotClickCallback, OnPlayerInSlotClickCallback, _PlayerUpgradedCallback, OverridePlayerClickCallback) = (onEmptyClicked, onPlayerClicked, playerUpgraded, onOverrideClicked);
         // Two stand closer together.
-        if (_Portrait != null) _Portrait.Box.Zoom = state == State.TAG_TEAM ? 0.84f : 1;
+        if (_Portrait != null) _Portrait.Box.Zoom = state == State.TAG_TEAM ? 0.9f : 1;
+        if (state == State.TAG_TEAM)
+            foreach (var button in new[] { _HealButton, _ImproveButton }.OfType<Button>())
+                (button.Text, button.Box.Style) = ("", "paper square-s");
         Leave();
         ShowEmpty(isEmptyClickable, isInsertClickable);
         _SelectionText.SafeSetText(SELECT_SUPERSTAR);
@@ -188,9 +192,11 @@ public sealed partial class SuperstarSelectItem : Component
         if (_NameText != null) _NameText.Icon = isChampion ? "belt" : "";
         if (_StyleButton != null) (_StyleButton.Icon, _StyleButton.Text) = (StyleIcon.Of(superstar.Style), superstar.StyleName);
         if (_Portrait != null) _Portrait.Photo = photo;
+        var gear = ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(superstar, _InStorylineFlow) && !_bIsOpponent ? RosterPlayer.GearLevelProxy : 0;
+        if (_Overall != null) _Overall.Gear = gear;
         if (_Card == null) return;
         (_Card.Title, _Card.Photo, _Card.Brand, _Card.Rarity) = (superstar.Fullname ?? "", photo, brand, superstar.Rarity ?? "Common");
-        _Card.Stars = stars;
+        (_Card.Stars, _Card.Gear) = (stars, gear);
         string shards = superstar.getWrestlerCurrencyId();
         var next = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(RosterPlayer).Find(cost => cost.CurrencyType() == shards);
         (_Card.Shards, _Card.ShardsNeeded) = (User.GetSecureCurrency(shards), next?.CountProxy ?? 0);
@@ -202,7 +208,7 @@ public sealed partial class SuperstarSelectItem : Component
     {
         if (_Portrait != null) _Portrait.Flip = isOpponent;
         if (_Plate == null) return;
-        _Plate.Pack = isOpponent ? 1 : 0;
+        foreach (var line in _PlateLines.Append(_Plate)) line.Pack = isOpponent ? 1 : 0;
         if (_Overall == null) return;
         if (isOpponent) _Overall.Node.ToFront();
         else _Overall.Node.ToBack();

@@ -13,7 +13,7 @@ public sealed partial class DialogItemDetails : UIDialog_New
 
     public Label? _Title, _Description, _YouOwn, _Stats;
     public Node? _LargeClose, _ButtonRoot, _FindRoot, _ScrollView;
-    public Node? _SoftCurrencyParent, _HardCurrencyParent;
+    public Node? _Balances, _SoftCurrencyParent, _HardCurrencyParent;
     public Label? _SoftCurrencyUserCount, _HardCurrencyUserCount;
 
     readonly OwnPicture gearPicture = new(), currencyPicture = new();
@@ -81,8 +81,7 @@ public sealed partial class DialogItemDetails : UIDialog_New
 
     void ShowBalances(bool isOn)
     {
-        _SoftCurrencyParent.SafeSetActive(isOn);
-        _HardCurrencyParent.SafeSetActive(isOn);
+        foreach (var part in new[] { _Balances, _SoftCurrencyParent, _HardCurrencyParent }) part.SafeSetActive(isOn);
         _SoftCurrencyUserCount.SafeSetText(User.GetSecureCurrency(ECurrencyType.SOFT));
         _HardCurrencyUserCount.SafeSetText(User.GetSecureCurrency(ECurrencyType.HARD));
     }

@@ -29,12 +29,12 @@ public sealed partial class DialogItemLocations
         AddStoreDraftPickItems(sources.Packages);
 
         var deals = sources.DailyDeals;
-        AddStoreSearchItems(deals[DialogDailyStore.TAB_HARD_OR_SOFT_CURRENCY], GetString("AVAILABLE IN DAILY DEALS (Gold or Cash)"), "cart",
+        AddStoreSearchItems(deals[DialogDailyStore.TAB_HARD_OR_SOFT_CURRENCY], GetString("AVAILABLE IN DAILY DEALS (Gold or Cash)"), "box",
             OnViewButtonClick_DailyStore_HardOrSoftCurrency);
-        AddStoreSearchItems(deals[DialogDailyStore.TAB_EVENT_CASH], GetString("AVAILABLE IN DAILY DEALS (Battle Coin)"), "cart", OnViewButtonClick_EventCash);
-        AddStoreSearchItems(deals[DialogDailyStore.TAB_STORYLINE_CASH], GetString("AVAILABLE IN DAILY DEALS (Event Cash)"), "cart",
+        AddStoreSearchItems(deals[DialogDailyStore.TAB_EVENT_CASH], GetString("AVAILABLE IN DAILY DEALS (Battle Coin)"), "box", OnViewButtonClick_EventCash);
+        AddStoreSearchItems(deals[DialogDailyStore.TAB_STORYLINE_CASH], GetString("AVAILABLE IN DAILY DEALS (Event Cash)"), "box",
             OnViewButtonClick_DailyStore_StorylineCash);
-        AddStoreSearchItems(deals[DialogDailyStore.TAB_CLUB_CASH], GetString("AVAILABLE IN DAILY DEALS (Club Coin)"), "cart",
+        AddStoreSearchItems(deals[DialogDailyStore.TAB_CLUB_CASH], GetString("AVAILABLE IN DAILY DEALS (Club Coin)"), "box",
             OnViewButtonClick_DailyStore_ClubCash);
         AddStoreSearchItems(sources.BrandBattle, GetString("AVAILABLE IN ROSTER BATTLES"), "shield", OnViewButtonClick_BrandBattles);
         AddStoreSearchItems(sources.ClubBattle, GetString("AVAILABLE IN CLUB BATTLES"), "club", OnViewButtonClick_ClubBattles);
@@ -81,7 +81,7 @@ public sealed partial class DialogItemLocations
                 });
                 break;
             case StoreDraftPickItem { SortItemBox: var package }:
-                _StoreItemContainer.SafeSetActive(true);
+                _StoreShelf.SafeSetActive(true);
                 _StoreItemContainer.AddChildFromTemplate(_StoreListItem, card => card.SetRewardBoxWithTopPrize(package.rewardBox, true,
                     BuyRewardBoxCallback, RewardBoxExpired, OnClickRewardBoxInfo, OnPercentDetailsClick,
                     package.ExclusiveSuperstarID1, package.ExclusiveSuperstarID2, package.ExclusiveSuperstarID3,

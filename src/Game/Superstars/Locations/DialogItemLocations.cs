@@ -5,7 +5,7 @@ namespace Korvanta.Superstars.Locations;
 /// <summary>Tells where an item can be had: one row for each place whose reward box may hold it, with the way there.</summary>
 public sealed partial class DialogItemLocations : UIDialog_New
 {
-    public Node? _RewardItemContainer, _LocationListItemContainer, _StoreItemContainer;
+    public Node? _RewardItemContainer, _LocationListItemContainer, _StoreShelf, _StoreItemContainer;
     public RewardItem? _RewardItem;
     public LocationListItem? _LocationListItem;
     public StoreListItem? _StoreListItem;
@@ -39,7 +39,7 @@ public sealed partial class DialogItemLocations : UIDialog_New
     {
         search?.Stop();
         foreach (var place in new[] { _RewardItemContainer, _LocationListItemContainer, _StoreItemContainer }) place.RemoveAllChildCopies();
-        _StoreItemContainer.SafeSetActive(false);
+        _StoreShelf.SafeSetActive(false);
         _RewardItemContainer.AddChildFromTemplate(_RewardItem, tile => tile.Setup(_RewardDataToFind, null, "", false, null));
         _ItemName.SafeSetText(NameOf(_RewardDataToFind));
         UpdateCurrencyDisplay();

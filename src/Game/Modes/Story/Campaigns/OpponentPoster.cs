@@ -3,8 +3,8 @@ namespace Korvanta.Modes.Story.Campaigns;
 /// <summary>Whoever waits next, large on the ground of their show.</summary>
 public sealed class OpponentPoster : Component
 {
-    // A pair shares the room of one.
-    const float Aside = 96;
+    /// <summary>How far each of a pair steps from the middle.</summary>
+    public float Aside { get; set; } = 110;
 
     public Field? _Ground;
     public BigWord? _Left, _Right;

@@ -75,7 +75,11 @@ public sealed partial class StorylineDetailsItem
         App.GameSoundManager.PlayUISelect();
         if (!HasWinsLeft) return;
         if (User.StorylineEnergyData.GetCurrentEnergy() >= _PlayCost) PostEnergyCheckAutoplay();
-        else _Parent.GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.SetStorylineEnergy(true, Refresh, _PlayCost));
+        else
+        {
+            _AutoplayButton.SafeSetInteractable(true);
+            _Parent.GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.SetStorylineEnergy(true, Refresh, _PlayCost));
+        }
     }
 
     public void PostEnergyCheckAutoplay() => StorylineManager.AutoPlayAfterEnergyCheck(_PlayCost, _UserStorylineData, _Parent.GetTopMostScreenManager(), AutoplayCallback);
@@ -85,6 +89,15 @@ public sealed partial class StorylineDetailsItem
         if (this == null) return;
         Refresh();
         SetupTopTabs();
+    }
+
+    /// <summary>Takes the match for won without playing it.</summary>
+    public void PostmatchCallback()
+    {
+        _UserStorylineData.SetCurrentSegmentProgress(UserStorylineData.EProgress.WON);
+        _UserStorylineData.MoveToNextSegment();
+        _UserStorylineData.SaveStorylineData(null);
+        Refresh();
     }
 
     public void onClickUnlock() => _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, _CampaignID, ChapterIndex, StorylineIndex));

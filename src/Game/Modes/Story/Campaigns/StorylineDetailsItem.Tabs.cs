@@ -15,6 +15,7 @@ public sealed partial class StorylineDetailsItem
     public void SetupTopTabs()
     {
         _TopTabs.RemoveAllChildCopies();
+        _TopTabs.SafeSetActive(HasTabs);
         if (!HasTabs)
         {
             _BottomTabs.RemoveAllChildCopies();
@@ -45,7 +46,7 @@ public sealed partial class StorylineDetailsItem
     }
 
     bool IsStorylineOpen(int index) => User.UserStorylineData.bUnlockAllChaptersAndStorylines || _UserStorylineData.IsChapterWon(_CampaignID, ChapterIndex)
-        || _UserStorylineData.HighestStorylineCompletedIndex + 1 >= index;
+        || _UserStorylineData.HighestChapterCompletedIndex >= 0 && _UserStorylineData.HighestStorylineCompletedIndex + 1 >= index;
 
     void ChooseChapter(int index)
     {

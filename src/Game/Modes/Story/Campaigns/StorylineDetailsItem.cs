@@ -6,6 +6,7 @@ namespace Korvanta.Modes.Story.Campaigns;
 public sealed partial class StorylineDetailsItem : Component
 {
     public Label? _ChapterNumberText, _ChapterTitleText, _StorylineTitleText, _StorylineIntroText, _SegmentIntroText, _SegmentNumberText, _CompletionRequirementsText, _LimitText;
+    public Label? _GoalText;
     public Image? _CampaignBrandImage;
     public OpponentPoster? _Opponents;
 
@@ -16,7 +17,8 @@ public sealed partial class StorylineDetailsItem : Component
     public Node? _RestrictionTransform;
     public Label? _GenderText, _TypeText, _RestrictionDescriptionText;
 
-    public Node? _SegmentsTransform, _SegmentsContent;
+    public ScrollView? _SegmentsTransform;
+    public Node? _SegmentsContent;
     public SegmentListItem? _SegmentListItem;
     public Button? _PlayButton, _AutoplayButton, _UnlockButton, _StoreButton;
     public RewardItem? _RewardItem;
@@ -78,15 +80,15 @@ public sealed partial class StorylineDetailsItem : Component
         Resolve(out var chapter, out var storyline);
         var isRegaining = IsInRegainSegment();
         var isAtStart = SegmentIndex == 0 || isRegaining && SegmentIndex < 0;
-        _PlayCost = isAtStart ? App.StorylineRewardDataList.GetEnergyCostForStoryline(_CampaignID, chapter?.IDProxy, StorylineIndex) : 0;
+        _PlayCost = isAtStart ? StorylineManager.GetEnergyCost(_CampaignID, ChapterIndex, StorylineIndex) : 0;
         ShowHeadline(chapter);
         ShowActions();
         ShowLimit();
         ShowMatches(storyline, isAtStart, isRegaining);
         if (IsTitleHeld())
         {
-            _AutoplayCostText.SafeSetText(_PlayCost);
             ShowAutoplay(true);
+            _CostTransform.SafeSetActive(false);
             _PlayButton.SafeSetActive(false);
             _RestrictionTransform.SafeSetActive(false);
             _StoreButton.SafeSetActive(false);
@@ -141,13 +143,11 @@ public sealed partial class StorylineDetailsItem : Component
             _UnlockButton.SafeSetActive(false);
             return;
         }
-        _AutoplayCostTransform.SafeSetActive(_PlayCost > 0);
         _bIsInCooldownMode = _PlayCost > 0 && IsCooling;
         var isClosed = _PlayCost > 0 && (_bIsInCooldownMode || IsLimitReached);
         _UnlockButton.SafeSetActive(isClosed && MayBuyWins());
         _PlayButton.SafeSetActive(!isClosed);
         if (isClosed) ShowAutoplay(false);
-        else _AutoplayCostText.SafeSetText(_PlayCost);
     }
 
     bool MayBuyWins() => (string?)_UserStorylineData.CurrentCampaignID switch
@@ -161,6 +161,8 @@ public sealed partial class StorylineDetailsItem : Component
     {
         _AutoplayButton.SafeSetActive(isOffered);
         _AutoplayButton.SafeSetInteractable(isOffered);
+        _AutoplayCostTransform.SafeSetActive(isOffered && _PlayCost > 0);
+        _AutoplayCostText.SafeSetText(_PlayCost);
     }
 
     void ShowLimit()
@@ -187,7 +189,10 @@ public sealed partial class StorylineDetailsItem : Component
         var total = storyline?.StorylineSegment.Length ?? 0;
         _SegmentNumberText.SafeSetText(!isAtStart ? GetStringFormat("Match {0} of {1}", SegmentIndex + 1, total)
             : total == 1 ? GetStringFormat("{0} Match", total) : GetStringFormat("{0} Matches", total));
-        var isCostShown = isAtStart && _OwnsAppropriateSuperstars && !(_AutoplayButton != null && _AutoplayButton.Node.Active);
+        var required = _UserStorylineData.GetCurrentWinsRequired();
+        _GoalText.SafeSetText(isRegaining || total == 1 ? "" : required == total ? GetString("Win them all.") : GetStringFormat("Win {0} of them.", required));
+
+        var isCostShown = isAtStart && _PlayButton != null && _PlayButton.Node.Active && !(_AutoplayButton != null && _AutoplayButton.Node.Active);
         _CostTransform.SafeSetActive(isCostShown);
         if (isCostShown) _CostText.SafeSetText(_PlayCost);
 
@@ -195,6 +200,7 @@ public sealed partial class StorylineDetailsItem : Component
         if (isRegaining && SegmentIndex < 0) AddMatch(-1, _MatchInfoData, isCurrent: true, isLast: true);
         else
             for (var i = 0; i < total; i++) AddMatch(i, storyline!.StorylineSegment[i].MatchInfo, i == SegmentIndex, i == total - 1);
+        if (_SegmentsTransform != null && total > 1) _SegmentsTransform.Position = new(0, 1 - Math.Max(0, SegmentIndex) / (total - 1f));
     }
 
     void AddMatch(int segment, MatchInfo? match, bool isCurrent, bool isLast)
@@ -255,10 +261,10 @@ public sealed partial class StorylineDetailsItem : Component
         var name = restriction is { IDProxy: not "None" } ? restriction.DisplayName : null;
         return (ShowLabel(restriction?.Faction), name) switch
         {
-            (null, null or "") => GetString(string.Format(GetString("You need {0} {1} {2}"), count, gender, noun)),
-            (null, _) => GetString(string.Format(GetString("You need {0} {1} {2} - {3}"), count, gender, noun, name)),
-            (var show, null or "") => GetString(string.Format(GetString("You need {0} {1} {2} {3}"), count, show, gender, noun)),
-            var (show, _) => GetString(string.Format(GetString("You need {0} {1} {2} {3} - {4}"), count, show, gender, noun, name)),
+            (null, null or "") => GetStringFormat("You need {0} {1} {2}", count, gender, noun),
+            (null, _) => GetStringFormat("You need {0} {1} {2} - {3}", count, gender, noun, name),
+            (var show, null or "") => GetStringFormat("You need {0} {1} {2} {3}", count, show, gender, noun),
+            var (show, _) => GetStringFormat("You need {0} {1} {2} {3} - {4}", count, show, gender, noun, name),
         };
     }
 

@@ -50,11 +50,13 @@ public sealed class StorylineListItem : Component
         int left = StorylineManager.DailyWinsRemaining(_CampaignID, ChapterIndex, _StorylineIndex);
         _LimitText.SafeSetText(left == 1 ? GetString("1 win left") : left < 1 ? GetString("Daily limit reached") : GetStringFormat("{0} wins left", left));
         _LockedTransform.SafeSetActive(_HasReachedWinLimit);
+        _UnlockButton.SafeSetActive(_HasReachedWinLimit && StorylineManager.ResetDailyLimitAllowed(_CampaignID, ChapterIndex, _StorylineIndex));
         switch ((string?)_Progress)
         {
             case "WON_PERFECT": ShowWon(_PerfectedButton, _PerfectedTransform); break;
             case "WON": ShowWon(_PassedButton, _PassedTransform); break;
             default:
+                Node.Need<Box>().Set("locked", !_IsCurrent);
                 (_IsCurrent ? _CurrentTransform : _LockedTransform).SafeSetActive(true);
                 (_IsCurrent ? _CurrentButton : _LockedButton).SafeSetActive(true);
                 _TitleText.SafeSetColor(_IsCurrent ? _CurrentTextColor : _LockedTextColor);

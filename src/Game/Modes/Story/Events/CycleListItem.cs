@@ -13,6 +13,9 @@ public sealed class CycleListItem : Component
     public Node? _LockedTransform, _InfoGroup, _ComingSoonTransform, _TimerGroup, _ButtonRow;
     public Button? _RewardsButton, _PlayButton;
 
+    /// <summary>The description once more, below the title.</summary>
+    public Label? _Teaser;
+
     UIScreen _Parent = null!;
     string _CampaignID = "", _ChapterID = "";
     Chapter _Chapter = null!;
@@ -38,6 +41,7 @@ public sealed class CycleListItem : Component
         _SuperstarRequirementText.SafeSetActive(false);
         _TitleText.SafeSetText(chapter.Title);
         _DescriptionText.SafeSetText(chapter.Description);
+        _Teaser.SafeSetText(chapter.Description);
         CampaignPhoto.Request(chapter.ImageProxy, _KeyArtImage, imageLoaderHelper, this, LoadCycleListImageCallback);
         var isTooNew = ExtraLockCheck();
         if (!App.UserData.UserStorylineData.bUnlockAllChaptersAndStorylines && (isLocked || isInactive || isTooNew)) ShowClosed(isTooNew);
