@@ -78,6 +78,6 @@ public sealed partial class AppManager
         if (!BadWords.Contains(sentence)) return true;
         if (anywhere) return false;
         var words = string.Concat(sentence.Where(letter => char.IsLetter(letter) || char.IsWhiteSpace(letter)));
-        return !words.Split(' ').Any(word => BadWords.GetFirst(word, true) != null);
+        return !words.Split(' ').Any(word => BadWords.GetFirst(word, false) != null);
     }
 }

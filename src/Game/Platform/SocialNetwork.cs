@@ -11,6 +11,9 @@ public interface ISocialNetwork
     void LogOut();
     void Get(string path, Action<SocialReply> callback);
     void RefreshAccessToken();
+
+    /// <summary>Lets the player invite those of his friends whom the filters leave.</summary>
+    void AppRequest(string message, List<string> filters, string title);
 }
 
 /// <summary>An answer as it came: an error, or the text of a JSON document.</summary>

@@ -7,9 +7,14 @@ public partial class BadWords : Serializable<BadWords>
 {
     [XmlArrayItem("string")] public List<string> Words { get; set; } = [];
 
-    public bool Contains(string text) => GetFirst(text, false) != null;
+    public bool Contains(string? sentence) => GetFirst(sentence, true) != null;
 
-    /// <summary>The first of them that the text holds, or is.</summary>
-    public string? GetFirst(string text, bool wholeWord) =>
-        Words.Find(word => word != "" && (wholeWord ? text == word : text.Contains(word, StringComparison.Ordinal)));
+    /// <summary>The first of them that the sentence is; or that it holds anywhere, when the caller or the settings ask for that.</summary>
+    public string? GetFirst(string? sentence, bool bForceContainsCheckForName)
+    {
+        var text = (sentence ?? "").ToLowerInvariant();
+        var anywhere = bForceContainsCheckForName || AppManager.Instance.Configuration.MiscAppConfig.ProfanityFilterContainsCheck;
+        // An empty entry would forbid everything.
+        return Words.Find(word => word != "" && (anywhere ? text.Contains(word, StringComparison.Ordinal) : text == word));
+    }
 }

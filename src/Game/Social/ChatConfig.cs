@@ -19,12 +19,3 @@ public partial class ChatConfig : Serializable<ChatConfig>
     [XmlAttribute] public int ClubChatRefreshTime;
     [XmlAttribute] public int ChatMessagesBlockSize = 50;
 }
-
-/// <summary>What a chat message tells of its sender. It travels as JSON beside the text.</summary>
-public sealed class ChatExtraData
-{
-    public string UserName = "";
-    public string ClubName = "";
-    public string FavoriteTeam = "";
-    public string Data = "";
-}

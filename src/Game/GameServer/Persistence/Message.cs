@@ -60,12 +60,13 @@ public static class Message
         Send<GetPrivateMessagesResponse>(() => new GetPrivateMessagesRequest { WithUserId = WithUserId, Position = position, Limit = limit },
             callback == null ? null : reply => callback(reply.GameMessages), progress: Progress.None);
 
-    /// <summary>Calls back only when the list has come.</summary>
-    public static void GetPrivateChats(int NumberOfChats, Action<List<PrivateChatInfo>?>? callback) =>
+    /// <summary>Calls back only when the list has come; a failure has its own listener.</summary>
+    public static void GetPrivateChats(int NumberOfChats, Action<List<PrivateChatInfo>?>? callback, Action? failed = null) =>
         Send<GetPrivateChatsResponse>(() => new GetPrivateChatsRequest { NumberOfChats = NumberOfChats, ifModifiedSince = TimeManager.Now().Millisecond },
             callback == null ? null : reply =>
             {
                 if (IsGood(reply)) callback(reply.PrivateChatInfoList);
+                else failed?.Invoke();
             }, progress: Progress.None);
 
     public static void DeletePrivateChats(string WithUserId, Action<DeletePrivateChatResponse>? callback) =>

@@ -71,11 +71,12 @@ public static partial class User
     public static void UnblockUser(IUserData userData, string UserId, Action<ResponseStatus>? callback) =>
         Send<UnblockUserResponse>(() => new UnblockUserRequest { UserId = UserId }, Status(callback));
 
-    /// <summary>Calls back only when the list has come.</summary>
-    public static void GetBlockedUsers(IUserData userData, Action<GetBlockedUsersResponse>? callback) =>
+    /// <summary>Calls back only when the list has come; a failure has its own listener.</summary>
+    public static void GetBlockedUsers(IUserData userData, Action<GetBlockedUsersResponse>? callback, Action? failed = null) =>
         Send<GetBlockedUsersResponse>(() => new GetBlockedUsersRequest(), callback == null ? null : reply =>
         {
             if (IsGood(reply)) callback(reply);
+            else failed?.Invoke();
         });
 
     static bool TakeOther(IUserData userData, GameServer.User? user, List<UserAttribute>? attributes)

@@ -1,4 +1,4 @@
-namespace Korvanta.Social;
+namespace Korvanta.Social.Friends;
 
 /// <summary>A friend of the social network.</summary>
 public sealed class FacebookFriendData

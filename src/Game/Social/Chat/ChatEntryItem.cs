@@ -1,0 +1,109 @@
+using Korvanta.ClubFramework;
+
+namespace Korvanta.Social.Chat;
+
+/// <summary>One line of talk: others on the left with their faces, the player on the right. A tap shows what can be done about the speaker.</summary>
+public sealed class ChatEntryItem : Component
+{
+    public Label _UserNameProxy = null!, _ClubNameProxy = null!, _TimeProxy = null!, _MessageProxy = null!;
+    public Node _NewMessageFlag = null!, _OptionsRows = null!, _DefaultBG = null!, _UserBG = null!, _OpponentBG = null!;
+    public Node _MembershipInfo = null!, _ClubExMember = null!, _ClubMember = null!, _ClubAssistantGM = null!, _ClubGM = null!;
+    public Label? _DonationAmount;
+    public Image _DonationImage = null!;
+    public Node _DonationParent = null!, _Speaker = null!, _Line = null!, _PrivateButton = null!;
+    public Portrait _Face = null!;
+
+    string _UserName = "", _ClubName = "";
+    long _TimeInMils;
+    string? _fromUserID;
+    UIScreenManager? _ScreenManager;
+    Action<ChatEntryItem>? _MessageClickedAction;
+    Action? _CallbackForClose;
+    DialogChat? _ParentChat;
+
+    public bool IsCurrentUser { get; private set; }
+
+    /// <param name="extraData">The kind of a line that a club wrote by itself; empty for what somebody typed.</param>
+    /// <param name="extraData2">A <see cref="ChatExtraData"/>.</param>
+    /// <param name="CallbackForClose">Runs when the speaker has been blocked.</param>
+    public void Set(string? extraData, string? extraData2, string? fromUserID, long TimeInMils, string? Message, bool isCurrentUser, bool isPrivateChat,
+        bool isClubChat, UIScreenManager? ScreenManager, DialogChat? ParentChat, Action<ChatEntryItem>? MessageClicked, Action? CallbackForClose)
+    {
+        (_fromUserID, _TimeInMils, IsCurrentUser) = (fromUserID, TimeInMils, isCurrentUser);
+        (_ScreenManager, _ParentChat, _MessageClickedAction, _CallbackForClose) = (ScreenManager, ParentChat, MessageClicked, CallbackForClose);
+        ParseExtraData(extraData, extraData2, isClubChat);
+        _UserNameProxy.Text = _UserName;
+        _ClubNameProxy.Text = _ClubName;
+        _ClubNameProxy.SafeSetActive(_ClubName != "" && !isClubChat && !isPrivateChat);
+        _MessageProxy.Text = Message ?? "";
+        UpdateTimestamp();
+        FaceOf.Show(_Face, _UserName);
+        _UserBG.Active = isCurrentUser;
+        _OpponentBG.Active = isPrivateChat && !isCurrentUser;
+        _DefaultBG.Active = !isPrivateChat && !isCurrentUser;
+        _PrivateButton.Active = _DefaultBG.Active;
+        if (isCurrentUser) StandRight();
+        if (isClubChat) ShowRole(ClubLines.Member(fromUserID)?.role);
+    }
+
+    public void OnClickMessage()
+    {
+        _OptionsRows.Active = !_OptionsRows.Active;
+        _MessageClickedAction?.Invoke(this);
+    }
+
+    public void HideOptionsRow() => _OptionsRows.Active = false;
+    public void NewMessageFlagState(bool TurnOn) => _NewMessageFlag.Active = TurnOn;
+    public void SetTimestamp(long TimeInMils) => _TimeProxy.Text = Ages.InWords(TimeInMils);
+    public void UpdateTimestamp() => SetTimestamp(_TimeInMils);
+
+    public void OnClickProfile()
+    {
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+        if (_ScreenManager != null)
+            _ScreenManager.OpenDialog<DialogUserProfile>(dialog => dialog.Set(_fromUserID ?? "", _ParentChat, DialogUserProfile.Brand, _CallbackForClose));
+    }
+
+    public void OnClickPrivateMessage()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIToggle();
+        if (_ScreenManager != null) DialogChat.OpenPrivate(_ScreenManager, _fromUserID, _UserName, _ClubName, _ParentChat);
+    }
+
+    void ParseExtraData(string? extraData, string? extraData2, bool isClub)
+    {
+        if (string.IsNullOrEmpty(extraData2)) _UserName = (isClub ? (string?)ClubLines.Member(_fromUserID)?.userName : null) ?? "";
+        else if (ChatExtraData.Parse(extraData2) is { } sender) (_UserName, _ClubName) = (sender.UserName ?? "", sender.ClubName ?? "");
+        else Log.Warning("Could not parse extra message data");
+        DetermineIfDonationMessage(extraData);
+    }
+
+    void DetermineIfDonationMessage(string? data)
+    {
+        if (ClubLines.KindOf(data) is not { } kind) return;
+        _DonationAmount.SafeSetActive(false);
+        if (ClubLines.Donation(kind) is not var (sprite, style)) return;
+        _DonationParent.Active = true;
+        _TimeProxy.SafeSetActive(false);
+        _DonationImage.SafeSetImage(sprite);
+        _MessageProxy.Box.Style = style;
+    }
+
+    void ShowRole(MemberRole? role)
+    {
+        _MembershipInfo.Active = true;
+        _ClubMember.Active = role == MemberRole.Member;
+        _ClubAssistantGM.Active = role == MemberRole.AssistantGM;
+        _ClubGM.Active = role == MemberRole.GM;
+        _ClubExMember.Active = !(_ClubMember.Active || _ClubAssistantGM.Active || _ClubGM.Active);
+    }
+
+    void StandRight()
+    {
+        _MessageProxy.Box.Set("you");
+        _Face.Node.Active = _Speaker.Active = false;
+        _TimeProxy.Node.Parent = _Line;
+        _TimeProxy.Node.ToBack();
+        _Line.Need<Row>().Pack = _OptionsRows.Need<Row>().Pack = 1;
+    }
+}

@@ -1,0 +1,42 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social.Chat;
+
+/// <summary>One piece of news. Offers and events have a mark in their own ink.</summary>
+public sealed class ChatNewsListingItem : Component
+{
+    public Node _SpecialBG = null!, _NewMessageAlert = null!;
+    public Image _SpecialBGImage = null!, _SpecialShineImage = null!;
+    public Label _TitleText = null!, _DescriptionText = null!;
+    public Button _ViewButton = null!;
+
+    string? _ContentRequest;
+
+    public Color _PromoColor { get; set; }
+    public Color _EventColor { get; set; }
+
+    public void Set(Notification notif)
+    {
+        _TitleText.Text = GetString(notif.Title ?? "");
+        _DescriptionText.Text = GetString(notif.Text ?? "");
+        switch (notif.Type)
+        {
+            case "Promo": Highlight(_PromoColor, "gift"); break;
+            case "Event": Highlight(_EventColor, "belt"); break;
+            case "News": _SpecialBG.Active = false; break;
+        }
+        _NewMessageAlert.Active = !notif.Read;
+        _ContentRequest = notif.VGP;
+        _ViewButton.SafeSetActive(!string.IsNullOrEmpty(_ContentRequest));
+    }
+
+    public void OnClickView() => AppManager.RevSDKMilestoneContentRequest(_ContentRequest, _ContentRequest);
+
+    void Highlight(Color ink, string icon)
+    {
+        _SpecialBG.Active = true;
+        _SpecialBGImage.Icon = icon;
+        _SpecialBGImage.Color = _SpecialShineImage.Color = ink;
+    }
+}

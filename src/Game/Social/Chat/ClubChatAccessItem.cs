@@ -1,0 +1,30 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social.Chat;
+
+/// <summary>Fills the club's tab for whoever has no club: the way to one, or the level that opens them.</summary>
+public sealed class ClubChatAccessItem : Component
+{
+    public Node _LockedInfo = null!, _ButtonRow = null!, _JoinInfo = null!;
+    public Label _LockedInfoText = null!;
+
+    Action? _callback;
+    bool _IsAbleToViewClubs;
+
+    public void Set(Action? callback)
+    {
+        var locks = AppManager.Instance.Configuration.NewUserLockingData;
+        _IsAbleToViewClubs = locks.ClubsUnlocked();
+        _LockedInfo.Active = !_IsAbleToViewClubs;
+        _JoinInfo.Active = _ButtonRow.Active = _IsAbleToViewClubs;
+        if (_IsAbleToViewClubs) _callback = callback;
+        else _LockedInfoText.Text = GetStringFormat("Reach Level {0} to Unlock", locks.ClubsMinLevelProxy);
+    }
+
+    public void OnClickViewClubs()
+    {
+        if (!_IsAbleToViewClubs) return;
+        _callback?.Invoke();
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+    }
+}

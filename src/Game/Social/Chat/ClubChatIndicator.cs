@@ -1,0 +1,19 @@
+namespace Korvanta.Social.Chat;
+
+/// <summary>Lights a badge while the club has said something that the player hasn't read.</summary>
+public sealed class ClubChatIndicator : BadgeDefinition
+{
+    bool _doesUserHaveUnreadMessages;
+
+    public override bool IsValid()
+    {
+        SetReferences();
+        return _doesUserHaveUnreadMessages;
+    }
+
+    public override void SetReferences()
+    {
+        var user = AppManager.Instance.UserData;
+        if (user.userClubData.UserHasValidClubData()) _doesUserHaveUnreadMessages = user.MiscUserData.ClubChatUnreadMessageCount > 0;
+    }
+}

@@ -1,0 +1,38 @@
+using Korvanta.GameServer;
+
+namespace Korvanta.Social.Chat;
+
+/// <summary>Asks before a player is blocked. The talk with him goes too.</summary>
+public sealed class DialogBlockUserConfirm : DialogAboutUser
+{
+    public Label _UserToBlock = null!;
+
+    string _UserID = "";
+    Action? _Callback;
+
+    /// <summary>Somebody has been blocked.</summary>
+    public static event Action? _BlockUserEvent;
+
+    public void Set(string username, string userid, Action? OnBlockAction)
+    {
+        (_UserID, _Callback) = (userid, OnBlockAction);
+        ShowUser(_UserToBlock, username);
+    }
+
+    public void OnClickBlock()
+    {
+        App.GameSoundManager.PlayUISelect();
+        Persistence.User.BlockUser(App.UserData, _UserID, status =>
+        {
+            if (status != ResponseStatus.NO_ERROR)
+            {
+                ChatTrouble.Say();
+                return;
+            }
+            // The block stands whether or not the talk can be deleted.
+            _BlockUserEvent?.Invoke();
+            Persistence.Message.DeletePrivateChats(_UserID, _ => _Callback?.Invoke());
+        });
+        CloseSelf();
+    }
+}

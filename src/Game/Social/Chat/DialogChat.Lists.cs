@@ -1,0 +1,91 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social.Chat;
+
+// The two tabs that are lists, private talks and news, with the counts on them.
+public sealed partial class DialogChat
+{
+    public ScrollView _ListField = null!;
+    public Node _ListFieldContent = null!;
+    public Label _PrivateTabNotif = null!, _NewsTabNotif = null!;
+    public ChatUserSearchItem _ChatUserSearchItem = null!;
+    public TextInput _ChatUserSearchInput = null!;
+    public PrivateChatListingItem _PrivateChatItem = null!;
+    public ClubChatAccessItem _ClubChatAccessItem = null!;
+    public ChatNewsListingItem _NewsItem = null!;
+
+    public void StartPrivateChatWithUsername(string nickname)
+    {
+        _ChatUserSearchInput.Text = nickname;
+        OnClickFindUser();
+    }
+
+    /// <summary>Whom the player has blocked he does not find.</summary>
+    public void OnClickFindUser()
+    {
+        var found = new UserData();
+        Persistence.User.FindByNickname(found, _ChatUserSearchInput.Text.Trim(), ["UserFavoriteTeam", "LastKnownClubName"], WhileHere<bool>(isFound =>
+        {
+            if (!isFound || found.ID == User.ID)
+            {
+                SayNotFound();
+                return;
+            }
+            _ChatUserSearchInput.Text = "";
+            Persistence.User.GetBlockedUsers(User, WhileHere<GetBlockedUsersResponse>(blocked =>
+            {
+                if (blocked.UserIds?.Contains(found.ID) == true) SayNotFound();
+                else OpenPrivate(GetTopMostScreenManager(), found.ID, found.Name, ChatExtraData.ClubOf(found), this);
+            }), ChatTrouble.Say);
+        }));
+    }
+
+    void SayNotFound() => GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog => dialog.Setup(GetString("Error"), GetString("User Not Found!")));
+
+    void CheckPrivateNotifications()
+    {
+        if (_ChatTabContainer.Active) Persistence.Message.GetPrivateChats(Settings.MaxPersonalChatThreads, CountPrivate);
+    }
+
+    // Only the news tab itself marks news as read.
+    void CheckNewsFeedNotifications() => Persistence.Message.GetNotifications(false, CountNews);
+
+    void PopulatePrivateConversations()
+    {
+        _ListField.Node.Active = _ChatUserSearchItem.Node.Active = true;
+        var take = Awaited<List<PrivateChatInfo>?>(chats =>
+        {
+            CountPrivate(chats);
+            if (chats == null) SayFailed();
+            else if (chats.Count == 0) SayNothing(GetString("Nobody has whispered yet. Find somebody by name."));
+            foreach (var chat in chats ?? [])
+                _ListFieldContent.AddCopy(_PrivateChatItem, row => row.Set(chat.WithUserId, chat.WithNickname, chat.WithTeam, chat.WithClubName,
+                    chat.NumberOfUnreadMessages, chat.LastActivityTimeInMilliseconds, GetTopMostScreenManager(), this));
+        });
+        Persistence.Message.GetPrivateChats(Settings.MaxPersonalChatThreads, take, () => take(null));
+    }
+
+    void PopulateNewsFeed()
+    {
+        _ListField.Node.Active = true;
+        App.OnClickDeepLink = CloseButtonClicked;
+        Persistence.Message.GetNotifications(true, Awaited<List<Notification>?>(news =>
+        {
+            CountNews(news);
+            if (news == null) SayFailed();
+            else if (news.Count == 0) SayNothing(GetString("No news. The paste is still drying."));
+            foreach (var item in news ?? []) _ListFieldContent.AddCopy(_NewsItem, row => row.Set(item));
+        }));
+    }
+
+    void CountPrivate(List<PrivateChatInfo>? chats) => ShowCount(_PrivateTabNotif, chats?.Sum(chat => chat.NumberOfUnreadMessages));
+    void CountNews(List<Notification>? news) => ShowCount(_NewsTabNotif, news?.Count(item => !item.Read));
+
+    static void ShowCount(Label? badge, int? unread)
+    {
+        if (unread is not { } count) return;
+        badge.SafeSetActive(count > 0);
+        badge.SafeSetText(count);
+    }
+}

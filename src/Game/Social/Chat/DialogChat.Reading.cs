@@ -1,0 +1,123 @@
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social.Chat;
+
+// The lines of the channel on show: fetched, polled, and shown in blocks.
+public sealed partial class DialogChat
+{
+    // So near the end, in units of the layout, the reader still wants to see what comes.
+    const float AtTheEnd = 40;
+
+    public ScrollView _ChatField = null!;
+    public Node _ChatFieldContent = null!;
+    public ChatEntryItem _ChatObject = null!;
+    public ChatLoadMoreItem _LoadMoreMessagesButton = null!;
+
+    readonly List<ChatEntryItem> _CurrentMessageList = [];
+    ChatChannel channel = new();
+    int _MessagesBlockNumber = 1;
+    ChatLoadMoreItem? _MoreMessageReference;
+    ChatEntryItem? _CurrentSelectedMessage;
+
+    public void CheckForMessages()
+    {
+        CheckPrivateNotifications();
+        Fetch(isFirst: false);
+        foreach (var entry in _CurrentMessageList) entry.UpdateTimestamp();
+        Cancel(CheckForMessages);
+        After(_RefreshRate, CheckForMessages);
+    }
+
+    /// <summary>Shows one block more, above what is being read.</summary>
+    public void GetMoreMessages()
+    {
+        _MessagesBlockNumber++;
+        if (_CurrentMessageList.Count > 0) _ChatField.Keep(_CurrentMessageList[^1].Node.Need<Box>(), SetDisplayedMessages);
+    }
+
+    /// <summary>Only one line at a time shows what can be done with it.</summary>
+    public void ChangeCurrentItem(ChatEntryItem entry)
+    {
+        if (_CurrentSelectedMessage != null && _CurrentSelectedMessage != entry) _CurrentSelectedMessage.HideOptionsRow();
+        _CurrentSelectedMessage = entry;
+        if (entry == _CurrentMessageList[^1]) ScrollToEnd();
+    }
+
+    void ClearLists()
+    {
+        _ChatFieldContent.RemoveAllChildCopies();
+        _ListFieldContent.RemoveAllChildCopies();
+        _CurrentMessageList.Clear();
+        (channel, _MessagesBlockNumber, _MoreMessageReference, _CurrentSelectedMessage) = (new(), 1, null, null);
+        _ChatField.Node.Active = _ListField.Node.Active = false;
+        _ListField.Position = new(0, 1);
+    }
+
+    void Fetch(bool isFirst)
+    {
+        switch (_CurrentState)
+        {
+            case ChatDialogState.GLOBALCHAT: PopulateMessagesOfCertainType(GlobalPosts.Channel, isFirst, MessageType.GLOBAL); break;
+            case ChatDialogState.CLUBCHAT: PopulateMessagesOfCertainType(User.userClubData.clubId ?? "", isFirst, MessageType.CLUB); break;
+            case ChatDialogState.PRIVATECHATOVERLAY: PopulatePrivateChatMessages(isFirst); break;
+        }
+    }
+
+    void PopulateMessagesOfCertainType(string id, bool isFirst, MessageType type) =>
+        Persistence.Message.GetMessages(id, type, channel.Position, Settings.MaxGlobalMessages, Fetched(isFirst));
+
+    void PopulatePrivateChatMessages(bool isFirst) => Persistence.Message.GetPrivateMessages(_PrivateChatWithUserID!, channel.Position, -1, Fetched(isFirst));
+
+    Action<List<GameMessage>?> Fetched(bool isFirst)
+    {
+        return isFirst ? Awaited<List<GameMessage>?>(Take) : WhileHere<List<GameMessage>?>(Take);
+
+        void Take(List<GameMessage>? reply)
+        {
+            var isFollowing = _CurrentMessageList.Count == 0 || _ChatField.Position.Y * _ChatField.Spare.Y < AtTheEnd;
+            if (AddEntries(reply))
+            {
+                SetDisplayedMessages();
+                if (isFollowing) ScrollToEnd();
+            }
+            if (_CurrentMessageList.Count > 0) return;
+            if (reply == null) SayFailed();
+            else SayNothing(GetString("Say hello first."));
+        }
+    }
+
+    /// <summary>False when the reply held nothing new.</summary>
+    bool AddEntries(List<GameMessage>? reply)
+    {
+        var messages = channel.TakeNew(reply);
+        if (messages.Count == 0) return false;
+        (_ChatField.Node.Active, _Nothing.Active) = (true, false);
+        if (_CurrentMessageList.Count == 0)
+        {
+            _MoreMessageReference = _ChatFieldContent.AddCopy(_LoadMoreMessagesButton, row => row.Set(GetMoreMessages));
+            _MoreMessageReference.Node.Active = false;
+        }
+        foreach (var entry in _CurrentMessageList) entry.NewMessageFlagState(false);
+        foreach (var message in messages) _CurrentMessageList.Add(_ChatFieldContent.AddCopy(_ChatObject, entry => Fill(entry, message)));
+        return true;
+    }
+
+    void Fill(ChatEntryItem entry, GameMessage message)
+    {
+        var isOwn = message.FromUserId == User.ID;
+        entry.Set(message.Data, message.DataExt, message.FromUserId, message.CurrentTimeInMilliseconds, message.Message, isOwn,
+            _CurrentState == ChatDialogState.PRIVATECHATOVERLAY, _CurrentState == ChatDialogState.CLUBCHAT,
+            GetTopMostScreenManager(), this, ChangeCurrentItem, CloseButtonClicked);
+        entry.NewMessageFlagState(!message.Read && !isOwn);
+    }
+
+    void SetDisplayedMessages()
+    {
+        var first = _CurrentMessageList.Count - Math.Max(1, _MessagesBlockNumber * Settings.ChatMessagesBlockSize);
+        for (var i = 0; i < _CurrentMessageList.Count; i++) _CurrentMessageList[i].Node.Active = i >= first;
+        _MoreMessageReference.SafeSetActive(first > 0);
+    }
+
+    void ScrollToEnd() => _ChatField.Position = Vector2.Zero;
+}

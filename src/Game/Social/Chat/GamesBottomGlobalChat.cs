@@ -1,0 +1,93 @@
+using Korvanta.GameServer;
+using static Korvanta.Social.Chat.DialogChat;
+
+namespace Korvanta.Social.Chat;
+
+/// <summary>The last word of the chat, below a screen, with a mark while something is unread. A tap opens the channel that it shows.</summary>
+public sealed class GamesBottomGlobalChat : Component
+{
+    const float RefreshTime = 30;
+
+    public Button? _ChatButton;
+    public FEAlertItem? _AlertItem;
+    public Node? _AlertSpawn;
+    public Label? _Speaker, _LastWord;
+
+    bool _ShowingClubMessages, _NewPrivateMessage;
+    UIScreenManager? _ScreenManager;
+
+    public bool _NewAnnouncement { get; private set; }
+
+    static AppManager App => AppManager.Instance;
+
+    protected override void Started()
+    {
+        if (_ScreenManager != null) RefreshMessages();
+    }
+
+    /// <summary>Without one the bar stays silent and leads nowhere.</summary>
+    public void SetScreenManager(UIScreenManager SM) => _ScreenManager = SM;
+
+    public void RefreshMessages()
+    {
+        if (this == null) return;
+        Cancel(RefreshMessages);
+        After(RefreshTime, RefreshMessages);
+        Persistence.Message.GetMessageSummary(OnGetMessageSummary);
+    }
+
+    public void CheckForNewAnnouncements() => Persistence.Message.GetNotifications(false, news =>
+    {
+        if (this == null || news is not { Count: > 0 }) return;
+        _NewAnnouncement = Enabled && Node.IsShown && news.Exists(item => item is { Read: false });
+        if (_NewAnnouncement) ShowAlert();
+    });
+
+    public void OnGetMessageSummary(GetMessageSummaryResponse response)
+    {
+        if (response.ResponseStatus == ResponseStatus.NO_ERROR) Set(response);
+    }
+
+    public void Set(GetMessageSummaryResponse response)
+    {
+        if (this == null) return;
+        _NewPrivateMessage = response.NumberOfUnreadPrivateMessages > 0;
+        var hasUnreadTalk = _NewPrivateMessage || response.NumberOfUnreadClubMessages > 0;
+        if (hasUnreadTalk) ShowAlert();
+        else if (response.NumberOfUnreadAnnouncements == 0) _AlertSpawn.RemoveAllChildCopies();
+        if (_NewPrivateMessage || !hasUnreadTalk) PushNotifications.SetBadge(_NewPrivateMessage ? response.NumberOfUnreadPrivateMessages : -1);
+        _ShowingClubMessages = App.UserData.HasClub && App.LastChatScreenViewed != GlobalViewed && response.ClubMessages is { Count: > 1 };
+        if ((_ShowingClubMessages ? response.ClubMessages : response.GlobalMessages) is [.., var last])
+        {
+            _Speaker.SafeSetText(ChatExtraData.Parse(last.DataExt ?? "")?.UserName);
+            _LastWord.SafeSetText(last.Message);
+        }
+        CheckForNewAnnouncements();
+    }
+
+    public void OnClickChat()
+    {
+        if (_ScreenManager == null) return;
+        var manager = _ScreenManager;
+        App.GameSoundManager.PlayUITab();
+        if (!_ShowingClubMessages) Open(manager, _NewPrivateMessage ? ChatDialogState.PRIVATECHAT : ChatDialogState.GLOBALCHAT);
+        else
+            GameActions.ClubActions.SaveUserClubMemberAttribute(App.UserData, false, isMember =>
+            {
+                if (this == null) return;
+                Open(manager, isMember ? ChatDialogState.CLUBCHAT : ChatDialogState.GLOBALCHAT);
+                if (!isMember) SayKicked(manager);
+            });
+    }
+
+    void Open(UIScreenManager manager, ChatDialogState state)
+    {
+        Cancel(RefreshMessages);
+        manager.OpenDialog<DialogChat>(dialog => dialog.Set(state, RefreshMessages));
+    }
+
+    void ShowAlert()
+    {
+        if (_AlertSpawn is { Children.Count: 0 }) _AlertSpawn.AddChildFromTemplate(_AlertItem);
+    }
+}

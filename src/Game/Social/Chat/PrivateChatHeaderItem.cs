@@ -1,0 +1,43 @@
+namespace Korvanta.Social.Chat;
+
+/// <summary>Above a private talk: with whom it is, and the ways to his profile and out of it for good.</summary>
+public sealed class PrivateChatHeaderItem : Component
+{
+    public Label _OpponentNameLabel = null!, _ClubNameLabel = null!;
+    public Portrait _Face = null!;
+
+    string _OpponentID = "", _OpponentName = "", _ClubName = "";
+    UIScreenManager? _ScreenManager;
+    Action? _OnDeleteCallback;
+    DialogChat? _ParentChat;
+
+    /// <param name="OnDelete">Runs when the talk has been deleted, or the other one blocked.</param>
+    public void Set(string OpponentID, string? OpponentName, string? ClubName, string? FavoriteTeam, UIScreenManager? ScreenManager, DialogChat? ParentChat,
+        Action? OnDelete)
+    {
+        (_OpponentID, _OpponentName, _ClubName) = (OpponentID, OpponentName ?? "", ClubName ?? "");
+        (_ScreenManager, _ParentChat, _OnDeleteCallback) = (ScreenManager, ParentChat, OnDelete);
+        SetComponents();
+    }
+
+    public void SetComponents()
+    {
+        _OpponentNameLabel.Text = _OpponentName;
+        _ClubNameLabel.Text = _ClubName;
+        FaceOf.Show(_Face, _OpponentName);
+    }
+
+    public void OnClickDelete()
+    {
+        if (_ScreenManager != null) _ScreenManager.OpenDialog<DialogDeleteChatConfirm>(dialog => dialog.Set(_OpponentName, _OpponentID, OnDeleteCleanUp));
+    }
+
+    public void OnDeleteCleanUp() => _OnDeleteCallback?.Invoke();
+
+    public void OnClickProfile()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIToggle();
+        if (_ScreenManager != null)
+            _ScreenManager.OpenDialog<DialogUserProfile>(dialog => dialog.Set(_OpponentID, _ParentChat, DialogUserProfile.Brand, OnDeleteCleanUp));
+    }
+}

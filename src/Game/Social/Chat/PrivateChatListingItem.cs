@@ -1,0 +1,35 @@
+namespace Korvanta.Social.Chat;
+
+/// <summary>One private talk in the list of them.</summary>
+public sealed class PrivateChatListingItem : Component
+{
+    public Label _UserName = null!, _ClubName = null!, _LastMessageTime = null!, _NewMessageFlag = null!;
+    public Portrait _Face = null!;
+
+    string? _WithUserID, _WithUserName, _WithClubName, _WithFavoriteTeam;
+    int _UnreadMessageCount;
+    UIScreenManager? _ScreenManager;
+    DialogChat? _ParentChat;
+
+    public void Set(string? WithUserID, string? WithUserName, string? FavoriteTeam, string? WithClubName, int UnreadMessageCount, long LastTimeInMils,
+        UIScreenManager? screenManager, DialogChat? ParentChat)
+    {
+        (_WithUserID, _WithUserName, _WithFavoriteTeam, _WithClubName) = (WithUserID, WithUserName, FavoriteTeam, WithClubName);
+        (_UnreadMessageCount, _ScreenManager, _ParentChat) = (UnreadMessageCount, screenManager, ParentChat);
+        _UserName.SafeSetText(WithUserName);
+        _ClubName.SafeSetText(WithClubName);
+        _NewMessageFlag.SafeSetActive(UnreadMessageCount > 0);
+        _NewMessageFlag.SafeSetText(UnreadMessageCount);
+        FaceOf.Show(_Face, WithUserName);
+        SetTimestamp(LastTimeInMils);
+    }
+
+    public void SetTimestamp(long TimeInMils) => _LastMessageTime.Text = Ages.InCapitals(TimeInMils);
+
+    public void OnClickPrivateConversation()
+    {
+        if (_ScreenManager == null) return;
+        _ScreenManager.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.PRIVATECHATOVERLAY,
+            _WithUserID, _WithUserName, _WithClubName, _WithFavoriteTeam, _UnreadMessageCount, _ParentChat));
+    }
+}

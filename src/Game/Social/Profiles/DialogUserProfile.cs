@@ -1,0 +1,123 @@
+namespace Korvanta.Social.Profiles;
+
+/// <summary>Who somebody is: name, club, level and best team. The player's own profile has his figures too.</summary>
+public sealed partial class DialogUserProfile : DialogAboutUser
+{
+    /// <summary>The two contents.</summary>
+    public const string Stats = "Stats", Brand = "Brand";
+
+    public Node _Root = null!, _Known = null!, _Failed = null!, _NicknameTitle = null!, _TabsParent = null!;
+    public Node _UserStatsTransform = null!, _BrandBattlesTransform = null!;
+    public Label _UserName = null!, _Level = null!, _XP = null!, _ClubName = null!, _BrandStrength = null!;
+    public Slider _XPSlider = null!;
+    public Button _ChatButton = null!, _EditNicknameButton = null!, _BlockButton = null!;
+    public Toggle _StatsTabs = null!, _BrandTabs = null!;
+    public FEHelpLocatorItem? _ChangeNicknameHelp;
+
+    UserData? _userData;
+    DialogChat? _ParentChat;
+    Action? _OnBlockAction;
+    string? _CurrentContent;
+    bool _Local;
+
+    public void Set(string userID, DialogChat? ParentChat, string StartingContent, Action? OnBlockAction)
+    {
+        (_ParentChat, _OnBlockAction, _Local) = (ParentChat, OnBlockAction, userID == App.UserData.ID);
+        _Root.Active = false;
+        GameActions.UserActions.GetUserProgressionInfo(userID, user =>
+        {
+            if (this == null) return;
+            _Root.Active = true;
+            (_Known.Active, _Failed.Active) = (user != null, user == null);
+            if (user == null) return;
+            ShowContent(StartingContent);
+            OnGetUserProgressionInfo(user);
+            ShowWays(userID);
+        });
+    }
+
+    public void OnGetUserProgressionInfo(UserData? userData)
+    {
+        if (userData == null) return;
+        _userData = userData;
+        ShowUser(_UserName, userData.Name);
+        _ClubName.Text = ChatExtraData.ClubOf(userData);
+        _ClubName.SafeSetActive(_ClubName.Text != "");
+        ShowLevel(userData);
+        userData.RosterData.UpdateBrandStrengthForRoster();
+        _BrandStrength.SafeSetText(userData.RosterData.BrandStrength);
+        if (_Local) ShowFigures(userData.UserStatsData);
+        if (_CurrentContent == Brand) ShowTeam(userData);
+    }
+
+    public void OnStatsTab() => ChangeContent(Stats);
+    public void OnBrandTab() => ChangeContent(Brand);
+
+    public void ChangeContent(string Content)
+    {
+        if (Content == _CurrentContent) return;
+        ShowContent(Content);
+        if (Content == Brand) OnGetUserProgressionInfo(_userData);
+        if (Content is Stats or Brand) App.GameSoundManager.PlayUITab();
+    }
+
+    public void OnClickChat()
+    {
+        if (_userData == null) return;
+        App.GameSoundManager.PlayUITab();
+        DialogChat.OpenPrivate(m_ScreenManager, _userData.ID, _userData.Name, ChatExtraData.ClubOf(_userData), _ParentChat);
+        CloseSelf();
+    }
+
+    public void OnClickBlock()
+    {
+        if (_userData is not { } user) return;
+        App.GameSoundManager.PlayUISelect();
+        m_ScreenManager.OpenDialog<DialogBlockUserConfirm>(dialog => dialog.Set(user.Name, user.ID, _OnBlockAction));
+        CloseSelf();
+    }
+
+    public void OnClickNicknameEdit()
+    {
+        App.GameSoundManager.PlayUISelect();
+        m_ScreenManager.OpenDialog<DialogChangeNicknameNew>(dialog => dialog.Set(null));
+        GetTopMostScreenManager().OpenScreen(nameof(ScreenHome), true);
+        CloseSelf();
+    }
+
+    void ShowContent(string content)
+    {
+        _CurrentContent = content;
+        if (content is not (Stats or Brand)) return;
+        (_UserStatsTransform.Active, _BrandBattlesTransform.Active) = (content == Stats, content == Brand);
+        _StatsTabs.SetQuietly(content == Stats);
+        _BrandTabs.SetQuietly(content == Brand);
+    }
+
+    void ShowWays(string userID)
+    {
+        _EditNicknameButton.Node.Active = _NicknameTitle.Active = _TabsParent.Active = _Local;
+        (_ChatButton.Node.Active, _BlockButton.Node.Active) = (!_Local, false);
+        if (_Local)
+        {
+            HelpManagerLogic.CheckForSupportLocationHelp(SupportHelpLocations.USERPROFILEDIALOG, _ChangeNicknameHelp);
+            HelpManagerLogic.MarkMultiStepAsComplete(App.UserData.UserHelpData.ChangeName);
+            return;
+        }
+        Persistence.User.GetBlockedUsers(App.UserData, blocked =>
+        {
+            if (this != null) _ChatButton.Node.Active = _BlockButton.Node.Active = blocked.UserIds?.Contains(userID) != true;
+        });
+    }
+
+    void ShowLevel(UserData user)
+    {
+        var table = App.Configuration.UserXPTable;
+        int xp = user.UserProgressionData.UserXP;
+        var level = table.GetLevelForUserXP(xp, user);
+        var (start, next) = (table.GetXpForLevel(level), table.GetXpForLevel(level + 1));
+        _Level.SafeSetText(level);
+        _XPSlider.Value = user.UserProgressionData.GetLevelCompletePercentage(user);
+        _XP.Text = level < table.GetMaxLevel() ? $"{Math.Min(Math.Max(0, xp - start), next - start)} / {next - start}" : $"{xp}";
+    }
+}

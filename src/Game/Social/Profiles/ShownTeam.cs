@@ -1,0 +1,29 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social.Profiles;
+
+/// <summary>The five that a profile shows off, and what they are worth together.</summary>
+public sealed record ShownTeam(string Title, RosterPlayer?[] Members, bool HasAlliances)
+{
+    public bool IsComplete => Members.All(member => !string.IsNullOrEmpty(member?.IDProxy));
+    public int Rating => Members.Sum(member => member?.CurrentOverallRating(null, null) ?? 0);
+
+    /// <summary>The first whole team: that for brand battles, for battles between players, for the tower. Null when there is none.</summary>
+    public static ShownTeam? Of(UserData user)
+    {
+        var brand = user.BestBrandBattleRosterData;
+        ShownTeam[] teams =
+        [
+            new(GetString("Roster Battles Overall Value"),
+                [brand.BrandBattleSuperstar1, brand.BrandBattleFemaleSuperstar1, brand.BrandBattleFemaleSuperstar2, brand.TagTeamMember1, brand.TagTeamMember2],
+                HasAlliances: true),
+            new(GetString("PvP Overall Value"), user.PvPTeamData.All, HasAlliances: false),
+            new(GetString("Gauntlet Overall Value"), user.BestTowerBattleTeamData.All, HasAlliances: false),
+        ];
+        return Array.Find(teams, team => team.IsComplete);
+    }
+
+    public bool IsAllied(RosterPlayer member) =>
+        HasAlliances && Members.Where(other => other != member).Select(other => other?.PlayerData()).ToArray() is [var a, var b, var c, var d]
+        && member.PlayerData()?.IsInAllianceWithManyOthers(a, b, c, d) == true;
+}
