@@ -45,10 +45,12 @@ public sealed class LocalServer : IAsyncDisposable
         {
             typeof(Sessions), typeof(Mailbox), typeof(Patience), typeof(UserDirectory), typeof(Attributes), typeof(PreparedPlayers),
             typeof(Catalogue), typeof(Balances), typeof(Inventory), typeof(Shop), typeof(Rivals), typeof(Channels), typeof(Pushes), typeof(News),
+            typeof(Regulars), typeof(SmallTalk), typeof(RivalProfiles), typeof(FriendsFeature),
             typeof(ServerPages), typeof(Handlers), typeof(Processor), typeof(GameServerRoutes), typeof(LocalServices), typeof(GameFeature),
         })
             services.AddSingleton(part);
         services.AddSingleton<IFeature>(all => all.GetRequiredService<GameFeature>());
+        services.AddSingleton<IFeature>(all => all.GetRequiredService<FriendsFeature>());
         foreach (var feature in new[]
         {
             typeof(AccountFeature), typeof(UserFeature), typeof(CurrencyFeature), typeof(GearFeature), typeof(GiftFeature), typeof(ShopFeature),
@@ -75,6 +77,7 @@ public sealed class LocalServer : IAsyncDisposable
         await app.StartAsync();
         Address = new(app.Urls.First().TrimEnd('/') + "/");
         await Task.Run(all.GetRequiredService<PreparedPlayers>().Make);
+        await Task.Run(all.GetRequiredService<Regulars>().Gather);
     }
 
     public async ValueTask DisposeAsync()

@@ -5,9 +5,9 @@ using Korvanta.Server.Storage;
 
 namespace Korvanta.Server;
 
-/// <summary>Stands in for what a phone has beside the game server: app store, advertisers and notices. Plain JSON, with the session
+/// <summary>Stands in for what a phone has beside the game server: app store, advertisers, friends and notices. Plain JSON, with the session
 /// as bearer token. A reward or purchase that is asked for again doesn't count again.</summary>
-sealed class LocalServices(Database database, Sessions sessions, Shop shop, Pushes pushes)
+sealed class LocalServices(Database database, Sessions sessions, Shop shop, Pushes pushes, FriendsFeature friends)
 {
     public sealed record Product(string? ProductId);
     public sealed record Reward(string? RewardId);
@@ -20,6 +20,7 @@ sealed class LocalServices(Database database, Sessions sessions, Shop shop, Push
         local.MapDelete("/purchases/{id}", (HttpContext http, string id) => For(http, user => new { Finished = shop.Finish(user, id) }));
         local.MapGet("/videos", (HttpContext http) => For(http, user => new { Seconds = shop.SecondsUntilVideo(user) }));
         local.MapPost("/videos", (HttpContext http, Reward reward) => For(http, user => new { Paid = shop.PayForVideo(user, reward.RewardId) }));
+        local.MapGet("/friends", (HttpContext http) => For(http, user => friends.List(user, $"{http.Request.Scheme}://{http.Request.Host}")));
         local.MapGet("/notices", (HttpContext http) => For(http, pushes.Waiting));
         local.MapDelete("/notices/{last:long}", (HttpContext http, long last) => For(http, user => new { Delivered = pushes.Delivered(user, last) }));
     }

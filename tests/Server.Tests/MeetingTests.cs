@@ -96,6 +96,6 @@ public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.Equal("BLOCKED", Status(one.Send("SendPrivateMessage", new { ToUserId = two.UserId, Message = "hello?" })));
         Assert.Equal("FAILED_PUSH_NOTIFICATION", Status(one.Send("SendPushNotification", new { RecepientId = two.UserId, Message = "hello?" })));
         Assert.Equal("NO_ERROR", Status(two.Send("SendPushNotification", new { RecepientId = one.UserId, Message = "go away" })));
-        Assert.Equal("go away", (string?)one.Local(HttpMethod.Get, "notices")!.AsArray().Single()!["text"]);
+        Assert.EndsWith("has sent you a message!", (string?)one.Local(HttpMethod.Get, "notices")!.AsArray().Single()!["text"]);
     }
 }

@@ -19,9 +19,9 @@ public interface ISocialNetwork
 /// <summary>An answer as it came: an error, or the text of a JSON document.</summary>
 public sealed record SocialReply(string? Error, string RawResult);
 
-/// <summary>Missing where the platform has no such network.</summary>
+/// <summary>The network of this platform; null where there is none.</summary>
 public static class SocialNetwork
 {
-    public static ISocialNetwork? Sdk { get; set; }
+    public static ISocialNetwork? Sdk { get; set; } = new Device.Grapevine();
     public static bool IsLoggedIn => Sdk is { IsLoggedIn: true };
 }

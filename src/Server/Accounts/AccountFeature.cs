@@ -24,7 +24,6 @@ public sealed class AccountFeature(
         on.Anybody<SendPasswordCodeRequest, SendPasswordCodeResponse>(SendPasswordCode);
         on.Anybody<ResetPasswordWithCodeRequest, ResetPasswordWithCodeResponse>(ResetPassword, request => HashPassword(request.Password));
         on.Player<LogoutRequest, LogoutResponse>(Logout);
-        on.Absent<FacebookConnectRequest, FacebookConnectResponse>();
         on.Absent<AppleConnectRequest, AppleConnectResponse>();
     }
 

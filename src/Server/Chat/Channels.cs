@@ -1,4 +1,5 @@
 using Korvanta.Server.Storage;
+using Korvanta.Social.Chat;
 
 namespace Korvanta.Server.Chat;
 
@@ -13,13 +14,39 @@ public sealed class Channels(Database database)
     public static string Private(string one, string other) =>
         string.CompareOrdinal(one, other) < 0 ? $"private {one} {other}" : $"private {other} {one}";
 
+    public static string Club(string clubId) => "club " + clubId;
+
+    /// <summary>The line is signed with the sender's name and club as the server knows them, whatever he says they are.</summary>
     public long Post(string channel, string fromId, string text, string? data, string? dataExt, long now)
     {
         var position = database.Number($"select max(position) from messages where channel = {channel}") + 1;
-        database.Run($"insert into messages values ({channel}, {position}, {fromId}, {text}, {data}, {dataExt}, {now})");
+        database.Run($"insert into messages values ({channel}, {position}, {fromId}, {text}, {data}, {Signed(fromId, dataExt)}, {now})");
         database.Run($"delete from messages where channel = {channel} and position <= {position - MostKept}");
         return position;
     }
+
+    /// <summary>Also puts the talk at the top of both lists.</summary>
+    public void PostPrivate(string fromId, string toId, string text, string? data, string? dataExt, long now)
+    {
+        Post(Private(fromId, toId), fromId, text, data, dataExt, now);
+        foreach (var (user, with) in new[] { (fromId, toId), (toId, fromId) })
+            database.Run($"insert into private_chats values ({user}, {with}, {now}) on conflict do update set active = excluded.active");
+    }
+
+    /// <summary>Who had the last word and when, without the word.</summary>
+    public GameMessage? Last(string channel) => database.First(
+        $"select from_id, time, position, data from messages where channel = {channel} order by position desc limit 1",
+        row => new GameMessage { FromUserId = row.GetString(0), CurrentTimeInMilliseconds = row.GetInt64(1), Position = row.GetInt64(2), Data = row.Text(3) });
+
+    /// <summary>Whether he has read or written here, and his last line is not of the kind that says goodbye.</summary>
+    public bool OwesFarewell(string userId, string channel, string kind) =>
+        database.Text($"select coalesce(data, '') from messages where channel = {channel} and from_id = {userId} order by position desc limit 1") is { } last
+            ? last != kind
+            : Marks(userId, channel).Read > 0;
+
+    /// <summary>Empty for whoever is in none.</summary>
+    public string ClubNameOf(string? userId) =>
+        database.Text($"select value from attributes join users on id = user_id where id = {userId} and name = 'LastKnownClubName' and club_id is not null") ?? "";
 
     /// <summary>What stands after the position, oldest first; without a position the newest. They count as read from now on.</summary>
     public List<GameMessage> Read(string userId, string channel, long position, long limit)
@@ -56,7 +83,11 @@ public sealed class Channels(Database database)
     public long Unread(string userId, string channel)
     {
         var (read, cleared) = Marks(userId, channel);
-        return database.Number($"select count(*) from messages where channel = {channel} and position > {Math.Max(read, cleared)} and from_id <> {userId}");
+        return database.Number(
+            $"""
+            select count(*) from messages where channel = {channel} and position > {Math.Max(read, cleared)} and from_id <> {userId}
+              and not exists (select 1 from blocks where user_id = {userId} and blocked_id = from_id)
+            """);
     }
 
     /// <summary>Empties the channel for this user alone.</summary>
@@ -64,6 +95,13 @@ public sealed class Channels(Database database)
     {
         var last = database.Number($"select max(position) from messages where channel = {channel}");
         database.Run($"insert into channel_reads values ({userId}, {channel}, {last}, {last}) on conflict do update set read = excluded.read, cleared = excluded.cleared");
+    }
+
+    string Signed(string fromId, string? dataExt)
+    {
+        var sender = ChatExtraData.Parse(dataExt ?? "{}") ?? new();
+        (sender.UserName, sender.ClubName) = (database.Text($"select nickname from users where id = {fromId}") ?? "", ClubNameOf(fromId));
+        return sender.ToJson();
     }
 
     void Mark(string userId, string channel, long position) => database.Run(

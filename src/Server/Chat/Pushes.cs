@@ -16,6 +16,12 @@ public sealed class Pushes(Database database, UserDirectory users, Patience pati
         if (toId == call.UserId || !users.Exists(toId) || users.HasBlocked(toId!, call.UserId)) return false;
         if (!patience.Allows("push " + call.UserId, 30, TimeSpan.FromMinutes(1))) return false;
         if (database.Any($"select 1 from users where id = {toId} and rival")) return true;
+        if (!AreOpponents(call.UserId, toId!))
+        {
+            // Who only talks with somebody can tell him that he did, and no more.
+            if (!database.Any($"select 1 from private_chats where user_id = {toId} and with_id = {call.UserId}")) return false;
+            (text, data) = ($"{users.Describe(call.UserId, toId).Nickname} has sent you a message!", null);
+        }
         database.Run($"insert into pushes (to_id, from_id, text, data, time) values ({toId}, {call.UserId}, {text}, {data}, {call.Now})");
         database.Run($"delete from pushes where id in (select id from pushes where to_id = {toId} order by id desc limit -1 offset {MostWaiting})");
         return true;
@@ -26,6 +32,9 @@ public sealed class Pushes(Database database, UserDirectory users, Patience pati
         row => new Push(row.GetInt64(0), row.GetString(1), row.Text(2), row.GetInt64(3)));
 
     public int Delivered(string userId, long last) => database.Run($"delete from pushes where to_id = {userId} and id <= {last}");
+
+    bool AreOpponents(string one, string other) => database.Any(
+        $"select 1 from game_players mine join game_players theirs using (game_id) where mine.user_id = {one} and theirs.user_id = {other}");
 }
 
 /// <summary>One waiting notice.</summary>

@@ -93,6 +93,12 @@ static class Schema
             time integer not null, primary key (caller, key, request)) without rowid;
         create index calls_by_time on calls (time);
         """,
+        """
+        -- How many lines made-up players have said on a subject, and up to when.
+        create table small_talk (subject text primary key, said integer not null, until integer not null) without rowid;
+
+        create table social_accounts (account blob primary key, user_id text not null unique references users on delete cascade) without rowid;
+        """,
     ];
 
     public static void Update(Database database)

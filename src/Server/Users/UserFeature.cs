@@ -4,7 +4,7 @@ using Korvanta.Server.Storage;
 namespace Korvanta.Server.Users;
 
 /// <summary>Records, names, other players, blocks and marks.</summary>
-public sealed class UserFeature(Database database, UserDirectory users, Attributes attributes, Catalogue catalogue) : IFeature
+public sealed class UserFeature(Database database, UserDirectory users, Attributes attributes, RivalProfiles profiles, Catalogue catalogue) : IFeature
 {
     const int MostBlocks = 500, MostTopics = 20;
 
@@ -18,18 +18,17 @@ public sealed class UserFeature(Database database, UserDirectory users, Attribut
         on.Player<GetUserAttributesRequest, GetUserAttributesResponse>((call, request) => new()
         {
             User = users.Describe(request.UserId ?? call.UserId, call.UserId),
-            UserAttributes = attributes.Read(request.UserId ?? call.UserId, request.AttributeNames, call.UserId),
+            UserAttributes = profiles.Read(request.UserId ?? call.UserId, request.AttributeNames, call.UserId),
         });
         on.Player<GetUserRequest, GetUserResponse>((call, _) => new() { User = users.Describe(call.UserId, call.UserId) });
         on.Player<SetNicknameRequest, SetNicknameResponse>(SetNickname);
 
         on.Player<FindByNicknameRequest, FindByNicknameResponse>((call, request) => users.ByNickname(request.Nickname) is { } found
-            ? new() { User = users.Describe(found, call.UserId), UserAttributes = attributes.Read(found, request.AttributeNames, call.UserId) }
+            ? new() { User = users.Describe(found, call.UserId), UserAttributes = profiles.Read(found, request.AttributeNames, call.UserId) }
             : new() { ResponseStatus = ResponseStatus.NOT_FOUND });
         on.Player<FindByEmailRequest, FindByEmailResponse>((call, request) => users.ByEmail(request.Email) is { } found
-            ? new() { User = users.Describe(found, call.UserId), UserAttributes = attributes.Read(found, request.AttributeNames, call.UserId) }
+            ? new() { User = users.Describe(found, call.UserId), UserAttributes = profiles.Read(found, request.AttributeNames, call.UserId) }
             : new() { ResponseStatus = ResponseStatus.NOT_FOUND });
-        on.Absent<FindByFacebookIdRequest, FindByFacebookIdResponse>();
 
         on.Player<BlockUserRequest, BlockUserResponse>(Block);
         on.Player<UnblockUserRequest, UnblockUserResponse>((call, request) =>

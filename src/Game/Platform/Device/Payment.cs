@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using Korvanta.Kem.Plugins.Tressle.Json;
 using static Korvanta.Tevlin.Localization;
 
@@ -9,6 +8,7 @@ namespace Korvanta.Platform.Device;
 public sealed class Payment
 {
     public const string Gold = "Gold";
+    const string Till = "videos";
     const int Attempts = 3;
 
     public string Id { get; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
@@ -19,17 +19,16 @@ public sealed class Payment
     /// <summary>Tells whether a video would pay now.</summary>
     public static Steps Ask(Action<bool> answer)
     {
-        var call = Signed(Http.Get(Till));
+        var call = LocalService.Get(Till);
         yield return call;
         answer(call.IsGood && AJson.ParseString(call.Text)["seconds"] is { IsNumber: true } left && left.AsInt64() == 0);
     }
 
     public Steps Collect()
     {
-        var body = Encoding.UTF8.GetBytes(JsonUtil.ToJson(new Dictionary<string, string> { ["rewardId"] = Id }));
         for (var attempt = 1; ; attempt++)
         {
-            var call = Signed(Http.Post(Till, body).With("Content-Type", "application/json"));
+            var call = LocalService.Post(Till, "rewardId", Id);
             yield return call;
             if (call.Error != null && attempt < Attempts) continue;
             Refusal = !call.IsGood ? GetString("The till is closed. No gold this time.")
@@ -37,8 +36,4 @@ public sealed class Payment
             yield break;
         }
     }
-
-    static string Till => Config.ConfigurationFolder + "local/videos";
-
-    static HttpCall Signed(HttpCall call) => call.With("Authorization", "Bearer " + GameServer.UserSession.GetSessionId());
 }

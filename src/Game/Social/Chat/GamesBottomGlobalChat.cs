@@ -88,6 +88,6 @@ public sealed class GamesBottomGlobalChat : Component
 
     void ShowAlert()
     {
-        if (_AlertSpawn is { Children.Count: 0 }) _AlertSpawn.AddChildFromTemplate(_AlertItem);
+        if (_AlertSpawn != null && _AlertSpawn.Children.Count == 0) _AlertSpawn.AddChildFromTemplate(_AlertItem);
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class DialogUserProfile : DialogAboutUser
         (_ChatButton.Node.Active, _BlockButton.Node.Active) = (!_Local, false);
         if (_Local)
         {
-            HelpManagerLogic.CheckForSupportLocationHelp(SupportHelpLocations.USERPROFILEDIALOG, _ChangeNicknameHelp);
+            HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.USERPROFILEDIALOG, _ChangeNicknameHelp);
             HelpManagerLogic.MarkMultiStepAsComplete(App.UserData.UserHelpData.ChangeName);
             return;
         }

@@ -1,0 +1,21 @@
+using System.Text;
+using Korvanta.Kem.Plugins.Tressle.Json;
+
+namespace Korvanta.Platform.Device;
+
+/// <summary>Calls to the part of the local server that plays app store, advertiser and social network, in the name of whoever is signed in.</summary>
+static class LocalService
+{
+    public static string Address(string path) => $"{Config.ConfigurationFolder}local/{path}";
+
+    public static HttpCall Get(string path) => Signed(Http.Get(Address(path)));
+    public static HttpCall Delete(string path) => Signed(Http.Delete(Address(path)));
+
+    public static HttpCall Post(string path, string name, string value)
+    {
+        var body = Encoding.UTF8.GetBytes(JsonUtil.ToJson(new Dictionary<string, string> { [name] = value }));
+        return Signed(Http.Post(Address(path), body).With("Content-Type", "application/json"));
+    }
+
+    static HttpCall Signed(HttpCall call) => call.With("Authorization", "Bearer " + GameServer.UserSession.GetSessionId());
+}

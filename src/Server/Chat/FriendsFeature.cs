@@ -1,0 +1,58 @@
+using Korvanta.Server.Accounts;
+using Korvanta.Server.Economy;
+using Korvanta.Server.Storage;
+using Korvanta.Server.Users;
+
+namespace Korvanta.Server.Chat;
+
+/// <summary>The server's side of the social network that this machine plays: an account there is a secret, and everybody has the same made-up friends.</summary>
+public sealed class FriendsFeature(
+    Database database, Regulars regulars, RivalProfiles profiles, Sessions sessions, UserDirectory users, Attributes attributes, Balances balances) : IFeature
+{
+    const int ShortestToken = 32, LongestToken = 200;
+
+    public void Register(Handlers on)
+    {
+        on.Player<FacebookConnectRequest, FacebookConnectResponse>(Connect);
+        on.Player<FindByFacebookIdRequest, FindByFacebookIdResponse>(Find);
+        // Made-up friends need no telling.
+        on.Player<SendPushNotificationToFacebookIdsRequest, SendPushNotificationToFacebookIdsResponse>((_, _) => new());
+    }
+
+    /// <summary>The friends as the network lists them, without those whom the player has blocked.</summary>
+    public object List(string userId, string server) => new
+    {
+        Data = Friends.Where(friend => users.ByNickname(friend[0]) is not { } id || !users.HasBlocked(userId, id)).Select(friend => new
+        {
+            Id = friend[0],
+            Name = friend[1],
+            Picture = new { Data = new { Url = $"{server}/{Config.VersionNumber}/portraits/{friend[2]}_thumb.png" } },
+        }).ToList(),
+    };
+
+    List<string[]> Friends => regulars.Lines("friends", "friend");
+
+    /// <summary>An account that is tied to a player already signs in as him; a new one is tied to the caller.</summary>
+    FacebookConnectResponse Connect(Call call, FacebookConnectRequest request)
+    {
+        if (request.AccessToken is not { Length: >= ShortestToken and <= LongestToken }) return new() { ResponseStatus = ResponseStatus.INVALID_DATA };
+        var account = Sessions.Hash(request.AccessToken);
+        database.Run($"insert or ignore into social_accounts values ({account}, {call.UserId})");
+        if (database.Text($"select user_id from social_accounts where account = {account}") is not { } userId)
+            return new() { ResponseStatus = ResponseStatus.ACCOUNT_ALREADY_EXISTS };
+        return new()
+        {
+            Session = sessions.Open(userId, SessionType.FACEBOOK),
+            User = users.Describe(userId, userId),
+            UserAttributes = attributes.Read(userId, request.AttributeNames, userId),
+            UserCurrencies = balances.All(userId),
+        };
+    }
+
+    FindByFacebookIdResponse Find(Call call, FindByFacebookIdRequest request)
+    {
+        if (!Friends.Exists(friend => friend[0] == request.FbId) || regulars.Named(request.FbId!) is not { } id)
+            return new() { ResponseStatus = ResponseStatus.NOT_FOUND };
+        return new() { User = users.Describe(id, call.UserId), UserAttributes = profiles.Read(id, request.AttributeNames, call.UserId) };
+    }
+}
