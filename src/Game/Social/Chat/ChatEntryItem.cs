@@ -6,7 +6,11 @@ namespace Korvanta.Social.Chat;
 public sealed class ChatEntryItem : Component
 {
     public Label _UserNameProxy = null!, _ClubNameProxy = null!, _TimeProxy = null!, _MessageProxy = null!;
-    public Node _NewMessageFlag = null!, _OptionsRows = null!, _DefaultBG = null!, _UserBG = null!, _OpponentBG = null!;
+    public Node _NewMessageFlag = null!, _OptionsRows = null!;
+
+    /// <summary>The ground of the words: low paper, or black for the player's own.</summary>
+    public Button _DefaultBG = null!;
+
     public Node _MembershipInfo = null!, _ClubExMember = null!, _ClubMember = null!, _ClubAssistantGM = null!, _ClubGM = null!;
     public Label? _DonationAmount;
     public Image _DonationImage = null!;
@@ -38,10 +42,7 @@ public sealed class ChatEntryItem : Component
         _MessageProxy.Text = Message ?? "";
         UpdateTimestamp();
         FaceOf.Show(_Face, _UserName);
-        _UserBG.Active = isCurrentUser;
-        _OpponentBG.Active = isPrivateChat && !isCurrentUser;
-        _DefaultBG.Active = !isPrivateChat && !isCurrentUser;
-        _PrivateButton.Active = _DefaultBG.Active;
+        _PrivateButton.Active = !isPrivateChat && !isCurrentUser;
         if (isCurrentUser) StandRight();
         if (isClubChat) ShowRole(ClubLines.Member(fromUserID)?.role);
     }
@@ -100,7 +101,8 @@ public sealed class ChatEntryItem : Component
 
     void StandRight()
     {
-        _MessageProxy.Box.Set("you");
+        _DefaultBG.Box.Style = "bubble-own";
+        _DefaultBG.Box.Set("you");
         _Face.Node.Active = _Speaker.Active = false;
         _TimeProxy.Node.Parent = _Line;
         _TimeProxy.Node.ToBack();

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Korvanta.Kem.Plugins.Tressle.Json;
 
 namespace Korvanta.Social.Chat;
 
@@ -25,5 +24,5 @@ public sealed class ChatExtraData
         catch (JsonException) { return null; }
     }
 
-    public string ToJson() => JsonUtil.ToJson(this);
+    public string ToJson() => JsonSerializer.Serialize(this, withFields);
 }
