@@ -23,6 +23,13 @@ static class TestContent
             $"""<PlayerData ID="{id}" Active="true" ShowInRosterScreen="true" PlayerType="{(id > 3 ? "WomanStar" : "Superstar")}"><BaseAttackRating>60</BaseAttackRating><BaseHealthRating>60</BaseHealthRating></PlayerData>""")) + "</PlayerDataList>",
         ["GameStatus.xml"] = "<GameStatus><ErrorCode>0</ErrorCode><EndpointUrl>{server}</EndpointUrl></GameStatus>",
         ["portraits/bram_por.png"] = "picture",
+        ["server/chat.xml"] = """
+            <page>
+              <world><said value="Sable9 | first"/><said value="KayOss | second"/><answer value="hear, hear"/></world>
+              <private><answer value="oh, hello"/></private>
+              <friends><friend value="KayOss | Kay | 1"/></friends>
+            </page>
+            """,
         ["server/gifts.xml"] = """<page><gift value="HELLO"><text value="Hello"/><box value="GIFTHELLO"/><level value="1"/></gift></page>""",
         ["server/players.xml"] = """<page><player value="seasoned"><nickname value="OldHand"/><level value="3"/><has value="50 HARD"/><superstar value="1 2 9 Crown"/></player></page>""",
     };
