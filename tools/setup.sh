@@ -55,3 +55,12 @@ need_display() {
   export DISPLAY=:$number
   say "No display here: the game draws on a virtual one."
 }
+
+# Makes what has changed in content/. Pictures are printed with the graphics card, so there must be a display.
+build_content() {
+  local root
+  root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+  [ -d "$root/out/content" ] || say "Making superstars, moves, pictures and music. The first time this takes a few minutes."
+  dotnet build "$root/tools/Content" -c "$1" -v q "-clp:ErrorsOnly;NoSummary" >&2 || fail "The content builder does not build."
+  "$root/tools/Content/bin/$1/net10.0/Content" build >&2 || fail "The content could not be made."
+}

@@ -33,7 +33,7 @@ namespace Korvanta.GameServer
 
         readonly BaseGameServerEncryptor encryptor;
 
-        public GzipEncryptedCompressor() : this(CodecSettings.Load(Folders.Data)) { }
+        public GzipEncryptedCompressor() : this(CodecSettings.Ours) { }
 
         public GzipEncryptedCompressor(CodecSettings settings)
         {

@@ -9,6 +9,12 @@ public sealed record CodecSettings(byte[] Key, byte[] Iv)
 {
     public const string FileName = "codec.json";
 
+    /// <summary>The data folder of a server that several games share; null while the game has a server of its own.</summary>
+    public static string? SharedFolder { get; set; }
+
+    /// <summary>Those with which this game speaks.</summary>
+    public static CodecSettings Ours => Load(SharedFolder ?? Folders.Data);
+
     /// <summary>Reads the folder's settings; the first to ask writes them.</summary>
     public static CodecSettings Load(string folder)
     {

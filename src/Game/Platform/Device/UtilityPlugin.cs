@@ -99,7 +99,7 @@ public sealed class PlayerInfo
     {
         Preferences.Set(Runs, GetRunCount() + 1);
         Preferences.Set(RunsOfVersion, GetRunCountThisVersion() + 1);
-        if (!Preferences.Has(Installed)) Preferences.Set(Installed, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+        if (!Preferences.Has(Installed)) Preferences.Set(Installed, new DateTimeOffset(Clock.Utc).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
     }
 
     public int GetLifetimeValue() => Preferences.Get(Lifetime, 0);

@@ -1,0 +1,62 @@
+using Engine;
+
+namespace Korvanta.RandomPlay;
+
+/// <summary>What happened on a visit: deeds, places, faults with the way to them, and the memory in use.</summary>
+sealed class Diary
+{
+    const int Remembered = 8;
+    const double Megabyte = 1 << 20;
+
+    readonly Lock turn = new();
+    readonly Queue<string> latest = [];
+    readonly Dictionary<string, string> faults = [];
+    readonly SortedDictionary<string, int> counts = [];
+    readonly SortedSet<string> places = [];
+    readonly List<(double Heap, double Whole)> memory = [];
+
+    public bool IsClean => faults.Count == 0;
+
+    public void Did(string deed, string where = "")
+    {
+        lock (turn)
+        {
+            counts[deed] = counts.GetValueOrDefault(deed) + 1;
+            latest.Enqueue($"{deed} {where}");
+            if (latest.Count > Remembered) latest.Dequeue();
+        }
+    }
+
+    public void Saw(string place) => places.Add(place);
+
+    public void Hear(LogKind kind, string text, Exception? error)
+    {
+        if (kind == LogKind.Error) Fault($"{text} {error}");
+    }
+
+    /// <summary>Each is told once, however often it comes.</summary>
+    public void Fault(string what)
+    {
+        lock (turn) faults.TryAdd(what, string.Join("\n    after ", ["", .. latest.Reverse()]));
+    }
+
+    public void WeighMemory() => memory.Add((GC.GetTotalMemory(forceFullCollection: true) / Megabyte, Environment.WorkingSet / Megabyte));
+
+    /// <summary>True when all went well.</summary>
+    public bool Report(TextWriter to, bool judgeMemory)
+    {
+        if (judgeMemory && (Grows(taken => taken.Heap) || Grows(taken => taken.Whole))) Fault("Memory keeps growing");
+        foreach (var (what, way) in faults) to.WriteLine($"FAULT {what}{way}\n");
+        to.WriteLine($"{places.Count} places: {string.Join(' ', places)}");
+        to.WriteLine($"Heap/whole in MB: {string.Join(' ', memory.Select(taken => $"{taken.Heap:0}/{taken.Whole:0}"))}");
+        to.WriteLine($"Random play: {string.Join(", ", counts.Select(count => $"{count.Value} x {count.Key}"))}; {faults.Count} faults");
+        return IsClean;
+    }
+
+    /// <summary>Caches fill at first and a match takes more than a menu: so the lowest of the last third is held against the highest before it.</summary>
+    bool Grows(Func<(double Heap, double Whole), double> measure)
+    {
+        var last = memory.Count * 2 / 3;
+        return last > 0 && memory.Skip(last).Min(measure) > 1.15 * memory.Take(last).Max(measure);
+    }
+}

@@ -1,0 +1,35 @@
+using Engine;
+using Engine.Ui;
+
+namespace Korvanta.RandomPlay;
+
+/// <summary>No window: nothing is drawn, and frames follow each other as fast as the server can keep up.</summary>
+sealed class NoDesk : IDesk
+{
+    const float Frame = 1 / 30f;
+
+    bool hasEnded;
+    float away;
+
+    public void Run(Action ready)
+    {
+        using var main = MainThread.Adopt();
+        ready();
+        Scenes.Load(nameof(Desktop.Boot));
+        while (!hasEnded)
+        {
+            Loop.Advance(Frame);
+            Thread.Sleep(1);
+            if (away == 0) continue;
+            Loop.Pause(true);
+            Loop.Rest(away);
+            Clock.Shift += TimeSpan.FromSeconds(away);
+            Loop.Pause(false);
+            away = 0;
+        }
+    }
+
+    public void End() => hasEnded = true;
+    public void Resize(int width, int height) => Screen.Resize(width, height);
+    public void Minimise(float seconds) => away = seconds;
+}
