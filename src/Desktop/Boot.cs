@@ -13,6 +13,9 @@ public sealed class Boot : Component
     /// <summary>Set before the window opens.</summary>
     public static ServerSettings Server { get; set; } = new();
 
+    /// <summary>A server that runs already; then none is started.</summary>
+    public static Uri? Shared { get; set; }
+
     /// <summary>The scene that takes over.</summary>
     public static string First { get; set; } = "SceneStartup";
 
@@ -29,17 +32,20 @@ public sealed class Boot : Component
         yield return Wait.Frame;
         // For the title, before any server can be asked.
         foreach (var folder in new[] { "portraits", "sprites" }) Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, folder));
-        var start = Task.Run(() => LocalServer.Start(Server));
-        yield return start;
-        if (!start.IsCompletedSuccessfully)
+        if (Shared == null)
         {
-            Log.Error("The local server has not started", start.Exception?.GetBaseException());
-            if (_Message != null) _Message.Text = $"The local server has not started: {start.Exception?.GetBaseException().Message}";
-            yield break;
+            var start = Task.Run(() => LocalServer.Start(Server));
+            yield return start;
+            if (start.Exception?.GetBaseException() is { } fault)
+            {
+                Log.Error("The local server has not started", fault);
+                if (_Message != null) _Message.Text = $"The local server has not started: {fault.Message}";
+                yield break;
+            }
+            server = start.Result;
         }
-        server = start.Result;
         Assets.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "Resources"));
-        Config.ConfigurationFolder = server.Address.ToString();
+        Config.ConfigurationFolder = (Shared ?? server!.Address).ToString();
         Scenes.Load(First);
     }
 

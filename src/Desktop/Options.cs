@@ -1,4 +1,5 @@
 using System.Globalization;
+using Korvanta.Server;
 
 namespace Korvanta.Desktop;
 
@@ -8,25 +9,30 @@ sealed class Options
     const int MostHours = 24 * 365 * 10;
 
     const string Usage = """
-        ./play [--player NAME] [--data FOLDER] [--later HOURS] [--link ADDRESS] [--shot FILE [--at SCREEN]] [--scene NAME] [--hear FILE]
-          --player NAME   plays as somebody else, who keeps his own things: "seasoned" has been around for a while
-          --data FOLDER   keeps everything of this player there, so that several can play side by side
-          --later HOURS   sets the server's clock ahead, to see an event begin or end
-          --link ADDRESS  opens what the address names, as com.kem.zrw://goldstore
-          --shot FILE     writes a picture (PNG) of the home screen and ends
-          --at SCREEN     of this screen instead
-          --scene NAME    opens a scene for developers in place of the game: WrestlerPreviewer
-          --hear FILE     writes down all that is heard (WAV)
+        ./play [--player NAME] [--data FOLDER] [--server ADDRESS] [--later HOURS] [--link ADDRESS]
+               [--shot FILE [--at SCREEN]] [--scene NAME] [--hear FILE]
+          --player NAME     plays as somebody else, who keeps his own things: "seasoned" has been around for a while
+          --data FOLDER     keeps everything of this player there, so that several can play side by side
+          --server ADDRESS  joins a server that runs on this machine with the same data folder, in place of starting one
+          --later HOURS     sets the server's clock ahead, to see an event begin or end
+          --link ADDRESS    opens what the address names, as com.kem.zrw://goldstore
+          --shot FILE       writes a picture (PNG) of the home screen and ends
+          --at SCREEN       of this screen instead
+          --scene NAME      opens a scene for developers in place of the game: WrestlerPreviewer
+          --hear FILE       writes down all that is heard (WAV)
         """;
 
-    public string Data { get; private set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvanta");
+    public string Data { get; private set; } = new ServerSettings().Data;
     public string? Player { get; private set; }
+    public Uri? Server { get; private set; }
     public TimeSpan Later { get; private set; }
     public string? Shot { get; private set; }
     public string? At { get; private set; }
     public string? Scene { get; private set; }
     public string? Hear { get; private set; }
+
+    /// <summary>Where this player's things lie. On a shared server he is another person than on his own.</summary>
+    public string OwnData => Player == null ? Data : Path.Combine(Data, Server == null ? "players" : "guests", Player);
 
     /// <summary>Null when they make no sense; the player has been told.</summary>
     public static Options? Read(string[] words)
@@ -40,6 +46,9 @@ sealed class Options
             {
                 case "--data": options.Data = Path.GetFullPath(value); break;
                 case "--player" when value.Length <= 32 && value.All(char.IsAsciiLetterOrDigit): options.Player = value; break;
+                case "--server" when Uri.TryCreate(value.TrimEnd('/') + "/", UriKind.Absolute, out var address) && address is { Scheme: "http", IsLoopback: true }:
+                    options.Server = address;
+                    break;
                 case "--later" when double.TryParse(value, CultureInfo.InvariantCulture, out var hours) && Math.Abs(hours) < MostHours:
                     options.Later = TimeSpan.FromHours(hours);
                     break;
@@ -51,7 +60,6 @@ sealed class Options
                 default: return Refuse(words[i]);
             }
         }
-        if (options.Player != null) options.Data = Path.Combine(options.Data, "players", options.Player);
         return options;
     }
 

@@ -70,6 +70,11 @@ sealed class Visitor : Component
 
     void Act(List<(string Name, Vector2 At)> targets)
     {
+        if (screens.Exists(screen => screen is DialogExitPrompt))
+        {
+            Input.Press(Key.Escape); // he has come to stay
+            return;
+        }
         if (Input.Focus != null && luck.Next(3) > 0)
         {
             Input.Type(sayings[luck.Next(sayings.Length)]);
@@ -123,11 +128,9 @@ sealed class Visitor : Component
         Dictionary<Widget, Vector2> found = [];
         for (var y = luck.NextSingle() * Stride; y < Screen.Height; y += 2 * Stride)
             for (var x = luck.NextSingle() * Stride; x < Screen.Width; x += 2 * Stride)
-                if (Pointing.WidgetAt(new(x, y)) is { } widget and not Button { Interactable: false } && !EndsTheGame(widget)) found.TryAdd(widget, new(x, y));
+                if (Pointing.WidgetAt(new(x, y)) is { } widget and not Button { Interactable: false }) found.TryAdd(widget, new(x, y));
         return [.. found.Select(target => (NameOf(target.Key), target.Value))];
     }
 
     static string NameOf(Widget widget) => $"{widget.Node.GetAbove<UIScreen>()?.GetType().Name}/{widget.Node.Parent?.Name}/{widget.Node.Name} {(widget as Button)?.Click.Method}";
-
-    static bool EndsTheGame(Widget widget) => false;
 }
