@@ -5,7 +5,7 @@ namespace Korvanta.RandomPlay;
 /// <summary>What happened on a visit: deeds, places, faults with the way to them, and the memory in use.</summary>
 sealed class Diary
 {
-    const int Remembered = 8;
+    const int Remembered = 6, TraceLines = 7;
     const double Megabyte = 1 << 20;
 
     readonly Lock turn = new();
@@ -22,6 +22,7 @@ sealed class Diary
         lock (turn)
         {
             counts[deed] = counts.GetValueOrDefault(deed) + 1;
+            if (where == "" || latest.LastOrDefault() == $"{deed} {where}") return;
             latest.Enqueue($"{deed} {where}");
             if (latest.Count > Remembered) latest.Dequeue();
         }
@@ -31,13 +32,15 @@ sealed class Diary
 
     public void Hear(LogKind kind, string text, Exception? error)
     {
-        if (kind == LogKind.Error) Fault($"{text} {error}");
+        if (kind != LogKind.Error) return;
+        var cause = string.Join('\n', $"{error}".Split('\n').Take(TraceLines));
+        Fault($"{text} {cause}", key: error == null ? text : $"{error.Message} {error.TargetSite}");
     }
 
     /// <summary>Each is told once, however often it comes.</summary>
-    public void Fault(string what)
+    public void Fault(string what, string? key = null)
     {
-        lock (turn) faults.TryAdd(what, string.Join("\n    after ", ["", .. latest.Reverse()]));
+        lock (turn) faults.TryAdd(key ?? what, string.Join("\n    after ", [what, .. latest.Reverse()]));
     }
 
     public void WeighMemory() => memory.Add((GC.GetTotalMemory(forceFullCollection: true) / Megabyte, Environment.WorkingSet / Megabyte));
@@ -46,7 +49,7 @@ sealed class Diary
     public bool Report(TextWriter to, bool judgeMemory)
     {
         if (judgeMemory && (Grows(taken => taken.Heap) || Grows(taken => taken.Whole))) Fault("Memory keeps growing");
-        foreach (var (what, way) in faults) to.WriteLine($"FAULT {what}{way}\n");
+        foreach (var fault in faults.Values) to.WriteLine($"FAULT {fault}\n");
         to.WriteLine($"{places.Count} places: {string.Join(' ', places)}");
         to.WriteLine($"Heap/whole in MB: {string.Join(' ', memory.Select(taken => $"{taken.Heap:0}/{taken.Whole:0}"))}");
         to.WriteLine($"Random play: {string.Join(", ", counts.Select(count => $"{count.Value} x {count.Key}"))}; {faults.Count} faults");

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Korvanta.GameServer;
 
 namespace Korvanta.RandomPlay;
 
@@ -19,7 +20,7 @@ sealed class NoDesk : IDesk
         while (!hasEnded)
         {
             Loop.Advance(Frame);
-            Thread.Sleep(1);
+            Thread.Sleep(NetworkPopupsManager.IsWaiting ? 15 : 1);
             if (away == 0) continue;
             Loop.Pause(true);
             Loop.Rest(away);

@@ -29,6 +29,8 @@ public sealed class Machine
             files[Path.GetFileName(file)[..^9]] = file;
     }
 
+    internal static bool Exists(string name) => files.ContainsKey(name);
+
     /// <param name="find">Gives the clips that the file names and does not hold.</param>
     public static Machine Load(string name, Func<string, Clip?>? find = null) =>
         files.TryGetValue(name, out var file) ? Read(XDocument.Load(file).Root!, file, find) : throw new FileNotFoundException($"No state machine {name}");

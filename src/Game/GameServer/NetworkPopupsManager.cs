@@ -21,7 +21,7 @@ public static class NetworkPopupsManager
     public static bool NetworkProgressAllowed { get; set; }
 
     /// <summary>Whether anybody waits.</summary>
-    internal static bool IsWaiting => refCount > 0;
+    public static bool IsWaiting => refCount > 0;
 
     /// <summary>One more caller waits for the server.</summary>
     public static void ShowNetworkProgress()
