@@ -109,8 +109,9 @@ public sealed partial class ScreenHome
     static List<RewardBox> StockDailyStore()
     {
         var store = User.UserDailyStoreData;
-        if (!store.HasSeenDailyStore) store.CurrentGroupIndex_HardAndSoftCurrency = -1;
         var isOver = store.EndDate_HardAndSoftCurrency <= TimeManager.Now();
+        // A shelf stays for its time even while nobody has looked at it: the link must lead to what it shows.
+        if (isOver && !store.HasSeenDailyStore) store.CurrentGroupIndex_HardAndSoftCurrency = -1;
         if (isOver) store.AdvanceToNextGroup_HardAndSoftCurrency();
         store.ValidateAllGroupIndicies();
         store.SaveDailyStoreData();

@@ -64,6 +64,8 @@ public sealed partial class StaticTopBar
             "Store" => (_NavMenuStore, "ScreenStore"),
             _ => (_NavMenuHome, ScreenHome.SCREEN_NAME),
         };
+        var isPointedAt = option == _NavMenuRoster && _RosterHelp != null && _RosterHelp.Node.Children.Count > 0;
+        if (_Reporter != null) _Reporter.ButtonClicked($"Top Bar|{menu_name}", isPointedAt);
         _InMenuState = option != _NavMenuHome;
         if (menu_name == "Clubs") AppManager.RevSDKMilestoneContentRequest("clubs", "clubs");
         if (menu_name == "Store") _InfoIconTransform.SafeSetActive(true);

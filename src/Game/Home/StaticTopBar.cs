@@ -27,6 +27,7 @@ public sealed partial class StaticTopBar : Component
     public FEHelpLocatorItem? _NameChangeHelp, _RosterHelp, _HomeHelp;
     public Node? _InfoIconTransform;
     public FEAlertItem? _AlertLockedItem;
+    public NavMenuEventHandler? _Reporter;
 
     /// <summary>All that is seen of it.</summary>
     public Node? Bar;

@@ -38,7 +38,9 @@ public sealed class DialogDailyStore : UIScreen
         if (isFirst)
         {
             Daily.HasSeenDailyStore = true;
-            Daily.CurrentGroupIndex_HardAndSoftCurrency = Daily.CurrentGroupIndex_StorylineCash = Daily.CurrentGroupIndex_EventCash = Daily.CurrentGroupIndex_ClubCash = -1;
+            // The home screen may be showing the first shelf already.
+            if (Daily.EndDate_HardAndSoftCurrency <= TimeManager.Now()) Daily.CurrentGroupIndex_HardAndSoftCurrency = -1;
+            Daily.CurrentGroupIndex_StorylineCash = Daily.CurrentGroupIndex_EventCash = Daily.CurrentGroupIndex_ClubCash = -1;
         }
         var isOpen = App.Configuration.NewUserLockingData.DailyStoreUnlocked();
         _LockedRoot.SafeSetActive(!isOpen);

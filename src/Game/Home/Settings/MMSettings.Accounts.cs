@@ -12,6 +12,9 @@ public sealed partial class MMSettings
     public Image? _EmailButtonBG;
     public Node? _ConnectedPanel;
 
+    public Portrait? _Face;
+    public Label? _Standing;
+
     /// <summary>Says that the account is lost with this device.</summary>
     public Node? _OnlyHere;
 
@@ -92,10 +95,20 @@ public sealed partial class MMSettings
         _GPGSAchievements.SafeSetActive(isSignedIn);
     }
 
-    /// <summary>The service has no page of its own here: it is signed in to, and counts.</summary>
+    /// <summary>The service has no page of its own here: who is signed in sees the game's list.</summary>
     public void OnClickGPGSConnectButton()
     {
         if (GooglePlayGameServices.Instance is { IsSignedIn: false } service) service.SignIn();
+        else GetTopMostScreenManager().OpenScreen(MMStats.SCREEN_NAME, true);
+    }
+
+    /// <summary>His strongest superstar stands for the player.</summary>
+    void ShowPlayer()
+    {
+        var level = GetStringFormat("Level {0}", App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User));
+        _Standing.SafeSetText(User.HasClub && User.userClubData.club?.name is { Length: > 0 } club ? $"{level} · {club}" : level);
+        if (_Face != null && User.RosterData.UnlockedPlayers.MaxBy(player => player.CurrentOverallRating(null, null))?.PlayerData() is { } star)
+            (_Face.Photo, _Face.Brand) = (star.BasePhotoName ?? "", star.GetPlayerFactionString());
     }
 
     void Connected(bool success, string refusal)

@@ -15,7 +15,7 @@ public sealed partial class MMSettings : UIScreen
     /// <summary>Its buttons are named by the codes of the languages.</summary>
     public Node? _Languages;
 
-    public Node? _CustomerCareNotification, _CustomerCareButton, _AdConsentButton, _VIPButton;
+    public Node? _CustomerCareNotification, _CustomerCareButton, _AdConsentButton, _VIPButton, _VIPNotification;
     public Label? _CustomerCareCount, _VIPCount;
     public FEHelpLocatorItem? _HelpSupportDesk, _HelpVIP;
 
@@ -31,6 +31,7 @@ public sealed partial class MMSettings : UIScreen
     public override void OnInit()
     {
         SetupConnectionInfo();
+        ShowPlayer();
         UpdateOptionButtons();
         _DebugButton.SafeSetActive(false);
         _LocTestButton.SafeSetActive(false);
@@ -93,6 +94,7 @@ public sealed partial class MMSettings : UIScreen
     {
         if (this == null) return;
         _CustomerCareNotification.SafeSetActive(count > 0);
+        _VIPNotification.SafeSetActive(count > 0);
         _CustomerCareCount.SafeSetText(count);
         _VIPCount.SafeSetText(count);
     }
