@@ -84,11 +84,10 @@ public sealed partial class StaticTopBar
             case ScreenHome.SCREEN_NAME: Select(_NavMenuHome); break;
             case "ScreenSuperstars": Select(_NavMenuRoster); break;
             case "ScreenNoClub" or "ClubsMyClub" or "ClubsEvents": Select(_NavMenuClub); break;
-            case "ScreenSuperstarSelect":
-                if (opened is ScreenSuperstarSelect { CharacterSelectState: ScreenSuperstarSelect.eCharacterSelectState.BRAND_BATTLE }) UpdateCurrencyForEventCharacterSelect();
-                break;
             default: Release(_LastSelectedNavMenuButton); break;
         }
+        if (opened is ScreenSuperstarSelect { CharacterSelectState: ScreenSuperstarSelect.eCharacterSelectState.BRAND_BATTLE })
+            UpdateCurrencyForEventCharacterSelect();
     }
 
     /// <summary>The place where the player is can't be chosen again.</summary>

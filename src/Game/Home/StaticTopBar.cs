@@ -118,7 +118,7 @@ public sealed partial class StaticTopBar : Component
     public void HandleOpenScreenEvent(UIScreen screen)
     {
         Bar.SafeSetActive(screen.Node.Get<WithoutTopBar>() == null);
-        _TextLocation.SafeSetText(screen.GetDisplayName() is { Length: > 0 } title ? title : User.Name);
+        _TextLocation.SafeSetText(screen.GetDisplayName() is { Length: > 0 } title ? Tevlin.Localization.GetString(title) : User.Name);
         var name = screen.GetScreenName();
         if (name != "") UpdateCurrencyType(name);
         SelectOptionOf(name, screen);

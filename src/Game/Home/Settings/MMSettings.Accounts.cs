@@ -38,7 +38,7 @@ public sealed partial class MMSettings
         switch (session)
         {
             case SessionType.DEVICE:
-                _FacebookButton.SafeSetActive(true);
+                _FacebookButton.SafeSetActive(SocialNetwork.Sdk?.IsInitialized == true);
                 _EmailButton.SafeSetActive(true);
                 _AppleButton.SafeSetActive(AppManagerUtils.isAppleSignInEnabled());
                 break;
