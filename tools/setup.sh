@@ -56,6 +56,14 @@ need_display() {
   say "No display here: the game draws on a virtual one."
 }
 
+# For pushing a window around from outside. A real desktop has a manager of its own.
+need_window_manager() {
+  need +xdotool:xdotool
+  [ -n "${SCREEN_PID:-}" ] || return 0
+  need +openbox:openbox
+  openbox >/dev/null 2>&1 & # ends with the display
+}
+
 # Makes what has changed in content/. Pictures are printed with the graphics card, so there must be a display.
 build_content() {
   local root

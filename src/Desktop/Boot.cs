@@ -30,6 +30,7 @@ public sealed class Boot : Component
     {
         // The picture comes first, whatever the server costs.
         yield return Wait.Frame;
+        Log.Info("The first picture stands");
         // For the title, before any server can be asked.
         foreach (var folder in new[] { "portraits", "sprites" }) Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, folder));
         if (Shared == null)

@@ -32,8 +32,10 @@ sealed class Diary
 
     public void Hear(LogKind kind, string text, Exception? error)
     {
+        if (kind == LogKind.Warning) Did("warned", text);
         if (kind != LogKind.Error) return;
-        var cause = string.Join('\n', $"{error}".Split('\n').Take(TraceLines));
+        var lines = $"{error}".Split('\n').Where((line, index) => index < 2 || line.Contains("at Korvanta."));
+        var cause = string.Join('\n', lines.Take(TraceLines));
         Fault($"{text} {cause}", key: error == null ? text : $"{error.Message} {error.TargetSite}");
     }
 

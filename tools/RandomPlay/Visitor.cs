@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Korvanta.GameServer;
 using Korvanta.Ui;
 using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
 using Vector2 = Engine.Vector2;
@@ -63,6 +64,7 @@ sealed class Visitor : Component
         screens.Clear();
         Scenes.GetAll(screens);
         foreach (var screen in screens) diary.Saw(screen.GetType().Name);
+        if (screens.Exists(screen => screen is DialogNetworkRetry or DialogNetworkRestart)) diary.Fault("A call failed though line and server are well");
         var now = string.Join(' ', [Scenes.Active, .. screens.Select(screen => screen.GetType().Name)]);
         if (now != scenery) (scenery, sceneryChanged) = (now, Clock.Real.Now);
         return Clock.Real.Now < sceneryChanged + Patience;

@@ -12,7 +12,12 @@ public sealed record AssetFile(string Name, byte[] Bytes, Bundle? Bundle = null)
         Add(".png .jpg .jpeg .webp .tga", file => Texture.Decode(file.Bytes));
         Add(".png .jpg .jpeg .webp .tga", file => Texture.Decode(file.Bytes) is { } texture ? new Sprite(texture) : null);
         Add(".ui.xml .scene.xml", Ui.Layout.Read);
-        Add(".mesh", World.MeshFile.Read);
+        Add(".mesh", file =>
+        {
+            var mesh = World.MeshFile.Read(file);
+            mesh.Name = Path.GetFileNameWithoutExtension(file.Name);
+            return mesh;
+        });
         Add(".wav", file => Audio.Sound.Read(file.Bytes));
         Add(".clip", file => Motion.ClipFile.Read(new BinaryReader(new MemoryStream(file.Bytes))));
     }

@@ -28,6 +28,27 @@ public static partial class Utils
     /// <summary>Hidden nodes are found too, whatever the last argument says.</summary>
     public static Node? FindTransformRecursive(Node parent, string name, bool findInactive = true) => FindTransform(parent, name, true);
 
+    /// <summary>The first shown node that wears a mesh of this name.</summary>
+    public static Node? FindTransformByMeshName(Node parent, string meshName)
+    {
+        List<Shape> shapes = [];
+        parent.GetAll(shapes);
+        return shapes.Find(shape => shape.Mesh != null && shape.Mesh.Name == meshName)?.Node;
+    }
+
+    /// <summary>Numbers those of a kind that share a name, from 0.</summary>
+    public static void AutoRenameSceneObjectsOfType<T>() where T : Component
+    {
+        List<T> all = [];
+        Scenes.GetAll(all);
+        foreach (var one in all)
+        {
+            var namesakes = all.FindAll(other => other.Node.Name == one.Node.Name);
+            if (namesakes.Count < 2) continue;
+            for (var i = 0; i < namesakes.Count; i++) namesakes[i].Node.Name += $"_{i}";
+        }
+    }
+
     public static Node? FindObject(Node? parent, string name, bool findInactive = false) => FindTransform(parent, name, findInactive);
 
     public static T? FindComponent<T>(Node? parent, string name, bool findInactive = false) where T : class =>

@@ -118,23 +118,4 @@ public static partial class StorageManager
     {
         public StorageManagerLogger() => SetLoggerName("Package.StorageManager");
     }
-
-    /// <summary>Saves of an older kind: one file, and its digest beside it.</summary>
-    public static class FallBackStorageManager
-    {
-        public static byte[] ReadFromLocation(string pathName)
-        {
-            if (!File.Exists(pathName)) throw new StorageManagerException("Hash not found");
-            var data = File.ReadAllBytes(pathName);
-            CheckHash(pathName, GetHashForData(data));
-            return data;
-        }
-
-        public static void CheckHash(string pathName, byte[] realHash)
-        {
-            var check = StorageManagerImplementation.GetCheckPath(pathName);
-            if (!File.Exists(check)) throw new StorageManagerException($"Hash file for {pathName} not found");
-            if (!BytesAreEqual(File.ReadAllBytes(check), realHash)) throw new StorageManagerException($"File {pathName} is corrupted");
-        }
-    }
 }

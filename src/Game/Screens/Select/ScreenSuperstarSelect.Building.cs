@@ -60,6 +60,8 @@ public sealed partial class ScreenSuperstarSelect
 
     public void Refresh()
     {
+        // A save may be answered after the player has left.
+        if (this == null) return;
         Clear();
         // Before the lessons that follow are marked as learnt.
         var isOwnChoice = IsFirstRosterOwnChoice();
