@@ -66,7 +66,8 @@ public static class Achievements
         {
             "SUPERSTARSUNLOCKED" => stars.Count,
             "CAPTURECHAMPIONSHIPS" => stars.Select(player => player.TitleHeldProxy).Where(title => title is not (null or "" or "None")).Distinct().Count(),
-            _ when type?.StartsWith("GETXWRESTLERSTO", StringComparison.Ordinal) == true && type[15] is >= '2' and <= '7' and var least => stars.Count(player => player.Stars >= least - '0'),
+            _ when type?.StartsWith("GETXWRESTLERSTO", StringComparison.Ordinal) == true && type[15] is >= '2' and <= '7' and var least =>
+                stars.Count(player => player.Stars >= least - '0'),
             _ => 0,
         };
     }
@@ -94,21 +95,4 @@ public static class Achievements
         "EPIC" => player.Rarity == EPlayerRarity.EPIC,
         _ => false,
     };
-}
-
-public partial class UserAchievementData
-{
-    public void SetLevelUnlocked(int achievementsID, EUserAchievementLevel level)
-    {
-        StatusOf(achievementsID).userAchievementLevelUnlocked = level;
-        GameAnalytics.ReportAchievementLevelUnlocked(achievementsID, level.ToString());
-    }
-
-    public void SetLevelCollected(int achievementsID, EUserAchievementLevel level) => StatusOf(achievementsID).userAchievementLevelCollected = level;
-
-    UserAchievementStatus StatusOf(int id)
-    {
-        if (!Items.TryGetValue(id, out var status)) Items[id] = status = new();
-        return status;
-    }
 }

@@ -51,7 +51,8 @@ public partial class AchievementItem : Serializable<AchievementItem>
     [XmlIgnore] public SecureString? AchievementType { get; set; }
     [XmlAttribute("AchievementType")] public string? AchievementTypeProxy { get => AchievementType; set => AchievementType = value; }
     [XmlIgnore] public SecureString? AchievementTypeSecondary { get; set; }
-    [XmlAttribute("AchievementTypeSecondary")] public string? AchievementTypeSecondaryProxy { get => AchievementTypeSecondary; set => AchievementTypeSecondary = value; }
+    [XmlAttribute("AchievementTypeSecondary")]
+    public string? AchievementTypeSecondaryProxy { get => AchievementTypeSecondary; set => AchievementTypeSecondary = value; }
 }
 
 /// <summary>The titles of the five lists.</summary>

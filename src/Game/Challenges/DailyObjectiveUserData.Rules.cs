@@ -42,7 +42,8 @@ public partial class DailyObjectiveUserData
     }
 
     public void UpdateCurrentUserDailyObjectives() =>
-        CurrentObjectives = [.. App.Configuration.DailyObjectiveData?.GetAllActiveDailyObjectives().Select(objective => (SecureString)objective.IDProxy) ?? []];
+        CurrentObjectives = [.. App.Configuration.DailyObjectiveData?.GetAllActiveDailyObjectives().Select(objective => (SecureString)objective.IDProxy)
+            ?? []];
 
     /// <summary>At ten in the evening, and at midnight.</summary>
     public void ScheduleDailyObjectiveNotification()
@@ -61,30 +62,36 @@ public partial class DailyObjectiveUserData
     }
 
     /// <summary>Those that the configuration still has.</summary>
-    public List<Objective> GetAllCurrentDailyObjectives() => [.. Mine.CurrentObjectives.Select(id => App.Configuration.DailyObjectiveData.FindByID(id)).OfType<Objective>()];
+    public List<Objective> GetAllCurrentDailyObjectives() =>
+        [.. Mine.CurrentObjectives.Select(id => App.Configuration.DailyObjectiveData.FindByID(id)).OfType<Objective>()];
 
-    public Objective? FindMatchingTypeFromCurrentObjectives(SecureString? type) => type is null ? null : GetAllCurrentDailyObjectives().Find(objective => objective.TypeProxy == type.getValue());
+    public Objective? FindMatchingTypeFromCurrentObjectives(SecureString? type) =>
+        type is null ? null : GetAllCurrentDailyObjectives().Find(objective => objective.TypeProxy == type.getValue());
 
     public int GetCurrentCount(SecureString? type) => Counter(type)?.Get() ?? 0;
-    public bool IsComplete(SecureString? type) => Counter(type) is { } counter && FindMatchingTypeFromCurrentObjectives(type) is { } objective && counter.Get() >= objective.GetCompleteCount();
+    public bool IsComplete(SecureString? type) =>
+        Counter(type) is { } counter && FindMatchingTypeFromCurrentObjectives(type) is { } objective && counter.Get() >= objective.GetCompleteCount();
     public bool IsAlreadyCollected(SecureString? type) => CompletedObjectives.Exists(done => done?.getValue() == type?.getValue());
     public bool IsPlayerAlreadyLeveledToday(SecureString? id) => PlayersLeveled.Exists(player => player?.getValue() == id?.getValue());
 
-    public bool IsObjectiveAlreadyCompleteButRewardNotCollectedYet(Objective objective) => GetCurrentCount(objective.Type) >= objective.GetCompleteCount() && !IsAlreadyCollected(objective.Type);
+    public bool IsObjectiveAlreadyCompleteButRewardNotCollectedYet(Objective objective) =>
+        GetCurrentCount(objective.Type) >= objective.GetCompleteCount() && !IsAlreadyCollected(objective.Type);
     public bool IsObjectiveIncomplete(Objective objective) => !IsComplete(objective.Type) && !IsAlreadyCollected(objective.Type);
     public bool DoesUserHaveAnyUncollectedRewards() => GetTotalAmountOfDailyObjectivesAvailable() > 0;
 
     public bool DoesUserHaveUncompletedObjectives(bool bConsiderNonRequiredObjectives) =>
-        GetAllCurrentDailyObjectives().Exists(objective => IsObjectiveIncomplete(objective) && (bConsiderNonRequiredObjectives || objective.CountTowardCompleteAll));
+        GetAllCurrentDailyObjectives().Exists(objective => IsObjectiveIncomplete(objective)
+            && (bConsiderNonRequiredObjectives || objective.CountTowardCompleteAll));
 
     /// <summary>How many can be collected.</summary>
     public int GetTotalAmountOfDailyObjectivesAvailable() => GetAllCurrentDailyObjectives().Count(IsObjectiveAlreadyCompleteButRewardNotCollectedYet);
 
     static readonly SecureString[] counted =
     [
-        EObjectiveType.PermanentStoryline, EObjectiveType.DailyStoryline, EObjectiveType.AnyStoryline, EObjectiveType.BrandBattle, EObjectiveType.TrainSuperstar,
-        EObjectiveType.RewardBox, EObjectiveType.DailyStore, EObjectiveType.MatchesWon, EObjectiveType.PvPMatchesCompleted, EObjectiveType.TowerBattleLevelsCompleted,
-        EObjectiveType.GearEquipped, EObjectiveType.DailyObjectivesCompleted, EObjectiveType.WatchAVideoRightNow, EObjectiveType.ViewOffers,
+        EObjectiveType.PermanentStoryline, EObjectiveType.DailyStoryline, EObjectiveType.AnyStoryline, EObjectiveType.BrandBattle,
+        EObjectiveType.TrainSuperstar, EObjectiveType.RewardBox, EObjectiveType.DailyStore, EObjectiveType.MatchesWon,
+        EObjectiveType.PvPMatchesCompleted, EObjectiveType.TowerBattleLevelsCompleted, EObjectiveType.GearEquipped,
+        EObjectiveType.DailyObjectivesCompleted, EObjectiveType.WatchAVideoRightNow, EObjectiveType.ViewOffers,
     ];
 
     (Func<int> Get, Action<int> Set)? Counter(SecureString? type) => type?.getValue() switch
@@ -110,19 +117,4 @@ public partial class DailyObjectiveUserData
 public partial class DailyObjectiveData
 {
     public List<Objective> GetAllActiveDailyObjectives() => [.. Items.Where(objective => objective.IsActive())];
-}
-
-public partial class Objective
-{
-    /// <summary>Open to this player now.</summary>
-    public bool IsActive()
-    {
-        var (app, now) = (AppManager.Instance, TimeManager.Now());
-        var level = app.Configuration.UserXPTable.GetLevelForUserXP(app.UserData.UserProgressionData.UserXP, app.UserData);
-        return Active && level >= MinLevel && level <= MaxLevel && StartDate < now && now < EndDate;
-    }
-
-    /// <summary>The one for all others asks for as many as there are.</summary>
-    public int GetCompleteCount() => TypeProxy != "DailyObjectivesCompleted" ? CompleteCount
-        : AppManager.Instance.UserData.DailyObjectiveUserData.GetAllCurrentDailyObjectives().Count(objective => objective.CountTowardCompleteAll) * CompleteCount;
 }

@@ -24,7 +24,8 @@ static class EventActivity
         return definition.GetEventConfig()?.TypeProxy switch
         {
             "LIMITEDTIME" when !locks.LimitedEventsUnlocked() => GetStringFormat("Reach User Level {0} to Unlock", locks.LimitedTimeStorylinesMinLevelProxy),
-            "DAILYCYCLICAL" when !locks.DailyStoryLineEventsUnlocked() => GetStringFormat("Reach User Level {0} to Unlock", locks.DailyStorylinesMinLevelProxy),
+            "DAILYCYCLICAL" when !locks.DailyStoryLineEventsUnlocked() =>
+                GetStringFormat("Reach User Level {0} to Unlock", locks.DailyStorylinesMinLevelProxy),
             _ => null
         };
     }

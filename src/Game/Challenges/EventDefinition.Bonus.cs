@@ -12,7 +12,8 @@ public partial class EventDefinition
     }
 
     public string[]? GetWheelhouseIDs() =>
-        Wheelhouses.Length > 0 ? [.. Wheelhouses.Select(wheelhouse => wheelhouse.IDProxy ?? "")] : string.IsNullOrEmpty(WheelhouseIDs) ? null : ((string)WheelhouseIDs).Split(',');
+        Wheelhouses.Length > 0 ? [.. Wheelhouses.Select(wheelhouse => wheelhouse.IDProxy ?? "")]
+        : string.IsNullOrEmpty(WheelhouseIDs) ? null : ((string)WheelhouseIDs).Split(',');
 
     public List<Wheelhouse> GetWheelhouses(Configuration? configuration) => Wheelhouses.Length > 0 ? [.. Wheelhouses]
         : [.. (GetWheelhouseIDs() ?? []).Select((configuration ?? AppManager.Instance.Configuration).Wheelhouses.GetByID).OfType<Wheelhouse>()];
@@ -29,7 +30,8 @@ public partial class EventDefinition
     {
         if (!user_won || userRosterPlayers is not { } roster) return 0;
         RosterPlayer?[][] matches =
-            [[roster.BrandBattleSuperstar1], [roster.BrandBattleFemaleSuperstar2], [roster.BrandBattleFemaleSuperstar1], [roster.TagTeamMember1, roster.TagTeamMember2]];
+            [[roster.BrandBattleSuperstar1], [roster.BrandBattleFemaleSuperstar2], [roster.BrandBattleFemaleSuperstar1],
+                [roster.TagTeamMember1, roster.TagTeamMember2]];
         return PercentageOf(matches.Where((_, i) => resultsUser[i] >= 1).SelectMany(match => match));
     }
 
@@ -41,8 +43,10 @@ public partial class EventDefinition
 
     public int GetLimitedTimeOrDailyCyclicalStorylineWheelhouseBonusPercentage(List<RosterPlayer>? lRosterPlayer) => PercentageOf(lRosterPlayer ?? []);
 
-    public static int GetNumBrandBattlePlayersWithThisFactionType(List<PlayerData> list_of_players, EPlayerFaction faction_type) => list_of_players.Count(player => player.PlayerFaction == faction_type);
-    public static int GetNumBrandBattlePlayersWithThisStyleType(List<PlayerData> list_of_players, EStyle style_type) => list_of_players.Count(player => player.Style == style_type);
+    public static int GetNumBrandBattlePlayersWithThisFactionType(List<PlayerData> list_of_players, EPlayerFaction faction_type) =>
+        list_of_players.Count(player => player.PlayerFaction == faction_type);
+    public static int GetNumBrandBattlePlayersWithThisStyleType(List<PlayerData> list_of_players, EStyle style_type) =>
+        list_of_players.Count(player => player.Style == style_type);
     public static bool IsPlayerInEligibleList(List<PlayerData> list_of_players, string? playerID) => list_of_players.Exists(player => player.ID == playerID);
 
     int PercentageOf(IEnumerable<RosterPlayer?> players)
@@ -50,20 +54,4 @@ public partial class EventDefinition
         List<PlayerData> counted = [.. players.Select(player => player?.PlayerData()).OfType<PlayerData>()];
         return counted.Count == 0 ? 0 : GetWheelhouses(null).Sum(wheelhouse => wheelhouse.Count(counted) * wheelhouse.BonusPercentMultiplierProxy);
     }
-}
-
-public partial class Wheelhouse
-{
-    /// <summary>How often the rule holds for these superstars.</summary>
-    internal int Count(List<PlayerData> players) => Restriction switch
-    {
-        EWheelhouseRestriction.Faction => Enum.TryParse<EPlayerFaction>(RestrictionDataProxy, out var faction) && faction <= EPlayerFaction.FactionTarsel
-            ? EventDefinition.GetNumBrandBattlePlayersWithThisFactionType(players, faction) : 0,
-        EWheelhouseRestriction.Style => Enum.TryParse<EStyle>(RestrictionDataProxy, out var style) ? EventDefinition.GetNumBrandBattlePlayersWithThisStyleType(players, style) : 0,
-        _ => (GetPlayerIDs() ?? []).Count(id => EventDefinition.IsPlayerInEligibleList(players, id)),
-    };
-
-    /// <summary>Where the superstars of the rule are to be had.</summary>
-    public List<RewardBox> GetAllRelatedRewardBoxes(RewardBoxDataList? dataList) => string.IsNullOrEmpty(RelatedRewardBoxes) ? []
-        : [.. ((string)RelatedRewardBoxes).Split(',').Select((dataList ?? AppManager.Instance.RewardBoxDataList).getByID).OfType<RewardBox>()];
 }

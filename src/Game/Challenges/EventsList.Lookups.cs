@@ -65,27 +65,3 @@ public partial class Events
 
     DateTime Start => Items.Length > 0 ? Items[0].EventStartDate : DateTime.MaxValue;
 }
-
-public partial class EventDefinition
-{
-    string? cachedEventID;
-
-    public string? GetEventID() => cachedEventID ??= AppManager.Instance.Configuration.EventsList.GetEventIDFromEvent(this);
-
-    /// <summary>The first half of an event's id; empty for none.</summary>
-    public static string GetGroupId(string? clubEventId)
-    {
-        if (string.IsNullOrEmpty(clubEventId)) return "";
-        if (clubEventId.Split('_') is [var group, _]) return group;
-        Log.Error($"GetGroupIdAsInt: Malformed ID: {clubEventId} | Expecting 'group_definition' format");
-        return "";
-    }
-
-    public EventConfig? GetEventConfig() => AppManager.Instance.Configuration.EventConfigs.GetEventConfigByID(EventConfigID);
-
-    public bool IsType(SecureString? type) => type is not null && (type == "Any" || GetEventConfig()?.TypeProxy == type.getValue());
-
-    public bool IsActive() => AppManagerUtils.HasDateStarted(EventStartDate) && !AppManagerUtils.HasDateFinished(EventEndDate);
-    public bool IsUpcoming() => !AppManagerUtils.HasDateStarted(EventStartDate) && !AppManagerUtils.HasDateFinished(EventEndDate);
-    public bool IsExpired() => AppManagerUtils.HasDateFinished(EventEndDate);
-}

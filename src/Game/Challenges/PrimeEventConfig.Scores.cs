@@ -26,14 +26,15 @@ public partial class PrimeEventConfig
     /// <summary>When the streak ends unless the next win comes before; the earliest date there is means never.</summary>
     public DateTime GetStreakExpirationTimeFromNowForWinningStreakLen(int iStreak, bool isClubGame, EventDefinition ed)
     {
-        if (iStreak <= 0 || (Array.Find(PrimeEventWinStreakInfo, row => row.WinStreakLen == iStreak) ?? PrimeEventWinStreakInfo.MaxBy(row => row.WinStreakLenProxy)) is not { } row
-            || row.WinningStreakExpirationTimeInSeconds <= 0) return DateTime.MinValue;
+        var row = Array.Find(PrimeEventWinStreakInfo, each => each.WinStreakLen == iStreak) ?? PrimeEventWinStreakInfo.MaxBy(each => each.WinStreakLenProxy);
+        if (iStreak <= 0 || row == null || row.WinningStreakExpirationTimeInSeconds <= 0) return DateTime.MinValue;
         int seconds = row.WinningStreakExpirationTimeInSeconds;
         if (isClubGame)
         {
             var (user, id) = (AppManager.Instance.UserData, ed.GetEventID() ?? "");
             user.ActiveClubEventData?.UpdateEventID(id);
-            if (user.userClubData.club?.ClubAccolades is { } accolades && accolades.HasTimerAccoladeForEvent(id)) seconds = (int)MathF.Round(accolades.GetTimerAccoladeValueForEvent(id) * seconds);
+            if (user.userClubData.club?.ClubAccolades is { } accolades && accolades.HasTimerAccoladeForEvent(id))
+                seconds = (int)MathF.Round(accolades.GetTimerAccoladeValueForEvent(id) * seconds);
         }
         return TimeManager.Now().AddSeconds(seconds);
     }

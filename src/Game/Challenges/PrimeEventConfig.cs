@@ -17,15 +17,22 @@ public partial class PrimeEventConfig : Serializable<PrimeEventConfig>
 public partial class PrimeEventWinStreakInfo : Serializable<PrimeEventWinStreakInfo>
 {
     [XmlIgnore] public SecureInt WinStreakLen { get; set; } = new();
-    [XmlAttribute("WinStreakLen")] public int WinStreakLenProxy { get => WinStreakLen; set => WinStreakLen = new(value) { Description = "PrimeEventWinStreakInfo.WinStreakLen" }; }
+    [XmlAttribute("WinStreakLen")]
+    public int WinStreakLenProxy { get => WinStreakLen; set => WinStreakLen = new(value) { Description = "PrimeEventWinStreakInfo.WinStreakLen" }; }
     [XmlIgnore] public SecureInt Score { get; set; } = new();
     [XmlAttribute("Score")] public int ScoreProxy { get => Score; set => Score = new(value) { Description = "PrimeEventWinStreakInfo.Score" }; }
     [XmlIgnore] public SecureInt ClubScore { get; set; } = new();
-    [XmlAttribute("ClubScore")] public int ClubScoreProxy { get => ClubScore; set => ClubScore = new(value) { Description = "PrimeEventWinStreakInfo.ClubScore" }; }
+    [XmlAttribute("ClubScore")]
+    public int ClubScoreProxy { get => ClubScore; set => ClubScore = new(value) { Description = "PrimeEventWinStreakInfo.ClubScore" }; }
 
     /// <summary>How long the streak lives after the win; 0 or less is for ever.</summary>
     [XmlIgnore] public SecureInt WinningStreakExpirationTimeInSeconds { get; set; } = new();
-    [XmlAttribute("WinningStreakExpirationTimeInSeconds")] public int WinningStreakExpirationTimeInSecondsProxy { get => WinningStreakExpirationTimeInSeconds; set => WinningStreakExpirationTimeInSeconds = new(value) { Description = "PrimeEventWinStreakInfo.WinningStreakExpirationTimeInSeconds" }; }
+    [XmlAttribute("WinningStreakExpirationTimeInSeconds")]
+    public int WinningStreakExpirationTimeInSecondsProxy
+    {
+        get => WinningStreakExpirationTimeInSeconds;
+        set => WinningStreakExpirationTimeInSeconds = new(value) { Description = "PrimeEventWinStreakInfo.WinningStreakExpirationTimeInSeconds" };
+    }
 }
 
 public partial class PrimeEventUpgrade : Serializable<PrimeEventUpgrade>

@@ -17,9 +17,11 @@ public partial class TieredSpenderEvent : Serializable<TieredSpenderEvent>
     [XmlAttribute("Name")] public string NameProxy { get; set; } = "";
     public string Name => Tevlin.Localization.GetString(NameProxy);
     [XmlIgnore] public DateTime EventStartDate { get; set; }
-    [XmlAttribute("EventStartDate")] public string EventStartDateProxy { get => DateText.Write(EventStartDate); set => EventStartDate = ReadDate(value, EventStartDate); }
+    [XmlAttribute("EventStartDate")]
+    public string EventStartDateProxy { get => DateText.Write(EventStartDate); set => EventStartDate = ReadDate(value, EventStartDate); }
     [XmlIgnore] public DateTime EventEndDate { get; set; }
-    [XmlAttribute("EventEndDate")] public string EventEndDateProxy { get => DateText.Write(EventEndDate); set => EventEndDate = ReadDate(value, EventEndDate); }
+    [XmlAttribute("EventEndDate")]
+    public string EventEndDateProxy { get => DateText.Write(EventEndDate); set => EventEndDate = ReadDate(value, EventEndDate); }
     [XmlElement("TieredSpenderTier")] public List<TieredSpenderTier> Tiers { get; set; } = [];
     [XmlElement("TieredSpenderUpsell")] public List<TieredSpenderUpsell> TieredSpenderUpsells { get; set; } = [];
     public bool DatesAreValid { get; set; } = true;

@@ -30,7 +30,8 @@ public partial class UserPrimeEventData
             case PrimeEventState.Finished:
                 if (Score > 0) return false; // its reward waits
                 State = PrimeEventState.None;
-                if (Events.GetActiveEvent(EventConfig.EventType.PRIME) is { } running && App.UserData.userClubData.UserHasValidClubData() && running.GetEventID() != PrimeEventID)
+                if (Events.GetActiveEvent(EventConfig.EventType.PRIME) is { } running && App.UserData.userClubData.UserHasValidClubData()
+                    && running.GetEventID() != PrimeEventID)
                     App.UserData.InitPrimeEventData(running, PrimeEventState.Started);
                 return true;
             default:
@@ -62,13 +63,15 @@ public partial class UserPrimeEventData
         if (OverallWinStreakIndex < 1 || IsStreakAlive) return;
         (OverallWinStreakIndex, TimeWinStreakExpires) = (0, DateTime.MinValue);
         var user = App.UserData;
-        if (user.userClubData.UserHasValidClubData() && user.userClubData.club?.ClubAccolades is { } accolades && accolades.HasForgiveAccoladeForEvent(PrimeEventID) && user.ActiveClubEventData != null)
+        if (user.userClubData.UserHasValidClubData() && user.userClubData.club?.ClubAccolades is { } accolades
+            && accolades.HasForgiveAccoladeForEvent(PrimeEventID) && user.ActiveClubEventData != null)
             user.ActiveClubEventData.NumberOfRemainingStreakLossForgives = accolades.GetForgiveAccoladeValueForEvent(PrimeEventID);
         user.SaveManagedUserData(["PrimeEventData"], null);
     }
 
     public GameMetaData? GetCurrentGameMetaData() => State != PrimeEventState.Started ? null
-        : App.UserData.GameList?.ToList().Find(game => game.YourTurnGame() && game.Matchup == MatchType.PrimeEventSimulation && game.CompetitionID == PrimeEventID);
+        : App.UserData.GameList?.ToList()
+            .Find(game => game.YourTurnGame() && game.Matchup == MatchType.PrimeEventSimulation && game.CompetitionID == PrimeEventID);
 
     public string? GetPreviousEventID() => Events.GetPreviousEvent(PrimeEventID, EventConfig.EventType.PRIME)?.GetEventID();
     public UserPrimeEventRoundData? GetRoundDataFromIndex(int i) => Rounds?.Find(round => round.RoundIndex == i);
@@ -82,7 +85,8 @@ public partial class UserPrimeEventData
             MainThread.Post(() => callback?.Invoke(false));
             return;
         }
-        var level = OverallWinStreakIndex / OpponentsAtOnce + App.Configuration.MiscAppConfig.MatchingLevels.GetMatchmakingLevelStartingOpponentMatchingBucketOffsetFromMaxBattleRosterValue();
+        var level = OverallWinStreakIndex / OpponentsAtOnce
+            + App.Configuration.MiscAppConfig.MatchingLevels.GetMatchmakingLevelStartingOpponentMatchingBucketOffsetFromMaxBattleRosterValue();
         GameActions.PrimeEventActions.GetOpponentsForPrimeEventForDivisionRank(level, callback);
     }
 
@@ -109,7 +113,8 @@ public partial class UserPrimeEventData
     public string GetGroupIDFromLeaderboard() => PrimeEventLeaderboardName?.IndexOf('-') is > 0 and var at ? PrimeEventLeaderboardName[(at + 1)..] : "";
 
     public bool IsValidBrandBattleRosterData() => BrandBattleRosterData is
-        { BrandBattleSuperstar1: not null, TagTeamMember1: not null, TagTeamMember2: not null, BrandBattleFemaleSuperstar1: not null, BrandBattleFemaleSuperstar2: not null };
+        { BrandBattleSuperstar1: not null, TagTeamMember1: not null, TagTeamMember2: not null, BrandBattleFemaleSuperstar1: not null,
+            BrandBattleFemaleSuperstar2: not null };
 
     bool Advance(bool isDue, PrimeEventState next)
     {

@@ -12,7 +12,12 @@ public partial class UserPrimeEventData : Serializable<UserPrimeEventData>
     [XmlAttribute] public long PrimeEventMatchingBucketScore { get; set; }
     [XmlAttribute] public long PrimeEventMatchingBucketScoreNeededForOpponents { get; set; }
     [XmlIgnore] public SecureInt OverallWinStreakIndex { get; set; } = new();
-    [XmlAttribute("OverallWinStreakIndex")] public int OverallWinStreakIndexProxy { get => OverallWinStreakIndex; set => OverallWinStreakIndex = new(value) { Description = "UserPrimeEventData.OverallWinStreakIndex" }; }
+    [XmlAttribute("OverallWinStreakIndex")]
+    public int OverallWinStreakIndexProxy
+    {
+        get => OverallWinStreakIndex;
+        set => OverallWinStreakIndex = new(value) { Description = "UserPrimeEventData.OverallWinStreakIndex" };
+    }
     public DateTime TimeWinStreakExpires { get; set; }
 
     /// <summary>The current opponents; none while a new group is needed.</summary>

@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Challenges;
 
 public partial class UserTieredSpendingData
@@ -13,7 +11,8 @@ public partial class UserTieredSpendingData
 
     /// <summary>The running one, else one that still has something to collect.</summary>
     public UserTieredSpendingEventData? GetVisibleForRightNow() =>
-        Items.Find(item => item is { Active: true, Complete: false } && item.DoesCorrespondingTieredSpenderEventStillExist()) ?? Items.Find(item => item.Complete && item.HasUncollected);
+        Items.Find(item => item is { Active: true, Complete: false } && item.DoesCorrespondingTieredSpenderEventStillExist())
+            ?? Items.Find(item => item.Complete && item.HasUncollected);
 
     /// <summary>Counts spent gold for the running event. True when there is one: the record has to be saved.</summary>
     public bool UpdateActiveEventForHardCurrencySpent(UIScreenManager? screenManager, int iCurrencySpent)
@@ -32,7 +31,8 @@ public partial class UserTieredSpendingData
             GameAnalytics.ReportTieredSpenderThresholdEarned(running, i);
         }
         mine.CurrencySpent = after;
-        screenManager?.OpenNetworkDialog<DialogSlideDownTieredSpenderProgress>(nameof(DialogSlideDownTieredSpenderProgress), true, dialog => dialog.Setup(mine, amount));
+        screenManager?.OpenNetworkDialog<DialogSlideDownTieredSpenderProgress>(nameof(DialogSlideDownTieredSpenderProgress), true, dialog =>
+            dialog.Setup(mine, amount));
         return true;
     }
 
@@ -65,7 +65,8 @@ public partial class UserTieredSpendingData
         return isChanged;
     }
 
-    public bool RemoveAnyUserTieredSpendingEventsThatHaveNoCorrespondingTieredSpenderEvent() => Items.RemoveAll(item => !item.DoesCorrespondingTieredSpenderEventStillExist()) > 0;
+    public bool RemoveAnyUserTieredSpendingEventsThatHaveNoCorrespondingTieredSpenderEvent() =>
+        Items.RemoveAll(item => !item.DoesCorrespondingTieredSpenderEventStillExist()) > 0;
 
     public UserTieredSpendingEventData CreateNewUserTieredSpendingEventDataItem(bool bActive, string strID) => new() { Active = bActive, EventID = strID };
 
@@ -95,7 +96,8 @@ public partial class UserTieredSpendingData
             if (item is not { Active: true, Complete: false }) continue;
             eventID = item.EventID;
             if (!item.UserAlertedThatEventHasBegun) return item.UserAlertedThatEventHasBegun = true;
-            if (!item.UserAlertedThatEventAlmostComplete && item.Event is { } running && AppManagerUtils.AreWeNearTheEndOfOurDate(running.EventStartDate, running.EventEndDate, LastHours))
+            if (!item.UserAlertedThatEventAlmostComplete && item.Event is { } running
+                && AppManagerUtils.AreWeNearTheEndOfOurDate(running.EventStartDate, running.EventEndDate, LastHours))
                 return item.UserAlertedThatEventAlmostComplete = true;
         }
         eventID = null;
@@ -110,76 +112,4 @@ public partial class UserTieredSpendingData
         if (mine.BonusUnlocked) GameActions.StoreActions.SaveAttributes(["UserTieredSpendingData"], null);
         return mine.BonusUnlocked;
     }
-}
-
-public partial class UserTieredSpendingEventData
-{
-    static AppManager App => AppManager.Instance;
-
-    internal TieredSpenderEvent? Event => App.Configuration.TieredSpenderEvents.GetByID(EventID);
-    internal bool HasUncollected => iHighestThresholdCollected < iHighestThresholdUnlocked;
-
-    /// <summary>Pays the next tier. Hears of the rewards when they are saved; of none when there is nothing to collect.</summary>
-    public void CollectRewards(Action<List<RewardData>>? callbackFunc)
-    {
-        var tier = iHighestThresholdCollected + 1;
-        if (Event is not { } running || !HasUncollected || running.GetRewardsForTier(tier) is not { Count: > 0 } rewards)
-        {
-            if (HasUncollected) Log.Error($"Tier {tier} of {EventID} has no reward: it stays to be collected");
-            MainThread.Post(() => callbackFunc?.Invoke([]));
-            return;
-        }
-        (UserRewardHistory ??= [])[tier] = [.. rewards];
-        var tiers = running.GetTotalTiers(true);
-        if (!App.UserData.FlaggedAsCheater)
-            GameServerManager.Instance.Send<UserCollectingTieredSpenderRewardResponse>(() => new UserCollectingTieredSpenderRewardRequest
-            {
-                AmountClaimedSpent = running.GetTierByIndex(tier)!.GetGoldNeededForReward() + iTimesUserCompletedAllTiers * running.GetTierByIndex(tiers - 1)!.GetGoldNeededForReward(),
-                SecondsSinceEventStarted = (int)(TimeManager.Now() - running.EventStartDate).TotalSeconds,
-            }, static _ => { });
-        GameActions.AwardActions.AwardRewardsWithoutSave(rewards, (currencies, attributes) =>
-        {
-            iHighestThresholdCollected = tier;
-            GameAnalytics.ReportTieredSpenderEventRewardCollectedForPointThreshold(running, tier, running.GetTierByIndex(tier)!.RewardBoxIDProxy, rewards);
-            if (tier >= tiers - 1) ResetTieredSpenderDataDueToMaxTierReached();
-            if (!attributes.Contains("UserTieredSpendingData")) attributes.Add("UserTieredSpendingData");
-            GameActions.StoreActions.UpdateCurrenciesAndAttributes(currencies, attributes, $"UserTieredSpendingData_{iHighestThresholdCollected}", () => callbackFunc?.Invoke(rewards));
-        });
-    }
-
-    /// <summary>All over again, with the gold that was spent beyond the last tier.</summary>
-    public void ResetTieredSpenderDataDueToMaxTierReached()
-    {
-        UserRewardHistory?.Clear();
-        CurrencySpent = GetOverFlowGoldSpent();
-        BonusUnlocked = false;
-        iTimesUserCompletedAllTiers++;
-        CalculateHighestThresholdUnlocked();
-        iHighestThresholdCollected = -1;
-    }
-
-    public TieredSpenderTier? GetCurrentTier() => Event?.GetTierByIndex(iHighestThresholdCollected + 1);
-
-    public bool CanTierBeCollected(TieredSpenderTier? tier) =>
-        (tier ?? GetCurrentTier()) is { } asked && iHighestThresholdCollected < asked.TierIndex && asked.HasSpentEnoughGoldForRewards(CurrencySpent);
-
-    public bool WasTierCollected(int i) => iHighestThresholdCollected >= i;
-    public bool IsTierCurrent(int i) => i == iHighestThresholdCollected + 1;
-    public bool IsTierFuture(int i) => i > iHighestThresholdCollected + 1;
-    public int GetMaxTiers() => Event?.GetTotalTiers(true) ?? 0;
-
-    public int GetOverFlowGoldSpent() => iHighestThresholdCollected >= GetMaxTiers() - 1 && Event?.GetTierByIndex(GetMaxTiers() - 1) is { } last
-        ? Math.Max(0, CurrencySpent - last.GetGoldNeededForReward()) : 0;
-
-    public void CalculateHighestThresholdUnlocked()
-    {
-        iHighestThresholdUnlocked = -1;
-        while (Event?.GetTierByIndex(iHighestThresholdUnlocked + 1)?.HasSpentEnoughGoldForRewards(CurrencySpent) == true) iHighestThresholdUnlocked++;
-    }
-
-    public bool CanBeDeleted() => App.Configuration.TieredSpenderEvents.GetActiveForRightNow() is { } running
-        ? App.UserData.UserTieredSpendingData.GetByID(running.ID) is { } current && current != this
-        : Complete && !HasUncollected;
-
-    public bool DoesCorrespondingTieredSpenderEventStillExist() => Event != null;
 }

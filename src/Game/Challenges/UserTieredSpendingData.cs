@@ -7,25 +7,3 @@ public partial class UserTieredSpendingData : Serializable<UserTieredSpendingDat
 {
     [XmlElement("UserTieredSpendingEventData")] public List<UserTieredSpendingEventData> Items { get; set; } = [];
 }
-
-/// <summary>What the user has spent and collected in one event.</summary>
-public partial class UserTieredSpendingEventData : Serializable<UserTieredSpendingEventData>
-{
-    [XmlAttribute] public string EventID { get; set; } = "";
-    [XmlAttribute] public bool Active { get; set; }
-    [XmlAttribute] public bool Complete { get; set; }
-    [XmlIgnore] public SecureInt CurrencySpent { get; set; } = new();
-    [XmlAttribute("CurrencySpent")] public int CurrencySpentProxy { get => CurrencySpent; set => CurrencySpent = value; }
-
-    /// <summary>The highest tier reached; -1 is none.</summary>
-    [XmlAttribute] public int iHighestThresholdUnlocked { get; set; } = -1;
-
-    /// <summary>The highest tier collected; -1 is none.</summary>
-    [XmlAttribute] public int iHighestThresholdCollected { get; set; } = -1;
-    [XmlAttribute] public bool UserAlertedThatEventHasBegun { get; set; }
-    [XmlAttribute] public bool UserAlertedThatEventAlmostComplete { get; set; }
-    [XmlAttribute] public bool UserAlertedThatEventComplete { get; set; }
-    [XmlAttribute] public bool BonusUnlocked { get; set; }
-    [XmlAttribute] public int iTimesUserCompletedAllTiers { get; set; }
-    public SerializableDictionary<int, RewardData[]>? UserRewardHistory { get; set; }
-}

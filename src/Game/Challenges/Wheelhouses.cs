@@ -20,13 +20,28 @@ public partial class Wheelhouse : Serializable<Wheelhouse>
 
     /// <summary>The name of a brand or style, or ids of superstars separated by commas.</summary>
     [XmlIgnore] public SecureString? RestrictionData { get; set; }
-    [XmlAttribute("RestrictionData")] public string? RestrictionDataProxy { get => RestrictionData; set => RestrictionData = new(value) { Description = "Wheelhouse.Internal_RestrictionData" }; }
+    [XmlAttribute("RestrictionData")]
+    public string? RestrictionDataProxy
+    {
+        get => RestrictionData;
+        set => RestrictionData = new(value) { Description = "Wheelhouse.Internal_RestrictionData" };
+    }
     [XmlIgnore] public SecureInt BonusPercentMultiplier { get; set; } = new();
-    [XmlAttribute("BonusPercentMultiplier")] public int BonusPercentMultiplierProxy { get => BonusPercentMultiplier; set => BonusPercentMultiplier = new(value) { Description = "Wheelhouse.BonusPercentMultiplier" }; }
+    [XmlAttribute("BonusPercentMultiplier")]
+    public int BonusPercentMultiplierProxy
+    {
+        get => BonusPercentMultiplier;
+        set => BonusPercentMultiplier = new(value) { Description = "Wheelhouse.BonusPercentMultiplier" };
+    }
     [XmlAttribute("Description")] public string DescriptionProxy { get; set; } = "";
     public string Description => Tevlin.Localization.GetString(DescriptionProxy);
     [XmlIgnore] public SecureString? RelatedRewardBoxes { get; set; }
-    [XmlAttribute("RelatedRewardBoxes")] public string? RelatedRewardBoxesProxy { get => RelatedRewardBoxes; set => RelatedRewardBoxes = new(value) { Description = "Wheelhouse.Internal_RelatedRewardBoxes" }; }
+    [XmlAttribute("RelatedRewardBoxes")]
+    public string? RelatedRewardBoxesProxy
+    {
+        get => RelatedRewardBoxes;
+        set => RelatedRewardBoxes = new(value) { Description = "Wheelhouse.Internal_RelatedRewardBoxes" };
+    }
 
     public string[]? GetPlayerIDs() =>
         Restriction == EWheelhouseRestriction.PlayerIDs && (string?)RestrictionData is { Length: > 0 } ids ? ids.Split(',') : null;

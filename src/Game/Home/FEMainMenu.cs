@@ -93,7 +93,8 @@ public sealed class FEMainMenu : UISNavMenu
 
     public void ShowRank() => GetTopMostScreenManager().OpenDialog<DialogUserProgressionInfo>(dialog => dialog.Setup());
 
-    public void ChangeNickName() => GetTopMostScreenManager().OpenDialog<DialogUserProfile>(dialog => dialog.Set(AppManager.Instance.UserData.ID, null, "Stats", null));
+    public void ChangeNickName() =>
+        GetTopMostScreenManager().OpenDialog<DialogUserProfile>(dialog => dialog.Set(AppManager.Instance.UserData.ID, null, "Stats", null));
 
     public void OnClickDailyStorylines() => OpenCycles(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
     public void OnClickLimitedTimeStoryline() => OpenCycles(UserStorylineData.CAMPAIGNID_LIMITEDTIME);

@@ -27,7 +27,8 @@ public sealed partial class ScreenHome
     public void OnClickJoinClub()
     {
         PlaySelect();
-        if (App.Configuration.NewUserLockingData.ClubsUnlocked()) GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(DialogClubJoinComplete));
+        if (App.Configuration.NewUserLockingData.ClubsUnlocked())
+            GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(DialogClubJoinComplete));
     }
 
     public void OnClickOpenClubChatDialog()

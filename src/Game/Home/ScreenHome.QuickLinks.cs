@@ -47,7 +47,8 @@ public sealed partial class ScreenHome
     void LinkBeginnerDraft(bool disableHelp)
     {
         var box = App.Configuration.StoreSuperstarPacks.RewardBoxes.Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy))
-            .FirstOrDefault(found => found != null && found.IsBeginnerDraftPick() && User.IsEnoughCurrency(ECurrencyType.DRAFT_PRE_FIX + found.DraftIDProxy, 1));
+            .FirstOrDefault(found => found != null && found.IsBeginnerDraftPick()
+                && User.IsEnoughCurrency(ECurrencyType.DRAFT_PRE_FIX + found.DraftIDProxy, 1));
         if (box == null) return;
         string[] way = box.StoreHeaderType == EStoreHeaderType.Event || box.ShowLimitedTime ? exclusives : [StoreScreen];
         Link(_QL_OpenDraftItem, link => link.SetupDraftItem(Reported("Beginner Draft Item", () => OpenScreen(way)), box.IconName, "", disableHelp));
@@ -99,8 +100,8 @@ public sealed partial class ScreenHome
                 if (App.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(id)) is not { } star) continue;
                 GameActions.StoreActions.GetRewardBoxCostAndType(box, out _, out var currency);
                 var left = User.UserDailyStoreData.EndDate_HardAndSoftCurrency - TimeManager.Now();
-                Link(_QL_DailyDealSuperstarItem, link =>
-                    link.SetupSuperstarDealItem(Reported("Daily Deal Superstar", OpenDailyDeals), new RosterPlayer(star, 1, EChampionship.None), currency, left));
+                var shown = new RosterPlayer(star, 1, EChampionship.None);
+                Link(_QL_DailyDealSuperstarItem, link => link.SetupSuperstarDealItem(Reported("Daily Deal Superstar", OpenDailyDeals), shown, currency, left));
                 return;
             }
     }
@@ -121,13 +122,16 @@ public sealed partial class ScreenHome
     }
 
     void OpenDailyDeals() =>
-        GetTopMostScreenManager().OpenScreenWithLateCallback<DialogDailyStore>(nameof(DialogDailyStore), false, store => store?.ForceTab(DailyStoreTab), false);
+        GetTopMostScreenManager().OpenScreenWithLateCallback<DialogDailyStore>(nameof(DialogDailyStore), false,
+            store => store?.ForceTab(DailyStoreTab), false);
 
     void LinkDailyBox(bool disableHelp)
     {
         if (App.RewardBoxDataList.getByID("DAILY") is not { EligibleToDisplay: true } box) return;
-        if (box.IsFree()) Link(_QL_DraftFreeItem, link => link.SetupDraftItem(Reported("Free Daily Box", OpenStore), box.IconName, GetString("Free"), disableHelp));
-        else Link(_QL_DraftWaitItem, link => link.SetupDraftItemWithTimer(Reported("Free Daily Box - Waiting", OpenStore), box.IconName, box.TimeWhenFreeAvailable()));
+        if (box.IsFree())
+            Link(_QL_DraftFreeItem, link => link.SetupDraftItem(Reported("Free Daily Box", OpenStore), box.IconName, GetString("Free"), disableHelp));
+        else Link(_QL_DraftWaitItem, link =>
+            link.SetupDraftItemWithTimer(Reported("Free Daily Box - Waiting", OpenStore), box.IconName, box.TimeWhenFreeAvailable()));
 
         void OpenStore() => OpenScreen(StoreScreen);
     }

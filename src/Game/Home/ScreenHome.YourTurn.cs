@@ -28,14 +28,17 @@ public sealed partial class ScreenHome
         var isTowerExplained = list.disableHelp = AddFirstTower();
         AddClubEvent(list);
         AddChampionship(list);
-        if (Locks.ClubsUnlocked() && !list.hasValidClubData) Place(_JoinClubItem, null, card => card.SetupGenericItem(_ => OnClickJoinClub(), "", "", false, false));
+        if (Locks.ClubsUnlocked() && !list.hasValidClubData)
+            Place(_JoinClubItem, null, card => card.SetupGenericItem(_ => OnClickJoinClub(), "", "", false, false));
         var mayBattle = Locks.PVPBattlesUnlocked();
         if (mayBattle)
-            foreach (var battle in list.Battles.Where(battle => battle.DisplayAsSeeResultsAndCollectReward())) AddBattle(list, _PVPCompleteSmallItem, battle, true);
+            foreach (var battle in list.Battles.Where(battle => battle.DisplayAsSeeResultsAndCollectReward()))
+                AddBattle(list, _PVPCompleteSmallItem, battle, true);
         if (!isTowerExplained && Locks.TowerBattleUnlocked()) AddTower(list);
         if (mayBattle)
         {
-            foreach (var (place, battle) in list.Battles.Where(battle => battle.DisplayAsMyTurn()).Index()) AddBattle(list, _PVPYourTurnSmallItem, battle, place == 0);
+            foreach (var (place, battle) in list.Battles.Where(battle => battle.DisplayAsMyTurn()).Index())
+                AddBattle(list, _PVPYourTurnSmallItem, battle, place == 0);
             AddEarlyChallenge(list);
         }
         secondHalf = Run(WaitForPrimeInit(() => AddSecondHalf(list)));
@@ -107,7 +110,8 @@ public sealed partial class ScreenHome
         if (!User.UserProgressionData.ChampionshipMatchAvailable()) return;
         list.showOnlyPermanentCampaignCard = false;
         var record = User.ChampionshipStorylineData;
-        var isKnown = list.userLevel >= App.Configuration.MiscGameConfig.MinLevelToShowSmallChampStorylineYTItem && WasTried(record, record.CurrentChapterIndex);
+        var isKnown = list.userLevel >= App.Configuration.MiscGameConfig.MinLevelToShowSmallChampStorylineYTItem
+            && WasTried(record, record.CurrentChapterIndex);
         Place(isKnown ? _ChampionshipSmallItem : _ChampionshipItem, null, card => card.SetupChampionItem(false, list.Guided(helpActive =>
         {
             ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
@@ -119,7 +123,8 @@ public sealed partial class ScreenHome
     void AddBattle(YourTurnBuildState list, YourTurnItem? template, PvPBattleMetaData battle, bool isFirstOfKind)
     {
         var room = list.Nest(EventType.PVP);
-        Place(template, room, card => card.SetupPVPItem(battle, list.disableHelp, list.Guided(_ => Ways.OpenBattle(battle)), null, null, room != null, isFirstOfKind));
+        Place(template, room, card =>
+            card.SetupPVPItem(battle, list.disableHelp, list.Guided(_ => Ways.OpenBattle(battle)), null, null, room != null, isFirstOfKind));
     }
 
     void AddEarlyChallenge(YourTurnBuildState list)
@@ -127,7 +132,8 @@ public sealed partial class ScreenHome
         var settings = App.Configuration.MiscAppConfig;
         list.hasEnoughSuperstarsForPvP = User.RosterData.CanFieldFive();
         list.hasAlreadyClickedOnStartPvP = settings.HasUserClickedOnStartPvPYourTurnItem;
-        list.hasNoPvPMatchesInProgressAndUnderMaxLevel = !list.Battles.Any() && list.userLevel < settings.PvPBattleSettingsData.MaxLevelToShowPvPFirstIfNoneInProgress;
+        list.hasNoPvPMatchesInProgressAndUnderMaxLevel = !list.Battles.Any()
+            && list.userLevel < settings.PvPBattleSettingsData.MaxLevelToShowPvPFirstIfNoneInProgress;
         // It counts from the next list on.
         if (list.now - settings.TimeStartPvPCardItemLastClicked > battleCardRest) settings.HasUserClickedOnStartPvPYourTurnItem = false;
         if (list.hasEnoughSuperstarsForPvP && list.IsBattleUrged(User.MiscUserData.HasUserEverPlayedPvPMatch))

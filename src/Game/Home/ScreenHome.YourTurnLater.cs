@@ -41,8 +41,8 @@ public sealed partial class ScreenHome
         }
         // The club's event needs a way to its stories even while none is open.
         else if (room != null)
-            Place(_GenericSmallItem, room, card =>
-                card.SetupGenericItem(helpActive => Ways.OpenStories(kind, helpActive), "View Stories", "Some stories may currently be unavailable", false, true));
+            Place(_GenericSmallItem, room, card => card.SetupGenericItem(
+                helpActive => Ways.OpenStories(kind, helpActive), "View Stories", "Some stories may currently be unavailable", false, true));
     }
 
     void AddStory(YourTurnBuildState list)

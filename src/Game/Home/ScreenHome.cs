@@ -101,7 +101,8 @@ public sealed partial class ScreenHome : UIScreen
     }
 
     /// <summary>The pointer of this screen itself. True when it is shown.</summary>
-    public bool LowerPrioHelpChecks(bool disableHelp) => !disableHelp && HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.HOMEMENU, _DailyObjectiveHelp) != null;
+    public bool LowerPrioHelpChecks(bool disableHelp) =>
+        !disableHelp && HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.HOMEMENU, _DailyObjectiveHelp) != null;
 
     public void HelpChecks()
     {

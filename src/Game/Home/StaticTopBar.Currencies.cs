@@ -46,10 +46,12 @@ public sealed partial class StaticTopBar
 
     static EventDefinition? RunningEvent => App.Configuration.EventsList.GetActiveEvent();
 
-    static string CurrencyOf(EventDefinition running) =>
-        running.IsType(EventConfig.EventType.TOWER) ? "TOWER"
-        : running.IsType(EventConfig.EventType.DAILYCYCLICAL) || running.IsType(EventConfig.EventType.LIMITEDTIME) || running.IsType(EventConfig.EventType.PVP) ? Energy
-        : "PRIME_ENERGY";
+    static string CurrencyOf(EventDefinition running) => running.GetEventConfig()?.TypeProxy switch
+    {
+        "TOWER" => "TOWER",
+        "DAILYCYCLICAL" or "LIMITEDTIME" or "PVP" => Energy,
+        _ => "PRIME_ENERGY",
+    };
 
     /// <summary>The coin that the store's first pack with such a price asks for.</summary>
     public string GetActiveSkillCurrency()
@@ -66,7 +68,12 @@ public sealed partial class StaticTopBar
     public void SetCurrencyButtonItems(int position, string currency)
     {
         activeCurrencies.Insert(position - 1, currency);
-        var (button, image, text) = position switch { 1 => (_Currency1, _Currency1Image, _TextCurrency1), 2 => (_Currency2, _Currency2Image, _TextCurrency2), _ => (_Currency3, _Currency3Image, _TextCurrency3) };
+        var (button, image, text) = position switch
+        {
+            1 => (_Currency1, _Currency1Image, _TextCurrency1),
+            2 => (_Currency2, _Currency2Image, _TextCurrency2),
+            _ => (_Currency3, _Currency3Image, _TextCurrency3),
+        };
         SetCurrencyButtonItem(button, image, text, currency);
     }
 
@@ -153,7 +160,8 @@ public sealed partial class StaticTopBar
     void OpenStore(string tab)
     {
         var shown = _ScreenManager.GetCurrentScreenChild();
-        if (_ScreenManager.GetCurrentScreenName() != tab && (shown == null || shown.GetScreenName() != tab)) _ScreenManager.OpenScreenQueue(["ScreenStore", tab]);
+        if (_ScreenManager.GetCurrentScreenName() != tab && (shown == null || shown.GetScreenName() != tab))
+            _ScreenManager.OpenScreenQueue(["ScreenStore", tab]);
         PlaySelect();
     }
 }

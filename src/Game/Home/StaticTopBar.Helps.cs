@@ -9,7 +9,8 @@ public sealed partial class StaticTopBar
 
     public void EvolveHelpCheck()
     {
-        if (App.Configuration.UserXPTable.GetTierForLevel(Level) == 2 && User.MiscUserData.HasEquippedGear) HelpManagerLogic.CheckLocationForHelp(Location.TOPBARROSTER, _RosterHelp);
+        if (App.Configuration.UserXPTable.GetTierForLevel(Level) == 2 && User.MiscUserData.HasEquippedGear)
+            HelpManagerLogic.CheckLocationForHelp(Location.TOPBARROSTER, _RosterHelp);
     }
 
     /// <summary>Who owns gear and has never put any on is told, and shown the way to the roster.</summary>

@@ -3,7 +3,7 @@ namespace Korvanta.Home;
 /// <summary>On a screen that wants the whole picture.</summary>
 public sealed class WithoutTopBar : Component;
 
-/// <summary>Stands above every screen of the menus: the player's level, the ways to the five places, and what he has of the currencies that count there.</summary>
+/// <summary>Stands above every screen of the menus: the player's level, the ways to the five places, and the balances that count there.</summary>
 public sealed partial class StaticTopBar : Component
 {
     const float EnergyPause = 30;

@@ -30,7 +30,8 @@ public sealed class ChallengeTests : FrontEndWorld
     [Fact]
     public void Gold_beyond_the_last_tier_is_carried_into_the_next_round()
     {
-        TieredSpenderTier[] tiers = [.. new[] { 100, 250, 500 }.Select((gold, i) => new TieredSpenderTier { TierIndex = i, BaseGoldNeededForRewardProxy = gold })];
+        TieredSpenderTier[] tiers = [.. new[] { 100, 250, 500 }.Select((gold, i) =>
+            new TieredSpenderTier { TierIndex = i, BaseGoldNeededForRewardProxy = gold })];
         App.Configuration.TieredSpenderEvents.Items = [new() { ID = "gold", EventStartDate = longAgo, EventEndDate = farAhead, Tiers = [.. tiers.Reverse()] }];
         Assert.True(User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(null, 600));
         var mine = User.UserTieredSpendingData.GetVisibleForRightNow()!;
@@ -52,7 +53,8 @@ public sealed class ChallengeTests : FrontEndWorld
     public void The_players_event_follows_the_calendar_and_waits_for_its_reward(PrimeEventState before, int start, int end, int score, PrimeEventState after)
     {
         var now = TimeManager.Now();
-        var weekend = new EventDefinition { InternalIDProxy = "7", EventConfigID = "prime", EventStartDate = now.AddDays(start), EventEndDate = now.AddDays(end) };
+        var weekend = new EventDefinition { InternalIDProxy = "7", EventConfigID = "prime", EventStartDate = now.AddDays(start),
+            EventEndDate = now.AddDays(end) };
         App.Configuration.EventConfigs.Items = [new() { IDProxy = "prime", TypeProxy = "PRIME" }];
         App.Configuration.EventsList.Items = [new() { IDProxy = "1", Items = [weekend] }];
         User.PrimeEventData = new() { PrimeEventID = "1_7", State = before, ScoreProxy = score };

@@ -46,7 +46,8 @@ public sealed class HomeCardTests : FrontEndWorld
     public void What_the_clubs_event_is_about_stands_inside_its_card(string type, string cards)
     {
         App.Configuration.EventConfigs.Items = [new() { IDProxy = "event", TypeProxy = type }];
-        App.Configuration.EventsList.Items = [new() { IDProxy = "1", Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
+        App.Configuration.EventsList.Items = [new() { IDProxy = "1",
+            Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
         ComeHome();
         User.userClubData.FromServer(new User { ClubId = "chairs" });
         User.PvPBattleList = new();
@@ -80,7 +81,8 @@ public sealed class HomeCardTests : FrontEndWorld
         Assert.Equal(2, StoryKind.Limited.FindOpen(level: 2, now)?.ChapterIndex);
 
         Chapter Ends(int days, int level = 0) =>
-            new() { EventStartDate = longAgo, EventEndDate = now.AddDays(days), MinUserLevelProxy = level, StorylineReference = [new() { IDProxy = "first" }] };
+            new() { EventStartDate = longAgo, EventEndDate = now.AddDays(days), MinUserLevelProxy = level,
+                StorylineReference = [new() { IDProxy = "first" }] };
     }
 
     [Theory]

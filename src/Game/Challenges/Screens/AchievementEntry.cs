@@ -21,12 +21,14 @@ public abstract class AchievementEntry<T> : ScrollRecyclerMultipleData where T :
     }
 }
 
-public sealed class AchievementTitleData(AchievementsHeader row, string title) : AchievementEntry<AchievementsHeader>("AchievementTitle", row, shown => shown.Set(title));
+public sealed class AchievementTitleData(AchievementsHeader row, string title)
+    : AchievementEntry<AchievementsHeader>("AchievementTitle", row, shown => shown.Set(title));
 
 public sealed class AchievementCollectAllData(AchievementCollectAll row, int howManyNotCollected, Action multipleCollectionAction)
     : AchievementEntry<AchievementCollectAll>("AchievementCollectAll", row, shown => shown.Set(howManyNotCollected, multipleCollectionAction));
 
-public sealed class AchievementCompleteData(AchievementCompleteItem row, AchievementItem achievement) : AchievementEntry<AchievementCompleteItem>("AchievementComplete", row, shown => shown.Set(achievement));
+public sealed class AchievementCompleteData(AchievementCompleteItem row, AchievementItem achievement)
+    : AchievementEntry<AchievementCompleteItem>("AchievementComplete", row, shown => shown.Set(achievement));
 
 public sealed class AchievementData(AchievementContainer row, AchievementItem achievement, Action<AchievementItem> singleCollectAction)
     : AchievementEntry<AchievementContainer>("AchievementData", row, shown => shown.Set(achievement, singleCollectAction));

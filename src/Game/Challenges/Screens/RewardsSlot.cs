@@ -18,7 +18,8 @@ public sealed class RewardsSlot : Component
     EventThreshold? _Threshold;
 
     /// <param name="threshold">What the collect button stands for.</param>
-    public void Set(EventThreshold? threshold, List<RewardData> rewards, string title, bool rank, bool club, SetMode mode, Action<EventThreshold>? CollectCallback)
+    public void Set(EventThreshold? threshold, List<RewardData> rewards, string title, bool rank, bool club, SetMode mode,
+        Action<EventThreshold>? CollectCallback)
     {
         (_CollectAction, _Threshold) = (CollectCallback, threshold);
         if (rewards.Count > (mode == SetMode.COLLECTABLE ? FitBesideButton : FitWithoutScrolling) && _RewardSlider != null) _RewardSlider.Horizontal = true;

@@ -3,7 +3,8 @@ namespace Korvanta.Challenges;
 // Collecting what points and the final place have earned.
 public sealed partial class ScreenEvent
 {
-    static int CountDue() => Rewards?.EventThresholds.GetThresholdIndicesBasedOnFinalPoints(Mine.Score).Count(i => i > Mine.LastCollectedPointThresholdRewardIndex) ?? 0;
+    static int CountDue() =>
+        Rewards?.EventThresholds.GetThresholdIndicesBasedOnFinalPoints(Mine.Score).Count(i => i > Mine.LastCollectedPointThresholdRewardIndex) ?? 0;
 
     /// <summary>Everything up to the row that was pressed.</summary>
     void OnCollectRewardCallback(EventThreshold pressed)
@@ -35,7 +36,8 @@ public sealed partial class ScreenEvent
     bool CollectPrimeEventThresholdRewardIfEarned(UserPrimeEventData record)
     {
         var next = record.LastCollectedPointThresholdRewardIndex + 1;
-        if (record.State is not (PrimeEventState.Started or PrimeEventState.Finished) || Rewards?.EventThresholds.GetThresholdForIndex(next) is not { } threshold
+        if (record.State is not (PrimeEventState.Started or PrimeEventState.Finished)
+            || Rewards?.EventThresholds.GetThresholdForIndex(next) is not { } threshold
             || record.Score < threshold.Points || App.RewardBoxDataList.getByID(threshold.RewardBoxID) is not { } box) return false;
         record.LastCollectedPointThresholdRewardIndex = next;
         GameActions.StoreActions.OpenListRewardBox(GetTopMostScreenManager(), [box], ["PrimeEventData"], _ =>

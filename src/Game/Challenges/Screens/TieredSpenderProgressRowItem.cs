@@ -22,6 +22,7 @@ public sealed class TieredSpenderProgressRowItem : Component
             _ProgressParent.AddCopy(_TieredSpenderMeterItem, piece => piece.SetupPastTierGroup($"1-{usual.Count}", usual[^1].GetGoldNeededForReward()));
             usual = tiers.FindAll(tier => tier.Bonus);
         }
-        foreach (var tier in usual) _ProgressParent.AddCopy(_TieredSpenderMeterItem, piece => piece.Set(tier, utsed, running.GetNormalizedPercentForTier(tier.TierIndex, spent)));
+        foreach (var tier in usual)
+            _ProgressParent.AddCopy(_TieredSpenderMeterItem, piece => piece.Set(tier, utsed, running.GetNormalizedPercentForTier(tier.TierIndex, spent)));
     }
 }

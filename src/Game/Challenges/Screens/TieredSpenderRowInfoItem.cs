@@ -23,7 +23,7 @@ public sealed class TieredSpenderRowInfoItem : Component
 
         var now = TimeManager.Now();
         isRunning = now > running.EventStartDate && now < running.EventEndDate;
-        var isEndingSoon = isRunning && (running.EventEndDate - now).TotalMinutes < AppManager.Instance.Configuration.MiscAppConfig.EventEndingSoonRangeInMinutes;
+        var isEndingSoon = isRunning && running.IsEndingSoon();
         _VisitStore.Active = _Timer.Active = isRunning;
         _EndingSoon.Active = isEndingSoon;
         _Active.Active = isRunning && !isEndingSoon && !utsed.BonusUnlocked;

@@ -23,7 +23,9 @@ public sealed class WheelhouseStyleSlot : Component
             Log.Error("Wheelhouse restriction was not Style or Faction.");
             return;
         }
-        _TitleText.Text = GetStringFormat(wheelhouse.Restriction == EWheelhouseRestriction.Style ? "Style +{0}%" : "Faction +{0}%", (int)wheelhouse.BonusPercentMultiplier);
+        int bonus = wheelhouse.BonusPercentMultiplier;
+        var isStyle = wheelhouse.Restriction == EWheelhouseRestriction.Style;
+        _TitleText.Text = isStyle ? GetStringFormat("Style +{0}%", bonus) : GetStringFormat("Faction +{0}%", bonus);
         _Description.Text = wheelhouse.Description;
         _Image.SafeSetImage(GetImageName(wheelhouse.RestrictionData));
     }

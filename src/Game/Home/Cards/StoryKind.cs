@@ -25,7 +25,8 @@ sealed class StoryKind
     StoryKind(SecureString campaignID, SecureString eventType, string reportName) => (CampaignID, EventType, ReportName) = (campaignID, eventType, reportName);
 
     /// <summary>The one in which an event is played; null for other events.</summary>
-    public static StoryKind? Of(EventDefinition definition) => definition.IsType(Limited.EventType) ? Limited : definition.IsType(Daily.EventType) ? Daily : null;
+    public static StoryKind? Of(EventDefinition definition) =>
+        definition.IsType(Limited.EventType) ? Limited : definition.IsType(Daily.EventType) ? Daily : null;
 
     public OpenStory? FindOpen(int level, DateTime now) => this == Limited ? FindEndingFirst(level, now) : FindOfToday(level, now.DayOfWeek);
 

@@ -21,7 +21,8 @@ public sealed class Tower : Drawn
             var from = new Vector2((Box.Width - size.X) / 2, Box.Height - (i + 1) * step);
             pen.Box(from - new Vector2(3, 3), size + new Vector2(6, 6), Ink.Black);
             pen.Box(from, size, i == own ? Ink.Paper : i < own ? brand.Deep : brand.Main);
-            if (Floor > 0) pen.Text($"{first + i}", from + new Vector2(size.X / 2, size.Y * 0.76f), "Label", step * 0.66f, i == own ? Ink.Black : Ink.Paper, 0.5f, size.X);
+            var ink = i == own ? Ink.Black : Ink.Paper;
+            if (Floor > 0) pen.Text($"{first + i}", from + new Vector2(size.X / 2, size.Y * 0.76f), "Label", step * 0.66f, ink, 0.5f, size.X);
         }
     }
 }

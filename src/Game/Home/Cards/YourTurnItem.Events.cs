@@ -175,8 +175,7 @@ public sealed partial class YourTurnItem
         }
         else if (now < spending.EventEndDate)
         {
-            var isEndingSoon = (spending.EventEndDate - now).TotalMinutes < App.Configuration.MiscAppConfig.EventEndingSoonRangeInMinutes;
-            (isEndingSoon ? _EndingSoon : tier.Bonus ? _Bonus : _Active).SafeSetActive(true);
+            (spending.IsEndingSoon() ? _EndingSoon : tier.Bonus ? _Bonus : _Active).SafeSetActive(true);
             CountDownTo(spending.EventEndDate);
         }
         else

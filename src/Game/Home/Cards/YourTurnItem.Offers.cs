@@ -31,7 +31,8 @@ public sealed partial class YourTurnItem
 
     /// <param name="useImageLoader">The picture is one of the offers' posters, not a sprite of the game.</param>
     /// <param name="ctaText">Already translated.</param>
-    public void SetupGenericItemWithTimer(Action<bool>? callback, DateTime endDate, RosterPlayer? player, string? imageName, bool useImageLoader, string? ctaText)
+    public void SetupGenericItemWithTimer(Action<bool>? callback, DateTime endDate, RosterPlayer? player, string? imageName, bool useImageLoader,
+        string? ctaText)
     {
         CountDownTo(endDate);
         _PlayerRewardItem.SafeSetActive(player != null);

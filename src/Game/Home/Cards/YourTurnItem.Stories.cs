@@ -85,7 +85,8 @@ public sealed partial class YourTurnItem
         if (end != null) CountDownTo(end.Value);
     }
 
-    void ShowChapterArt(Chapter? chapter) => CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, _ImageLoaderHelper, this, LoadCampaignImageCallback);
+    void ShowChapterArt(Chapter? chapter) =>
+        CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, _ImageLoaderHelper, this, LoadCampaignImageCallback);
 
     void ShowOpponent(MatchInfo? match)
     {

@@ -21,16 +21,19 @@ public sealed partial class DialogAboutNew : UIDialog_New
         _titleObjectText.SafeSetText("Korvanta");
         _versionLabel.SafeSetText($"v{Config.VersionNumber}");
         _versionLabel2.SafeSetText($"v{Config.VersionNumber}");
-        _appVersion.SafeSetText($"\nApp Version: {BuildInfo.buildTag}\nServer Version: {server}\nAssets Version: {AppManager.AssetBundlesTag}\n{string.Join(' ', ContentVersions().Select(Number))}\n");
+        _appVersion.SafeSetText($"\nApp Version: {BuildInfo.buildTag}\nServer Version: {server}\nAssets Version: {AppManager.AssetBundlesTag}\n"
+            + $"{string.Join(' ', ContentVersions().Select(Number))}\n");
         var build = $"Build Tag: {Vellum.Properties.GetBuildTag()} \n v{Config.VersionNumber} - {Vellum.GameInfo.GetVersionCode()} \n Environment: {server}";
 #if DEBUG
-        build += $"\n Android Tier: {CustomAndroidUtils.Instance.TierOverride} \n Quality: {QualityManager.GetQualityCategory()} \n Spender Tier: {DeviceTierManager.GetDeviceTierForCurrentDevice()}";
+        build += $"\n Android Tier: {CustomAndroidUtils.Instance.TierOverride} \n Quality: {QualityManager.GetQualityCategory()} "
+            + $"\n Spender Tier: {DeviceTierManager.GetDeviceTierForCurrentDevice()}";
 #else
         build = $"{build.TrimEnd('\n')}\n {AndroidQualitySettings.Quality.Tier}";
 #endif
         _buildInfo.SafeSetText(build);
         _attributionsLink.SafeSetText(Config.AttributionsURL);
-        _legalText_1.SafeSetText("All people, shows, belts and soups in Korvanta are made up. Whoever thinks to recognise himself should drink a glass of water.");
+        _legalText_1.SafeSetText("All people, shows, belts and soups in Korvanta are made up. "
+            + "Whoever thinks to recognise himself should drink a glass of water.");
         _legalText_2.SafeSetText("The lettering is Anton, Barlow and Noto Sans, given to everybody under the SIL Open Font License.");
         _engineCreditText.SafeSetText("Drawn with Skia, shown with raylib, kept by SQLite.");
         foreach (var name in players) addNameContainer(name, _supportEmployees);
@@ -55,9 +58,10 @@ public sealed partial class DialogAboutNew : UIDialog_New
         var configuration = App.Configuration;
         return
         [
-            configuration.MiscAppConfig.P4Changelist, App.StorylinesDataList.Perforce, App.CommonGearList.Perforce, App.PlayerDataList.Perforce, App.RewardBoxDataList.Perforce,
-            App.RewardBoxPayoutDataList.Perforce, App.CampaignDataList.Perforce, App.MoveDataList.Perforce, App.RandomSuperstarShardsDataList.Perforce, App.GearFusionDataList.Perforce,
-            App.HardCurrencyPacks.Perforce, App.SpecialtyPacks.Perforce, App.ShardCosts.Perforce, App.StoreSuperstarPacksTriggeredBySuperstarUnlocks.Perforce,
+            configuration.MiscAppConfig.P4Changelist, App.StorylinesDataList.Perforce, App.CommonGearList.Perforce, App.PlayerDataList.Perforce,
+            App.RewardBoxDataList.Perforce, App.RewardBoxPayoutDataList.Perforce, App.CampaignDataList.Perforce, App.MoveDataList.Perforce,
+            App.RandomSuperstarShardsDataList.Perforce, App.GearFusionDataList.Perforce, App.HardCurrencyPacks.Perforce, App.SpecialtyPacks.Perforce,
+            App.ShardCosts.Perforce, App.StoreSuperstarPacksTriggeredBySuperstarUnlocks.Perforce,
         ];
     }
 

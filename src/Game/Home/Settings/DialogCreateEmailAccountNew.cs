@@ -26,7 +26,8 @@ public sealed class DialogCreateEmailAccountNew : AccountDialog
         var (email, password, again) = (TextOf(emailField), TextOf(passwordField), TextOf(passwordFieldConfirm));
         _createEmailRefresh?.Invoke();
         CloseSelf();
-        if (email == "" || password == "" || again == "") Say(GetString("ERROR"), GetString("Email, Password and Password confirmation fields are required"), showClose: false);
+        if (email == "" || password == "" || again == "")
+            Say(GetString("ERROR"), GetString("Email, Password and Password confirmation fields are required"), showClose: false);
         else if (password != again) Say(GetString("ERROR"), GetString("Password and Password Confirmation does not match"), showClose: false);
         else Persistence.User.CreateEmailAccount(User, email, password, RegisterEmailPlayerCallback);
     }

@@ -1,0 +1,18 @@
+namespace Korvanta.Challenges;
+
+public partial class Wheelhouse
+{
+    /// <summary>How often the rule holds for these superstars.</summary>
+    internal int Count(List<PlayerData> players) => Restriction switch
+    {
+        EWheelhouseRestriction.Faction => Enum.TryParse<EPlayerFaction>(RestrictionDataProxy, out var faction) && faction <= EPlayerFaction.FactionTarsel
+            ? EventDefinition.GetNumBrandBattlePlayersWithThisFactionType(players, faction) : 0,
+        EWheelhouseRestriction.Style => Enum.TryParse<EStyle>(RestrictionDataProxy, out var style)
+            ? EventDefinition.GetNumBrandBattlePlayersWithThisStyleType(players, style) : 0,
+        _ => (GetPlayerIDs() ?? []).Count(id => EventDefinition.IsPlayerInEligibleList(players, id)),
+    };
+
+    /// <summary>Where the superstars of the rule are to be had.</summary>
+    public List<RewardBox> GetAllRelatedRewardBoxes(RewardBoxDataList? dataList) => string.IsNullOrEmpty(RelatedRewardBoxes) ? []
+        : [.. ((string)RelatedRewardBoxes).Split(',').Select((dataList ?? AppManager.Instance.RewardBoxDataList).getByID).OfType<RewardBox>()];
+}
