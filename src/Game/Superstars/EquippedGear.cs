@@ -40,6 +40,10 @@ public class EquippedGearItemUI
     public bool WrestlerStarLock { get; set; }
     public int BackgroundLevel { get; set; }
 
+    /// <summary>How many of this piece the gear level asks for.</summary>
+    public int Needed { get; set; } = 1;
+    public int Worn { get; set; }
+
     public bool IsEquipped() => !NeedsToBeEquipped;
     public bool IsAddState() => NeedsToBeEquipped && HasItemToEquip && !WrestlerStarLock;
     public bool IsSearchState() => WrestlerStarLock || (NeedsToBeEquipped && !HasItemToEquip && !HasItemsToCraft);

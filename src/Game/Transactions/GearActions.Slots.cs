@@ -44,7 +44,7 @@ public static partial class GearActions
                 }
             }
             AddGearThatHasNotBeenEquipped(player, needed, items, slots);
-            slots = [.. order.Select(id => slots.Find(slot => slot.ID == id)).OfType<EquippedGearItemUI>()];
+            slots = [.. order.Select(id => OneSlotFor(slots.FindAll(slot => slot.ID == id))).OfType<EquippedGearItemUI>()];
         }
         callback?.Invoke(slots);
         return slots;
@@ -89,6 +89,14 @@ public static partial class GearActions
                 equippedItems.Add(slot);
             }
         }
+    }
+
+    /// <summary>A piece that the level asks for twice has one slot, which stays open until both are worn.</summary>
+    static EquippedGearItemUI? OneSlotFor(List<EquippedGearItemUI> pieces)
+    {
+        if ((pieces.Find(piece => piece.NeedsToBeEquipped) ?? pieces.FirstOrDefault()) is not { } slot) return null;
+        (slot.Worn, slot.Needed) = (pieces.Count(piece => piece.IsEquipped()), pieces.Count);
+        return slot;
     }
 
     /// <summary>Who else could use this gear, or something made of it.</summary>

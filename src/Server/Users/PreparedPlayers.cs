@@ -11,7 +11,8 @@ using Korvanta.Ui.Tutorial;
 namespace Korvanta.Server.Users;
 
 /// <summary>Players who exist from the start, to try the game at any stage. A device whose id is their name signs in as them.</summary>
-public sealed class PreparedPlayers(Database database, UserDirectory users, Attributes attributes, Balances balances, Catalogue catalogue, ServerPages pages)
+public sealed class PreparedPlayers(Database database, UserDirectory users, Attributes attributes, Balances balances, Inventory inventory, Catalogue catalogue,
+    ServerPages pages)
 {
     /// <summary>Makes those who are missing; whoever has played as one goes on with the same.</summary>
     public void Make()
@@ -24,6 +25,8 @@ public sealed class PreparedPlayers(Database database, UserDirectory users, Attr
                 var id = users.Add(users.FreeNickname(player.Line("nickname")), device);
                 balances.Change(id, player.Elements("has").Select(line => line.Value().Split(' ')).ToDictionary(pair => Balances.Known(pair[1]), pair => long.Parse(pair[0])));
                 attributes.Save(id, Records(player));
+                foreach (var words in player.Elements("gear").Select(line => line.Value().Split(' ')))
+                    inventory.Add(id, GameActions.GearActions.ITEM_PREFIX + words[0], long.Parse(words[1]));
                 foreach (var words in player.Elements("superstar").Select(line => line.Value().Split(' ')))
                     balances.Change(id, new() { ["WRESTLER_ID_" + words[0]] = long.Parse(words[2]) });
             });

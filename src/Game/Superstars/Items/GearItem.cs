@@ -9,7 +9,7 @@ public sealed class GearItem : Component
 
     public Image? _GearImage;
     public Node? _FindTransform, _AddTransform, _LockTransform, _EquipSingleParticle, _EquipAll;
-    public Label? _StatsIncrease, _QualityImage, _NameText;
+    public Label? _StatsIncrease, _QualityImage, _NameText, _WornText;
     public FEHelpLocatorItem? _HelpItem;
 
     readonly OwnPicture picture = new();
@@ -30,6 +30,8 @@ public sealed class GearItem : Component
         foreach (var effect in new[] { _EquipSingleParticle, _EquipAll }) effect.SafeSetActive(false);
         _StatsIncrease.SafeSetActive(false);
         _QualityImage.SafeSetText(item.BackgroundLevel);
+        _WornText.SafeSetActive(item.Needed > 1);
+        _WornText.SafeSetText($"{item.Worn}/{item.Needed}");
         _NameText.SafeSetActive(true);
         _NameText.SafeSetText(AppManager.Instance.CommonGearList.getByID(item.ID)?.Name);
         var isLocked = item.WrestlerStarLock;
@@ -64,7 +66,7 @@ public sealed class GearItem : Component
     public bool ShowAddedAnimation()
     {
         if (_ShowEquipAll || _ShowEquipItemId == "" || _ShowEquipItemId != GearID || _EquipSingleParticle == null
-            || _EquippedItemUI is not { WrestlerStarLock: false } item || item.IsSearchState() || !item.IsEquipped()) return false;
+            || _EquippedItemUI is not { WrestlerStarLock: false } item || item.Worn == 0) return false;
         _EquipSingleParticle.SafeSetActive(true);
         var gain = GetStatsIncrease();
         if (gain == "" || _StatsIncrease == null) return false;
