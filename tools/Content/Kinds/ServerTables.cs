@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Korvanta.ContentBuilder;
 
 /// <summary>What only the local server reads: prepared players, gifts, news and the clubs of made-up rivals.</summary>
-sealed class ServerTables : ContentKind
+public sealed class ServerTables : ContentKind
 {
     public override string Name => "server";
 

@@ -52,6 +52,7 @@ public sealed partial class DialogItemDetails
     {
         var formula = FormulaOf(gear.ID);
         _HasRecipeTransform.SafeSetActive(formula != null);
+        _CraftingCountText.SafeSetActive(formula != null);
         if (formula != null)
         {
             _ShowCraftingUI = true;

@@ -5,7 +5,7 @@ namespace Korvanta.Superstars.Items;
 /// <summary>One gear slot of a superstar: filled, ready to be filled, or how far from it.</summary>
 public sealed class GearItem : Component
 {
-    const float Faded = 0.2f;
+    const float Faded = 0.2f, GlowSeconds = 2;
 
     public Image? _GearImage;
     public Node? _FindTransform, _AddTransform, _LockTransform, _EquipSingleParticle, _EquipAll;
@@ -78,7 +78,9 @@ public sealed class GearItem : Component
 
     public void ShowAllAnimation()
     {
-        if (_ShowEquipAll) _EquipAll.SafeSetActive(true);
+        if (!_ShowEquipAll) return;
+        _EquipAll.SafeSetActive(true);
+        After(GlowSeconds, () => _EquipAll.SafeSetActive(false));
     }
 
     public string GetStatsIncrease()

@@ -1,0 +1,109 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Core;
+using Korvanta.Economy.Store;
+using Korvanta.Economy.Rewards;
+using Korvanta.GameActions;
+using Korvanta.Modes.Story;
+using Korvanta.Modes.Story.Campaigns;
+using Korvanta.Modes.Story.Dialogs;
+using Korvanta.Screens.Profile;
+using Korvanta.Screens.Select;
+using Korvanta.Superstars;
+using Korvanta.Superstars.Items;
+using Korvanta.Superstars.Locations;
+
+namespace Server.Tests;
+
+/// <summary>Stories are played and superstars improved through the screens, and the server remembers it.</summary>
+public sealed class StoryTests() : WholeGame("seasoned")
+{
+    const string Jasper = "13", Wes = "44", Boots = "101";
+
+    [Fact]
+    public void A_storyline_found_by_its_prize_is_played_to_its_rewards()
+    {
+        Start();
+        User.UserStorylineData.bQuickSimAlwaysOn = true;
+        var (energy, cash, gear) = (Energy, Balance(ECurrencyType.SOFT), GearInBag());
+        Menus.OpenDialog<DialogItemLocations>(dialog => dialog.Set(new RewardData(ERewardType.Gear, Boots, 0)));
+        Press(() => All<LocationListItem>().Find(row => row._StorylineTitleText?.Text == "The Great Soup Question")?._PlayButton);
+
+        for (var match = 0; match < 3; match++)
+        {
+            Press(() => SkipTalkUntil<StorylineDetailsItem>()._PlayButton);
+            var select = SkipTalkUntil<ScreenSuperstarSelect>();
+            if (match < 2) select.PlayerClicked(Tile(match == 0 ? Jasper : Wes));
+            Press(() => select._QuickSimButton);
+            Press(() => Scenes.Find<DialogQuickSimStoryline>()?._OkButton);
+        }
+        SkipTalkUntil<DialogStorylineComplete>().onClickOk();
+        Await<DialogRewardsEarned>();
+        Rest();
+
+        Start();
+        Assert.Equal(energy - 2, Energy);
+        Assert.Equal(cash - 3 * 500 + 120, Balance(ECurrencyType.SOFT));
+        Assert.Equal(gear + 1, GearInBag());
+        Assert.False(User.FenStorylineData.HasCurrentStorylineStarted());
+    }
+
+    [Fact]
+    public void Training_brings_the_next_star_and_a_whole_set_of_gear_the_next_gear_level()
+    {
+        Start();
+        var (rating, gear) = (Owned(Wes).CurrentOverallRating(null, null), GearInBag());
+        Menus.OpenDialog<ScreenSuperstarProfile>(screen => screen.Set(Owned(Wes), null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+        var profile = Await<ScreenSuperstarProfile>();
+        Press(() => profile._TrainButton);
+        Press(() => profile._EvolveButton);
+        Until(() => Owned(Wes).StarsProxy == 4, "the fourth star");
+
+        // One of the five pieces is worn twice.
+        for (var piece = 0; piece < 6; piece++)
+        {
+            Rest();
+            Press(() => All<GearItem>().Find(slot => slot._AddTransform!.Active)?.Node.Get<Button>());
+            Press(() => Scenes.Find<DialogItemDetails>()?._Cost);
+            Until(() => Scenes.Find<DialogItemDetails>() == null, "the piece to be worn");
+        }
+        Rest();
+
+        Start();
+        Assert.Equal((4, 35, 2), (Owned(Wes).StarsProxy, Owned(Wes).GetCurrentShardCount(), Owned(Wes).GearLevelProxy));
+        Assert.Equal(gear - 6, GearInBag());
+        Assert.True(Owned(Wes).CurrentOverallRating(null, null) > rating);
+    }
+
+    static int Energy => User.StorylineEnergyData.GetCurrentEnergy();
+    static int Balance(string currency) => User.GetSecureCurrency(currency);
+    static RosterPlayer Owned(string id) => User.RosterData.GetUnlockedPlayerById(id)!;
+
+    long GearInBag()
+    {
+        long? pieces = null;
+        GearActions.INVENTORY_CACHE.Clear();
+        GearActions.GetGearInventory(bag => pieces = bag.Values.Sum());
+        Until(() => pieces != null, "the bag");
+        return pieces!.Value;
+    }
+
+    RewardItem Tile(string id)
+    {
+        RewardItem? tile = null;
+        Until(() => (tile = All<RewardItem>().Find(item => item.RosterPlayer?.IDProxy == id)) != null, $"the tile of {id}");
+        return tile!;
+    }
+
+    T SkipTalkUntil<T>() where T : Component
+    {
+        Until(() =>
+        {
+            Rest();
+            if (Scenes.Find<DialogStorylineTalk>() is not { } talk) return Scenes.Find<T>() != null;
+            talk.onClickSkip();
+            return false;
+        }, typeof(T).Name);
+        return Await<T>();
+    }
+}
