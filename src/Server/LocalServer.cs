@@ -1,6 +1,8 @@
 using System.Net;
 using Korvanta.Server.Accounts;
+using Korvanta.Server.Boards;
 using Korvanta.Server.Chat;
+using Korvanta.Server.Clubs;
 using Korvanta.Server.Content;
 using Korvanta.Server.Economy;
 using Korvanta.Server.Games;
@@ -47,6 +49,8 @@ public sealed class LocalServer : IAsyncDisposable
             typeof(Catalogue), typeof(Balances), typeof(Inventory), typeof(Shop), typeof(Rivals), typeof(Channels), typeof(Pushes), typeof(News),
             typeof(Regulars), typeof(SmallTalk), typeof(RivalProfiles), typeof(FriendsFeature),
             typeof(ServerPages), typeof(Handlers), typeof(Processor), typeof(GameServerRoutes), typeof(LocalServices), typeof(GameFeature),
+            typeof(ClubRules), typeof(ClubDirectory), typeof(ClubHonours), typeof(RivalClubs),
+            typeof(EventSchedule), typeof(Scores), typeof(RivalScores), typeof(Standings),
         })
             services.AddSingleton(part);
         services.AddSingleton<IFeature>(all => all.GetRequiredService<GameFeature>());
@@ -55,6 +59,7 @@ public sealed class LocalServer : IAsyncDisposable
         {
             typeof(AccountFeature), typeof(UserFeature), typeof(CurrencyFeature), typeof(GearFeature), typeof(GiftFeature), typeof(ShopFeature),
             typeof(MatchFeature), typeof(ChatFeature),
+            typeof(ClubFeature), typeof(RecruitingFeature), typeof(ChestFeature), typeof(BoardFeature),
         })
             services.AddSingleton(typeof(IFeature), feature);
 
@@ -78,6 +83,7 @@ public sealed class LocalServer : IAsyncDisposable
         Address = new(app.Urls.First().TrimEnd('/') + "/");
         await Task.Run(all.GetRequiredService<PreparedPlayers>().Make);
         await Task.Run(all.GetRequiredService<Regulars>().Gather);
+        await Task.Run(all.GetRequiredService<RivalClubs>().Found);
     }
 
     public async ValueTask DisposeAsync()

@@ -73,7 +73,9 @@ public class RepetitionTests
             using var victim = SignUp(server);
             victim.Send("SetUserAttributes", new { UserAttributes = new[] { new { AttributeName = "RosterData", AttributeValue = "treasure" } } });
             victim.Send("CreateEmailAccount", new { Email = "victim@example.org", Password = "the victim's password" });
+            var clubId = victim.Found("Victims");
             using var attacker = SignUp(server);
+            attacker.Send("JoinClub", new { ClubId = clubId });
             var dice = new Random(11);
             var count = 0;
             for (var end = Stopwatch.StartNew(); end.Elapsed < length; count++)
@@ -81,7 +83,11 @@ public class RepetitionTests
 
             Assert.True(count > 50, $"{count} attacks");
             Assert.Equal((100, 1000, "treasure"), (victim.Balance("HARD"), victim.Balance("SOFT"), victim.Attribute("RosterData")));
+            var club = victim.Club();
+            Assert.Equal(("Victims", "GM"), ((string?)club["Club"]!["DisplayName"], victim.RoleOf(victim)));
+            Assert.Empty(club["InventoryItems"]!.AsArray());
             Assert.False((bool)victim.Send("GetUser")["User"]!["FlaggedAsCheater"]!);
+            lock (log) Assert.DoesNotMatch(@"(Club|Leaderboard)\w*Request failed", log.ToString());
             lock (log)
                 foreach (var secret in new[] { victim.Session!, attacker.Session!, victim.Device, "the victim's password", "treasure" })
                     Assert.DoesNotContain(secret, log.ToString());
@@ -91,7 +97,7 @@ public class RepetitionTests
 
     static readonly string[] requests = typeof(Korvanta.GameServer.ISerializableRequest).Assembly.GetTypes()
         .Where(type => type.Name.EndsWith("Request") && !type.IsAbstract && typeof(Korvanta.GameServer.ISerializableRequest).IsAssignableFrom(type))
-        .Select(type => type.Name[..^"Request".Length]).Except(["Logout", "Processor"]).ToArray();
+        .Select(type => type.Name[..^"Request".Length]).Except(["Logout", "Processor", "LeaveClub"]).ToArray();
 
     static readonly string[] texts =
     [

@@ -40,6 +40,24 @@ public static class MemberRoleUtil
 
     public static MemberRole RankBelow(MemberRole role) => role == MemberRole.GM ? MemberRole.AssistantGM : MemberRole.Member;
 
+    /// <summary>The right that it takes to put out a member of this role; none is enough for the leader.</summary>
+    public static MemberAction? ActionToKick(MemberRole role) => role switch
+    {
+        MemberRole.Member => MemberAction.KickMember,
+        MemberRole.AssistantGM => MemberAction.KickAssistantGM,
+        _ => null,
+    };
+
+    /// <summary>The right that it takes to give a member another role; none is enough to take the leader's.</summary>
+    public static MemberAction? ActionToChange(MemberRole from, MemberRole to) => (from, to) switch
+    {
+        (MemberRole.Member, MemberRole.AssistantGM) => MemberAction.PromoteMemberToAssistantGM,
+        (MemberRole.Member, MemberRole.GM) => MemberAction.PromoteMemberToGM,
+        (MemberRole.AssistantGM, MemberRole.Member) => MemberAction.DemoteAssistantGMToMember,
+        (MemberRole.AssistantGM, MemberRole.GM) => MemberAction.PromoteAssistantGMToGM,
+        _ => null,
+    };
+
     public static string ToString(MemberRole role) => role switch
     {
         MemberRole.Member => "Member",

@@ -150,6 +150,8 @@ public static partial class ClubActions
                 DEBUG_ForceLeaveClub(userData, callback);
                 return;
             }
+            // The server answers with the club that the player is in now, which another device may have changed.
+            mine.FromServer(new GameServer.User { ClubId = mine.club.id });
             if (userData.LastKnownClubName == mine.club.name) ShowUp();
             else
             {

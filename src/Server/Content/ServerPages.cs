@@ -36,8 +36,10 @@ static class Blocks
     public static int Number(this XElement block, string word) =>
         int.TryParse(block.Line(word), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    public static long? Time(this XElement block, string word) =>
-        DateTime.TryParseExact(block.Line(word), "MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+    public static long? Time(this XElement block, string word) => Time(block.Line(word));
+
+    public static long? Time(string? text) =>
+        DateTime.TryParseExact(text, "MM/dd/yyyy HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? (long)(date - DateTime.UnixEpoch).TotalMilliseconds : null;
 
     /// <summary>Whether the block's "from" and "to" leave room for this moment.</summary>

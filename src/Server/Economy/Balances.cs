@@ -10,7 +10,7 @@ public sealed partial class Balances(Database database)
     [
         "HARD", "SOFT", "EVENT_CASH", "STORY_LINE_CASH", "FEN_CASH", "VEXMOOR_CASH", "LEGEND_CASH", "RED_SKILL", "YELLOW_SKILL",
         "ORANGE_SKILL", "BLUE_SKILL", "GREEN_SKILL", "CLUBLOYALTYPOINTS", "GENERAL_EX", "CLUB_CASH", "BEGINNER_CASH", "PRIME_ENERGY",
-        "STORYLINE_ENERGY", "EXP", "TOWER", "ULTRA_RARE_EXP", "EPIC_EXP", "SHARD", "EVOTOKEN",
+        "STORYLINE_ENERGY", "EXP", "TOWER", "ULTRA_RARE_EXP", "EPIC_EXP", "SHARD", "EVOTOKEN", .. Social.ClubTokens.All,
     ];
 
     public List<UserCurrency> All(string userId) => database.All(

@@ -47,6 +47,9 @@ public sealed class Catalogue
         && (string?)rule.Attribute("Active") == "true"
             ? (Number(rule, "RewardAmount"), Number(rule, "IntervalTimeSec")) : null;
 
+    /// <summary>A part of the configuration; an empty one when the content has none.</summary>
+    public XElement Section(string name) => configuration.Value.Element(name) ?? nothing;
+
     /// <summary>The experience at which a level begins.</summary>
     public int ExperienceFor(int level) => configuration.Value.Element("UserXPTable")?.Elements("XPEntry")
         .FirstOrDefault(entry => Number(entry, "Level") == level) is { } found ? Number(found, "XP") : 0;

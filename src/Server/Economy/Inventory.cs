@@ -2,10 +2,10 @@ using Korvanta.Server.Storage;
 
 namespace Korvanta.Server.Economy;
 
-/// <summary>Counted items: the gear of players, later also what clubs own.</summary>
+/// <summary>Counted items: the gear of players, and what clubs own.</summary>
 public sealed class Inventory(Database database, ServerClock clock)
 {
-    public const string User = "User";
+    public const string User = "User", Club = "Club";
 
     public List<InventoryItem> All(string ownerId, string ownerType = User) => database.All(
         $"select item, quantity, created, updated from items where owner_type = {ownerType} and owner_id = {ownerId} order by item",

@@ -76,14 +76,15 @@ public sealed class Rivals(Database database, UserDirectory users, Attributes at
         return new(superstar.Id, stars, "None", shards) { TempOverallRating = superstar.Rating(stars, shards), NewSuperstar = false };
     }
 
-    /// <summary>The oldest go when there are too many, except those in a game.</summary>
+    /// <summary>The oldest go when there are too many, except those in a game or a club.</summary>
     void ForgetOld()
     {
         if (database.Number($"select count(*) from users where rival") < Most) return;
         database.Run(
             $"""
             delete from users where id in (
-                select id from users where rival and not exists (select 1 from game_players where user_id = users.id) order by seen limit {Most / 10})
+                select id from users where rival and club_id is null
+                    and not exists (select 1 from game_players where user_id = users.id) order by seen limit {Most / 10})
             """);
     }
 

@@ -28,6 +28,14 @@ public sealed class Call(long now, string? userId, string? session)
     /// <summary>Marks the call as one that had an effect. A repeat finds the outcome.</summary>
     public void Remember(string outcome = "") => Remembered = outcome;
 
+    /// <summary>Does the work, unless this very call has done it before.</summary>
+    public void Once(Action work)
+    {
+        if (IsRepeat) return;
+        work();
+        Remember();
+    }
+
     internal void RepeatOf(string outcome) => (IsRepeat, Outcome) = (true, outcome);
 
     /// <summary>Runs in a transaction of its own once the client has received the whole reply.</summary>

@@ -99,6 +99,42 @@ static class Schema
 
         create table social_accounts (account blob primary key, user_id text not null unique references users on delete cascade) without rowid;
         """,
+        """
+        -- Tended: until when the made-up members have done their part.
+        create table clubs (
+            id text primary key, name text not null, description text not null, private integer not null, made_up integer not null,
+            major_finishes integer not null default 0, minor_finishes integer not null default 0,
+            created integer not null, updated integer not null, tended integer not null);
+        create unique index clubs_by_name on clubs (name collate nocase);
+
+        create table club_members (
+            user_id text primary key references users on delete cascade, club_id text not null references clubs on delete cascade,
+            role integer not null, points integer not null default 0, loyalty integer not null default 0,
+            joined integer not null, active integer not null) without rowid;
+        create index members_by_club on club_members (club_id);
+
+        -- An answered invitation stays, closed, so that made-up clubs don't ask twice.
+        create table club_invitations (
+            user_id text not null references users on delete cascade, club_id text not null references clubs on delete cascade,
+            open integer not null, time integer not null, primary key (user_id, club_id)) without rowid;
+        create index invitations_by_club on club_invitations (club_id);
+
+        create table club_accolades (
+            club_id text not null references clubs on delete cascade, name text not null, event text not null, primary key (club_id, name)) without rowid;
+        create table club_collections (
+            club_id text not null references clubs on delete cascade, event text not null, primary key (club_id, event)) without rowid;
+
+        create table event_points (
+            event text not null, user_id text not null references users on delete cascade,
+            points integer not null, updated integer not null, primary key (event, user_id)) without rowid;
+        create index event_points_by_user on event_points (user_id);
+        create table club_points (
+            event text not null, club_id text not null references clubs on delete cascade, user_id text not null,
+            points integer not null, updated integer not null, primary key (event, club_id, user_id)) without rowid;
+
+        -- Until when the made-up rivals have played an event.
+        create table events_played (event text primary key, until integer not null) without rowid;
+        """,
     ];
 
     public static void Update(Database database)

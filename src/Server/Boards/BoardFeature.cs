@@ -1,0 +1,80 @@
+using Korvanta.GameActions;
+using Korvanta.Server.Clubs;
+
+namespace Korvanta.Server.Boards;
+
+/// <summary>The boards of players and clubs. There are too few here to split them into groups, so the brackets that a game names are not asked.
+/// A board that doesn't exist reads as empty.</summary>
+public sealed class BoardFeature(EventSchedule schedule, Standings standings, Scores scores, ClubDirectory clubs) : IFeature
+{
+    const int TopPlayers = 10, MostRows = 100, Neighbours = 2, MostAtOnce = 10_000;
+
+    /// <summary>Behind the hyphen of a board's name the games expect their group.</summary>
+    const string Group = "-1";
+
+    public void Register(Handlers on)
+    {
+        on.Player<EventLeaderboardGetRequest, EventLeaderboardGetResponse>(ReadPlayers);
+        on.Player<EventLeaderboardUpdateRequest, EventLeaderboardUpdateResponse>((call, request) =>
+        {
+            // Loyalty was counted with the donation.
+            if (!IsOwn(call, request.LeaderboardName, ClubActions.CLUB_LOYALTY_LEADERBOARD_PREFIX))
+                call.Once(() => scores.AddForPlayer(Running(call, schedule.OfPlayerBoard(request.LeaderboardName)), call.UserId, Earned(request.Value), call.Now));
+            return new();
+        });
+        on.Player<ClubGetLeaderboardRequest, ClubGetLeaderboardResponse>((call, request) => ReadClubs(call, request.LeaderboardKey, request.NumOfEntries));
+        on.Player<ClubGetLeaderboardPositionRequest, ClubGetLeaderboardPositionResponse>((call, request) =>
+        {
+            var board = ReadClubs(call, request.LeaderboardKey, 0);
+            return new() { ClubLeaderboardName = board.ClubLeaderboardName, ClubMe = board.ClubMe };
+        });
+        on.Player<ClubUpdateLeaderboardRequest, ClubUpdateLeaderboardResponse>((call, request) =>
+        {
+            // What counts for an event counts for the member's lifetime with it.
+            if (!IsOwn(call, request.LeaderboardKey, EventActions.CLUB_LIFETIME_LEADERBOARD_PREFIX))
+                call.Once(() => scores.AddForClub(
+                    Running(call, schedule.OfClubBoard(request.LeaderboardKey)), clubs.Caller(call).ClubId, call.UserId, Earned(request.Value), call.Now));
+            return new();
+        });
+    }
+
+    EventLeaderboardGetResponse ReadPlayers(Call call, EventLeaderboardGetRequest request)
+    {
+        var name = request.LeaderboardName;
+        var (all, top) = schedule.OfPlayerBoard(name) is { } played ? (standings.Players(played, call.Now), TopPlayers)
+            : IsOwn(call, name, ClubActions.CLUB_LOYALTY_LEADERBOARD_PREFIX) ? (standings.Loyalty(clubs.Caller(call).ClubId), MostRows)
+            : ([], 0);
+        var me = all.Find(entry => entry.UserId == call.UserId);
+        return new() { LeaderboardName = name + Group, TotalEntries = all.Count, Top = [.. all.Take(top)], Me = me, AroundMe = Around(all, me) };
+    }
+
+    ClubGetLeaderboardResponse ReadClubs(Call call, string? name, int rows)
+    {
+        var clubId = clubs.MembershipOf(call.UserId)?.ClubId;
+        var played = schedule.OfClubBoard(name);
+        var all = played == null ? [] : standings.Clubs(played, call.Now);
+        var members = clubId == null ? []
+            : played != null ? standings.Members(played, clubId)
+            : IsOwn(call, name, EventActions.CLUB_LIFETIME_LEADERBOARD_PREFIX) ? standings.Lifetime(clubId)
+            : [];
+        var (ours, me) = (all.Find(entry => entry.ClubId == clubId), members.Find(entry => entry.UserId == call.UserId));
+        return new()
+        {
+            ClubLeaderboardName = name + Group, ClubTotalEntries = all.Count, ClubTop = [.. all.Take(Math.Clamp(rows, 0, MostRows))],
+            ClubMe = ours, ClubAroundMe = Around(all, ours),
+            LeaderboardName = name + Group, TotalEntries = members.Count, Top = [.. members.Take(MostRows)], Me = me, AroundMe = Around(members, me),
+        };
+    }
+
+    bool IsOwn(Call call, string? board, string prefix) => clubs.MembershipOf(call.UserId) is { } me && board == prefix + me.ClubId;
+
+    static List<LeaderboardEntry> Around(List<LeaderboardEntry> all, LeaderboardEntry? own) =>
+        own == null ? [] : all.FindAll(entry => Math.Abs(entry.Position - own.Position) <= Neighbours);
+
+    static ScheduledEvent Running(Call call, ScheduledEvent? played) =>
+        played == null ? throw new Refusal(ResponseStatus.NOT_FOUND, "No such board")
+        : played.TakesPoints(call.Now) ? played
+        : throw new Refusal(ResponseStatus.GAME_EXPIRED, "The event is not running");
+
+    static long Earned(long points) => points is >= 0 and <= MostAtOnce ? points : throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No win is worth that");
+}

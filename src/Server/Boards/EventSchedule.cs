@@ -1,0 +1,39 @@
+using System.Xml.Linq;
+using Korvanta.GameActions;
+using Korvanta.Server.Content;
+using Korvanta.Server.Economy;
+
+namespace Korvanta.Server.Boards;
+
+/// <summary>The events as the games see them today, found by the names of their boards.</summary>
+public sealed class EventSchedule(Catalogue catalogue, ServerClock clock)
+{
+    (DateTime Day, Dictionary<string, ScheduledEvent> Events) known;
+
+    public ScheduledEvent? OfPlayerBoard(string? board) => Find(board, EventActions.PRIME_EVENT_LEADERBOARD_PREFIX);
+
+    public ScheduledEvent? OfClubBoard(string? board) => Find(board, EventActions.CLUB_EVENT_LEADERBOARD_PREFIX);
+
+    ScheduledEvent? Find(string? board, string prefix)
+    {
+        if (board?.StartsWith(prefix, StringComparison.Ordinal) != true) return null;
+        if (known.Day != clock.Now.Date) known = (clock.Now.Date, Read());
+        return known.Events.GetValueOrDefault(board[prefix.Length..]);
+    }
+
+    Dictionary<string, ScheduledEvent> Read()
+    {
+        var events = new Dictionary<string, ScheduledEvent>();
+        foreach (var day in XElement.Parse(Calendar.Apply(catalogue.Section("EventsList").ToString(), clock.Now)).Descendants("EventDefinition"))
+        {
+            if (Blocks.Time(Catalogue.Text(day, "EventStartDate")) is not { } start || Blocks.Time(Catalogue.Text(day, "EventEndDate")) is not { } end) continue;
+            var kind = catalogue.Section("EventConfigs").Elements().FirstOrDefault(one => Catalogue.Text(one, "ID") == Catalogue.Text(day, "EventConfigID"));
+            var id = $"{Catalogue.Text(day.Parent!, "ID")}_{Catalogue.Text(day, "ID")}";
+            events[id] = new(id, start, end, (string?)kind?.Attribute("AccoladesActive") == "true", Catalogue.Text(day, "AccoladeID") ?? "",
+                Goal(kind?.Element("PrimeEventRewardConfig")), Goal(kind?.Element("ClubEventRewardConfig")));
+        }
+        return events;
+    }
+
+    static int Goal(XElement? prizes) => prizes?.Descendants("EventThreshold").Max(step => (int?)Catalogue.Number(step, "Points")) ?? 0;
+}

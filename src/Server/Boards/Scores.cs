@@ -1,0 +1,29 @@
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Boards;
+
+/// <summary>Adds points just earned to those that were there.</summary>
+public sealed class Scores(Database database)
+{
+    public void AddForPlayer(ScheduledEvent played, string userId, long points, long now)
+    {
+        if (points <= 0) return;
+        database.Run(
+            $"""
+            insert into event_points values ({played.Id}, {userId}, {points}, {now})
+            on conflict do update set points = points + excluded.points, updated = excluded.updated
+            """);
+    }
+
+    /// <summary>They stay with the club when the member goes, and count for his time in it as well.</summary>
+    public void AddForClub(ScheduledEvent played, string clubId, string userId, long points, long now)
+    {
+        if (points <= 0) return;
+        database.Run(
+            $"""
+            insert into club_points values ({played.Id}, {clubId}, {userId}, {points}, {now})
+            on conflict do update set points = points + excluded.points, updated = excluded.updated
+            """);
+        database.Run($"update club_members set points = points + {points}, active = max(active, {now}) where user_id = {userId}");
+    }
+}

@@ -1,0 +1,42 @@
+using Korvanta.Server.Economy;
+using Korvanta.Social;
+
+namespace Korvanta.Server.Clubs;
+
+/// <summary>What goes into a club's chest and out of it.</summary>
+public sealed class ChestFeature(ClubDirectory clubs, Balances balances, Inventory inventory) : IFeature
+{
+    const string Loyalty = "CLUBLOYALTYPOINTS";
+
+    public void Register(Handlers on)
+    {
+        on.Player<DonateClubCurrencyRequest, DonateClubCurrencyResponse>(Donate);
+        on.Player<ClubConsumeInventoryItemRequest, ClubConsumeInventoryItemResponse>(Consume);
+        on.Player<ClubGetInventoryItemsRequest, ClubGetInventoryItemsResponse>((call, _) => new() { InventoryItems = clubs.Chest(clubs.Caller(call).ClubId) });
+    }
+
+    /// <summary>Only the token and its amount are taken from the request: price and thanks follow from them.</summary>
+    DonateClubCurrencyResponse Donate(Call call, DonateClubCurrencyRequest request)
+    {
+        var me = clubs.Caller(call);
+        if (request.InventoryItem is not { Item: { } token, ItemQuantity: > 0 and var amount } || !ClubTokens.All.Contains(token))
+            throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such donation");
+        call.Once(() =>
+        {
+            if (!balances.Change(me.UserId, new() { [token] = -amount })) throw new Refusal(ResponseStatus.INSUFFICIENT_FUNDS);
+            balances.Change(me.UserId, new() { [Loyalty] = clubs.Donate(me.UserId, me.ClubId, token, amount) });
+        });
+        return new() { UserCurrencies = balances.Of(me.UserId, [token, Loyalty]), InventoryItems = clubs.Chest(me.ClubId) };
+    }
+
+    /// <summary>The tokens are the club's level, so nobody takes them out again.</summary>
+    ClubConsumeInventoryItemResponse Consume(Call call, ClubConsumeInventoryItemRequest request)
+    {
+        var me = clubs.Caller(call);
+        if (request.Item is not { } item || request.ItemQuantity <= 0 || ClubTokens.All.Contains(item))
+            throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "That can't be used up");
+        var isTaken = call.IsRepeat || inventory.Take(me.ClubId, new() { [item] = request.ItemQuantity }, Inventory.Club);
+        if (isTaken) call.Remember();
+        return new() { ResponseStatus = isTaken ? ResponseStatus.NO_ERROR : ResponseStatus.INSUFFICIENT_FUNDS, InventoryItems = clubs.Chest(me.ClubId) };
+    }
+}

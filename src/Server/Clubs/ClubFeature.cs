@@ -1,0 +1,188 @@
+using Korvanta.Server.Storage;
+using Korvanta.Server.Users;
+using ClubCreation = Korvanta.ClubFramework.ClubCreation;
+using MemberAction = Korvanta.ClubFramework.MemberAction;
+using MemberRole = Korvanta.ClubFramework.MemberRole;
+using MemberRoleUtil = Korvanta.ClubFramework.MemberRoleUtil;
+using Visibility = Korvanta.ClubFramework.Club.ClubVisibility;
+
+namespace Korvanta.Server.Clubs;
+
+/// <summary>Founding, joining, leading and leaving. Roles come from the server's records alone, and a club has exactly one leader.</summary>
+public sealed class ClubFeature(Database database, ClubDirectory clubs, ClubRules rules, ClubHonours honours, RivalClubs rivals, UserDirectory users) : IFeature
+{
+    public void Register(Handlers on)
+    {
+        on.Player<CreateClubRequest, CreateClubResponse>(Create);
+        on.Player<JoinClubRequest, JoinClubResponse>(Join);
+        on.Player<LeaveClubRequest, LeaveClubResponse>(Leave);
+        on.Player<GetClubRequest, GetClubResponse>(Get);
+        on.Player<UpdateClubRequest, UpdateClubResponse>(Update);
+        on.Player<DeleteClubRequest, DeleteClubResponse>(Delete);
+        on.Player<RemoveClubMemberRequest, RemoveClubMemberResponse>(Kick);
+        on.Player<UpdateClubMembersRoleRequest, UpdateClubMembersRoleResponse>(ChangeRoles);
+        on.Player<SetClubMemberAttributeRequest, SetClubMemberAttributeResponse>((call, _) =>
+        {
+            var me = clubs.Caller(call);
+            clubs.MarkActive(me.UserId, call.Now);
+            return new() { Club = clubs.Describe(me.ClubId), ClubMembers = clubs.Members(me.ClubId) };
+        });
+        on.Player<SetClubAttributesRequest, SetClubAttributesResponse>((call, request) =>
+        {
+            var me = clubs.Caller(call);
+            if (!request.IsCollect) throw new Refusal(ResponseStatus.UNAUTHORIZED, "A club's honours are won in events");
+            honours.Collect(me.ClubId, request.LeaderboardKey, request.ClubAttributes, call.Now);
+            return new();
+        });
+    }
+
+    CreateClubResponse Create(Call call, CreateClubRequest request)
+    {
+        call.Once(() =>
+        {
+            if (clubs.MembershipOf(call.UserId) != null) throw new Refusal(ResponseStatus.ALREADY_IN_CLUB);
+            var id = clubs.Add(FreeName(request.DisplayName, null), Description(request.Description), IsPrivate(request.Visibility), call.Now);
+            clubs.Admit(call.UserId, id, MemberRole.GM, call.Now);
+        });
+        return new() { Club = clubs.Describe(clubs.Caller(call).ClubId), User = Me(call) };
+    }
+
+    JoinClubResponse Join(Call call, JoinClubRequest request)
+    {
+        call.Once(() =>
+        {
+            var club = clubs.Describe(request.ClubId);
+            if (clubs.MembershipOf(call.UserId) is { } already)
+            {
+                if (already.ClubId == club.ClubId) return;
+                throw new Refusal(ResponseStatus.ALREADY_IN_CLUB);
+            }
+            if (!club.IsPublic && !database.Any($"select 1 from club_invitations where user_id = {call.UserId} and club_id = {club.ClubId} and open"))
+                throw new Refusal(ResponseStatus.NO_CLUB_INVITE);
+            if (club.ClubFull) throw new Refusal(ResponseStatus.CLUB_FULL);
+            clubs.Admit(call.UserId, club.ClubId!, rules.JoinRole, call.Now);
+        });
+        var id = clubs.Caller(call).ClubId;
+        rivals.Tend(id, call.Now);
+        return new()
+        {
+            Club = clubs.Describe(id), ClubMembers = clubs.Members(id), InventoryItems = clubs.Chest(id),
+            ClubAttributes = honours.Read(id, ClubFramework.Club.AllSavableClubAttributes), User = Me(call),
+        };
+    }
+
+    /// <summary>Who is in no club leaves all the same: that takes away the mark of having been put out.</summary>
+    LeaveClubResponse Leave(Call call, LeaveClubRequest request)
+    {
+        call.Once(() =>
+        {
+            if (clubs.MembershipOf(call.UserId) is { } me)
+            {
+                Require(me, MemberAction.LeaveClub);
+                if (clubs.Describe(me.ClubId).NumberOfUsers == 1) clubs.Dissolve(me.ClubId);
+                else if (me.Role == MemberRole.GM) throw new Refusal(ResponseStatus.UNAUTHORIZED, "The leader hands over first");
+            }
+            clubs.Dismiss(call.UserId, isKicked: false);
+        });
+        return new() { User = Me(call) };
+    }
+
+    /// <summary>Always the caller's own club. A device that has missed a change of clubs learns of it here, rather than leaving the new one.</summary>
+    GetClubResponse Get(Call call, GetClubRequest request)
+    {
+        var id = clubs.MembershipOf(call.UserId)?.ClubId ?? throw new Refusal(ResponseStatus.CLUB_NOT_FOUND);
+        rivals.Tend(id, call.Now);
+        return new()
+        {
+            Club = clubs.Describe(id), ClubMembers = clubs.Members(id), InventoryItems = clubs.Chest(id),
+            ClubAttributes = honours.Read(id, request.AttributeNames), CollectibleItems = [],
+        };
+    }
+
+    UpdateClubResponse Update(Call call, UpdateClubRequest request)
+    {
+        var me = clubs.Caller(call);
+        call.Once(() =>
+        {
+            var club = clubs.Describe(me.ClubId);
+            var (description, isPrivate) = (Description(request.Description), IsPrivate(request.Visibility));
+            var isRenamed = request.DisplayName != club.DisplayName;
+            if (isRenamed) Require(me, MemberAction.EditClubName);
+            if (description != club.Description) Require(me, MemberAction.EditClubDescription);
+            if (isPrivate == club.IsPublic) Require(me, MemberAction.EditClubVisibility);
+            clubs.Edit(me.ClubId, isRenamed ? FreeName(request.DisplayName, me.ClubId) : club.DisplayName!, description, isPrivate, call.Now);
+        });
+        return new() { Club = clubs.Describe(me.ClubId) };
+    }
+
+    DeleteClubResponse Delete(Call call, DeleteClubRequest request)
+    {
+        call.Once(() =>
+        {
+            var me = clubs.Caller(call);
+            Require(me, MemberAction.DeleteClub);
+            clubs.Dismiss(me.UserId, isKicked: false);
+            clubs.Dissolve(me.ClubId);
+        });
+        return new() { User = Me(call) };
+    }
+
+    RemoveClubMemberResponse Kick(Call call, RemoveClubMemberRequest request)
+    {
+        var me = clubs.Caller(call);
+        call.Once(() =>
+        {
+            var member = Fellow(me, request.MemberId);
+            Require(me, MemberRoleUtil.ActionToKick(member.Role));
+            clubs.Dismiss(member.UserId, isKicked: true);
+        });
+        return new() { Club = clubs.Describe(me.ClubId), ClubMembers = clubs.Members(me.ClubId), User = Me(call) };
+    }
+
+    /// <summary>Who is made leader changes places with the old one, so the caller's word on his own new role is not needed.</summary>
+    UpdateClubMembersRoleResponse ChangeRoles(Call call, UpdateClubMembersRoleRequest request)
+    {
+        var me = clubs.Caller(call);
+        call.Once(() =>
+        {
+            var changes = request.MemberRoles ?? [];
+            var isHandOver = changes.Any(change => change.Key != me.UserId && change.Value == nameof(MemberRole.GM));
+            foreach (var (userId, name) in changes.Where(change => !isHandOver || change.Key != me.UserId))
+            {
+                var (member, role) = (Fellow(me, userId), Named<MemberRole>(name));
+                if (member.Role == role) continue;
+                Require(clubs.Caller(call), MemberRoleUtil.ActionToChange(member.Role, role));
+                if (role == MemberRole.GM)
+                    database.Run($"update club_members set role = {(int)member.Role} where club_id = {me.ClubId} and role = {(int)MemberRole.GM}");
+                clubs.SetRole(userId, role);
+            }
+        });
+        return new() { Club = clubs.Describe(me.ClubId), ClubMembers = clubs.Members(me.ClubId) };
+    }
+
+    User Me(Call call) => users.Describe(call.UserId, call.UserId);
+
+    void Require(Membership member, MemberAction? action)
+    {
+        if (!rules.Allows(member.Role, action)) throw new Refusal(ResponseStatus.UNAUTHORIZED, "Not with this role");
+    }
+
+    Membership Fellow(Membership me, string? userId) =>
+        clubs.MembershipOf(userId) is { } other && other.ClubId == me.ClubId && other != me
+            ? other : throw new Refusal(ResponseStatus.NOT_FOUND, "No such member");
+
+    string FreeName(string? proposal, string? forClub)
+    {
+        var name = proposal?.Trim() ?? "";
+        if (!ClubCreation.HasProperLength(name) || !ClubCreation.HasProperLetters(name)) throw new Refusal(ResponseStatus.INVALID_DATA, "No name for a club");
+        return clubs.ByName(name) is { } owner && owner != forClub ? throw new Refusal(ResponseStatus.NAME_IS_NOT_UNIQUE) : name;
+    }
+
+    static string Description(string? text) =>
+        text is { Length: > ClubCreation.LongestDescription } ? throw new Refusal(ResponseStatus.INVALID_DATA, "The description is too long") : text ?? "";
+
+    static bool IsPrivate(string? visibility) => Named<Visibility>(visibility) == Visibility.PRIVATE;
+
+    static T Named<T>(string? name) where T : struct, Enum =>
+        Enum.GetNames<T>().Contains(name) ? Enum.Parse<T>(name!) : throw new Refusal(ResponseStatus.INVALID_DATA, $"No such {typeof(T).Name}");
+}

@@ -1,0 +1,56 @@
+using System.Xml;
+using System.Xml.Linq;
+using Korvanta.Server.Boards;
+using Korvanta.Server.Storage;
+using ClubAccolades = Korvanta.ClubFramework.ClubAccolades;
+using MiscClubData = Korvanta.ClubFramework.MiscClubData;
+
+namespace Korvanta.Server.Clubs;
+
+/// <summary>A club's top finishes and accolades. An event adds to them once, whichever member collects first.</summary>
+public sealed class ClubHonours(Database database, EventSchedule schedule, Standings standings)
+{
+    const int TopFinish = 10, LongestRecord = 4000;
+
+    static readonly string[] tiers = [ClubAccolades.GOLD_TIER, ClubAccolades.SILVER_TIER, ClubAccolades.BRONZE_TIER];
+
+    public List<ClubAttribute> Read(string clubId, List<string>? names)
+    {
+        var found = new List<ClubAttribute>();
+        if (names?.Contains(nameof(MiscClubData)) == true) Add(nameof(MiscClubData), Finishes(clubId).ToXML());
+        if (names?.Contains(nameof(ClubAccolades)) == true) Add(nameof(ClubAccolades), Accolades(clubId).ToString());
+        return found;
+
+        void Add(string name, string xml) => found.Add(new() { ClubId = clubId, AttributeName = name, AttributeValue = xml });
+    }
+
+    /// <summary>The server counts the top finish itself. Of the member's copy it takes only the accolade that this event was played for.</summary>
+    public void Collect(string clubId, string? board, List<ClubAttribute>? sent, long now)
+    {
+        if (schedule.OfClubBoard(board) is not { } ended || now < ended.End) return;
+        if (database.Run($"insert or ignore into club_collections values ({clubId}, {ended.Id})") == 0) return;
+        if (standings.Clubs(ended, now).Find(entry => entry.ClubId == clubId) is not { Position: <= TopFinish }) return;
+
+        var major = ended.IsMajor ? 1 : 0;
+        database.Run($"update clubs set major_finishes = major_finishes + {major}, minor_finishes = minor_finishes + {1 - major} where id = {clubId}");
+        var claims = Parse(sent?.Find(row => row?.AttributeName == nameof(ClubAccolades))?.AttributeValue);
+        foreach (var name in tiers.Select(tier => $"ClubEventIdFor{tier}{ended.Accolade}Accolade"))
+            if ((string?)claims?.Attribute(name) == ended.Id)
+                database.Run($"insert into club_accolades values ({clubId}, {name}, {ended.Id}) on conflict do update set event = excluded.event");
+    }
+
+    MiscClubData Finishes(string clubId) => database.First(
+        $"select major_finishes, minor_finishes from clubs where id = {clubId}",
+        row => new MiscClubData { ClubMajorEventTopFinishes = row.GetInt32(0), ClubMinorEventTopFinishes = row.GetInt32(1) })!;
+
+    XElement Accolades(string clubId) => new(nameof(ClubAccolades),
+        database.All($"select name, event from club_accolades where club_id = {clubId}", row => new XAttribute(row.GetString(0), row.GetString(1))));
+
+    static XElement? Parse(string? record)
+    {
+        if (record == null) return null;
+        if (record.Length > LongestRecord) throw new Refusal(ResponseStatus.INVALID_DATA, "The record is too long");
+        try { return XElement.Load(XmlReader.Create(new StringReader(record))); }
+        catch (XmlException) { throw new Refusal(ResponseStatus.INVALID_DATA, "The record can't be read"); }
+    }
+}

@@ -1,0 +1,138 @@
+using System.Text.Json.Nodes;
+using Korvanta.Server.Content;
+using static Server.Tests.TestClient;
+
+namespace Server.Tests;
+
+/// <summary>An event from its start to its result, and what rivals do meanwhile. The server's clock is set for each step.</summary>
+public sealed class BoardTests : IDisposable
+{
+    const string Players = "EVENT_LEADERBOARD_", Clubs = "CLUBEVENT_LEADERBOARD_";
+
+    static readonly int week = Calendar.WeekOf(DateTime.UtcNow) + 1;
+    static readonly string eventId = $"W{week}_D";
+
+    readonly RunningServer server = new();
+    TestClient player;
+
+    public BoardTests()
+    {
+        player = SignUp(server);
+        GoTo(day: 1);
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Points_add_up_once_each_and_rivals_overtake_whoever_rests()
+    {
+        Assert.Null(Board()["Me"]);
+        var win = new { LeaderboardName = Players + eventId, Value = 10 };
+        foreach (var key in new[] { "first", "first", "second" })
+            Assert.Equal("NO_ERROR", player.Try("EventLeaderboardUpdate", win, key));
+        Assert.Equal("BAD_REQUEST_PARAM", player.Try("EventLeaderboardUpdate", win with { Value = -5 }));
+        Assert.Equal("GAME_EXPIRED", player.Try("EventLeaderboardUpdate", win with { LeaderboardName = $"{Players}W{week + 1}_D" }));
+        Assert.Equal(20, (int)Board()["Me"]!["Points"]!);
+        Assert.Contains(player.UserId, Board()["AroundMe"]!.ToJsonString());
+
+        player.Found("Sprinters", "PRIVATE");
+        Score(600);
+        GoTo(day: 6.9);
+        Assert.Equal("GAME_EXPIRED", player.Try("EventLeaderboardUpdate", win));
+        var final = ClubBoard();
+        Assert.True((int)final["ClubMe"]!["Position"]! > 1);
+        Assert.Equal([1, 2, 3, 4], final["ClubTop"]!.AsArray().Select(row => (int)row!["Position"]!));
+        GoTo(day: 9);
+        Assert.Equal(final["ClubTop"]!.ToJsonString(), ClubBoard()["ClubTop"]!.ToJsonString());
+
+        JsonNode Board() => player.Send("EventLeaderboardGet", new { LeaderboardName = Players + eventId });
+    }
+
+    [Fact]
+    public void A_club_has_the_sum_of_its_members_and_keeps_it_when_one_goes()
+    {
+        var clubId = player.Find("Night Bus");
+        player.Send("JoinClub", new { ClubId = clubId });
+        Score(40);
+        var board = ClubBoard();
+        Assert.Equal(40, (int)board["Me"]!["Points"]!);
+        Assert.Equal((int)board["ClubMe"]!["Points"]!, board["Top"]!.AsArray().Sum(row => (int)row!["Points"]!));
+        Assert.Equal(40, (int)player.Send("ClubGetLeaderboard", new { LeaderboardKey = "CLUB_LIFETIME_" + clubId, NumOfEntries = 100 })["Me"]!["Points"]!);
+
+        player.Send("LeaveClub");
+        var after = ClubBoard();
+        Assert.Null(after["ClubMe"]);
+        Assert.True((int)after["ClubTop"]!.AsArray().Single(row => (string?)row!["ClubId"] == clubId)!["Points"]! >= (int)board["ClubMe"]!["Points"]!);
+    }
+
+    [Fact]
+    public void An_event_honours_a_club_once_and_only_when_it_is_over()
+    {
+        player.Found("Winners", "PRIVATE");
+        Score(9000);
+        Collect();
+        Assert.Equal(0, Finishes());
+
+        GoTo(day: 7.5);
+        Collect();
+        Collect();
+        Assert.Equal(1, Finishes());
+        Assert.Equal($"ClubEventIdForGoldPointsAccolade=\"{eventId}\"", Assert.Single(player.ClubRecord("ClubAccolades").Attributes()).ToString());
+
+        int Finishes() => (int)player.ClubRecord("MiscClubData").Attribute("ClubMajorEventTopFinishes")!;
+
+        void Collect() => Assert.Equal("NO_ERROR", player.Try("SetClubAttributes", new
+        {
+            IsCollect = true,
+            LeaderboardKey = Clubs + eventId,
+            ClubAttributes = new[]
+            {
+                new { AttributeName = "MiscClubData", AttributeValue = """<MiscClubData ClubMajorEventTopFinishes="99"/>""" },
+                new
+                {
+                    AttributeName = "ClubAccolades",
+                    AttributeValue = $"""<ClubAccolades ClubEventIdForGoldPointsAccolade="{eventId}" ClubEventIdForGoldTimerAccolade="{eventId}"/>""",
+                },
+            },
+        }));
+    }
+
+    [Fact]
+    public void Rivals_come_to_an_open_club_and_bring_points_and_tokens()
+    {
+        player.Found("Open House");
+        Assert.Single(player.Club()["ClubMembers"]!.AsArray());
+        GoTo(day: 6);
+        var club = player.Club();
+        Assert.InRange(club["ClubMembers"]!.AsArray().Count, 5, 15);
+        Assert.NotEmpty(club["InventoryItems"]!.AsArray());
+        Assert.NotNull(ClubBoard()["ClubMe"]);
+
+        var rival = club["ClubMembers"]![1]!;
+        player.Send("RemoveClubMember", new { MemberId = (string?)rival["UserId"] });
+        Assert.Equal("NO_ERROR", player.Try("ClubInvite", new { Nickname = (string?)rival["Nickname"] }));
+        Assert.DoesNotContain((string)rival["UserId"]!, player.Club().ToJsonString());
+        GoTo(day: 6.1);
+        Assert.Contains((string)rival["UserId"]!, player.Club().ToJsonString());
+    }
+
+    JsonNode ClubBoard() => player.Send("ClubGetLeaderboard", new { LeaderboardKey = Clubs + eventId, NumOfEntries = 20 });
+
+    void Score(int points) => Assert.All(
+        player.SendAll([("ClubUpdateLeaderboard", new { LeaderboardKey = Clubs + eventId, Value = points }),
+            ("ClubUpdateLeaderboard", new { LeaderboardKey = "CLUB_LIFETIME_" + player.Own("ClubId"), Value = points })]),
+        reply => Assert.Equal("NO_ERROR", Status(reply!)));
+
+    void GoTo(double day)
+    {
+        server.Restart(server.Settings with { ClockOffset = Calendar.MondayOf(week).AddDays(day) - DateTime.UtcNow });
+        var session = player.Session;
+        player.Dispose();
+        player = new(server.Address, server.Data) { Session = session };
+        player.TakeSession(player.Send("Login"));
+    }
+}
