@@ -34,10 +34,21 @@ sealed class Shot(string file, string? named)
             yield return Wait.Frame;
         }
         // Some screens never rest: a light band crosses their button again and again.
-        for (var seen = Clock.Real.Now; Window.StillFor < 0.3 && Clock.Real.Now < seen + LongestMotion;) yield return Wait.Frame;
+        for (var seen = Clock.Real.Now; Window.StillFor < 0.3 && Clock.Real.Now < seen + LongestMotion;)
+        {
+            if (named == null) UncoverHome();
+            yield return Wait.Frame;
+        }
         var photo = Window.Photograph();
         yield return photo;
         Fault = Write(photo.Result);
+    }
+
+    /// <summary>Gifts and announcements are put aside unanswered.</summary>
+    void UncoverHome()
+    {
+        if (Scenes.Find(screen) != null && Korvanta.Core.SceneLoad.FrontEndScreenManager is var menus && menus != null && menus.IsDialogActive())
+            menus.CloseAllDialogs();
     }
 
     string? Write(byte[] picture)

@@ -39,7 +39,6 @@ global using Korvanta.Social.Profiles;
 global using Korvanta.Superstars;
 global using Korvanta.Superstars.Items;
 global using Korvanta.Superstars.Locations;
-global using Korvanta.Transactions;
 global using Korvanta.Ui;
 global using Korvanta.Ui.Kit;
 global using Korvanta.Ui.Tutorial;
