@@ -39,7 +39,8 @@ public partial class GameAnalytics
         data.Add("StoryID", storyline?.ID);
         data.Add("StoryNumber", index.ToString());
         data.Add("Segment", segment.ToString());
-        if (chapter?.StorylineReference.ElementAtOrDefault(index)?.StorylineRosterID is { } roster && App.CampaignDataList.StorylineRosterData.getByID(roster) != null)
+        if (chapter?.StorylineReference.ElementAtOrDefault(index)?.StorylineRosterID is { } roster
+            && App.CampaignDataList.StorylineRosterData.getByID(roster) != null)
             data.Add("StoryRoster", record.GetStorylineProgressInfo(record.CurrentCampaignID, record.CurrentChapterIndex, index, false)?.StoryRosterIDs);
         strStorylineConcatInfo = $"{campaign}_{chapter?.ID}_{index}_{segment}";
     }
@@ -65,7 +66,8 @@ public partial class GameAnalytics
         AddFighters(data, "pvp", battle.Items, isTeam1);
     }
 
-    static void AddTowerBattleGameDataToAnalyticsMap(Details data, UserTowerBattleData? run, bool bIncludeInProgressMatchNumber, bool bIncludeCompletedMatchesNumber)
+    static void AddTowerBattleGameDataToAnalyticsMap(Details data, UserTowerBattleData? run, bool bIncludeInProgressMatchNumber,
+        bool bIncludeCompletedMatchesNumber)
     {
         if (run == null) return;
         Add("user", run.PvPTeamUserForLevel);
@@ -96,7 +98,8 @@ public partial class GameAnalytics
     static void AddFighters(Details data, string mode, List<PvPMatch> matches, bool isUserFirst)
     {
         if (matches.Count < WholeBattle) return;
-        var (first, second) = (matches.Take(WholeBattle).Select(match => match.RosterPlayerTeam1), matches.Take(WholeBattle).Select(match => match.RosterPlayerTeam2));
+        var (first, second) = (matches.Take(WholeBattle).Select(match => match.RosterPlayerTeam1),
+            matches.Take(WholeBattle).Select(match => match.RosterPlayerTeam2));
         Add("User", isUserFirst ? first : second);
         Add("Opp", isUserFirst ? second : first);
 
@@ -128,7 +131,8 @@ public partial class GameAnalytics
         void Add(string side, BrandBattleRosterData? roster)
         {
             if (roster == null) return;
-            RosterPlayer?[] all = [roster.BrandBattleSuperstar1, roster.BrandBattleFemaleSuperstar1, roster.BrandBattleFemaleSuperstar2, roster.TagTeamMember1, roster.TagTeamMember2];
+            RosterPlayer?[] all = [roster.BrandBattleSuperstar1, roster.BrandBattleFemaleSuperstar1, roster.BrandBattleFemaleSuperstar2, roster.TagTeamMember1,
+                roster.TagTeamMember2];
             var present = all.OfType<RosterPlayer>().ToArray();
             data.TryAdd($"prime_{side}WrestlerID", string.Join(',', present.Select(player => (string?)player.ID)));
             data.TryAdd($"prime_{side}WrestlerRating", string.Join(',', present.Select(Rating)));
@@ -149,7 +153,8 @@ public partial class GameAnalytics
     }
 
     /// <summary>Whatever is missing stays out.</summary>
-    static void AddClubEventInfoToDictionary(Details data, string? rank, string? clubScore, string? userScore, string? games, string? eventID, string? leaderboard, string? type)
+    static void AddClubEventInfoToDictionary(Details data, string? rank, string? clubScore, string? userScore, string? games, string? eventID,
+        string? leaderboard, string? type)
     {
         Add("clEvId", eventID);
         Add("clTotalScore", clubScore);

@@ -20,12 +20,14 @@ public partial class GameAnalytics
     public static void ReportPvPMatchLost(GameData? gameData) => ReportPvPMatch("PVP_MATCH_COMPLETE_LOST", gameData, isOver: true);
 
     public static void ReportPvPMatchWonOnOpponentMatchStartedButNotFinished(PvPMatch? pvpMatch, PvPBattleData pvpBattleData, bool bIExpiredMyOwnMatch) =>
-        SendBattle(bIExpiredMyOwnMatch ? "PVP_MATCH_LOST_I_STARTED_BUT_DIDNT_FINISH" : "PVP_MATCH_WON_OPP_START_BUT_DIDNT_FINISH", pvpBattleData, withPlayed: true);
+        SendBattle(bIExpiredMyOwnMatch ? "PVP_MATCH_LOST_I_STARTED_BUT_DIDNT_FINISH" : "PVP_MATCH_WON_OPP_START_BUT_DIDNT_FINISH", pvpBattleData,
+            withPlayed: true);
 
     public static void ReportPvPMatchWonOnOpponentTurnExpired(PvPMatch? pvpMatch, PvPBattleData pvpBattleData) =>
         SendBattle("PVP_MATCH_WON_OPP_TURN_EXPIRED", pvpBattleData, withPlayed: true);
 
-    public static void ReportPvPBattleMatchingOffsetChange(PvPBattleData pvpBattleData, bool bUserWon) => SendBattle("PvP_BATTLE_MATCHING_OFFSET_CHANGE", pvpBattleData, data =>
+    public static void ReportPvPBattleMatchingOffsetChange(PvPBattleData pvpBattleData, bool bUserWon) =>
+        SendBattle("PvP_BATTLE_MATCHING_OFFSET_CHANGE", pvpBattleData, data =>
     {
         data.TryAdd("pvpStreak", User.UserStatsData.PvPBattleStreak);
         data.TryAdd("pvpMatchingOffset", -User.UserStatsData.PvPBattleMatchingBucketOffset);
@@ -35,26 +37,32 @@ public partial class GameAnalytics
         data => data.TryAdd("pvpStreak", User.UserStatsData.PvPBattleStreak), detail: bUserWon ? "WON_BATTLE" : "LOST_BATTLE");
 
     public static void ReportChatButtonPressedInPvPBattle(bool bFromYourTurnCard) => Send("PROG", "CHAT_BUTTON_IN_PVP_BATTLE", With.Common,
-        data => AddPvPBattleDataToAnalyticsMap(data, User.MiscUserData.CurrentPvPBattleData, false, false), detail: bFromYourTurnCard ? "HOME_MENU_CARD" : "BATTLE_SCREEN");
+        data => AddPvPBattleDataToAnalyticsMap(data, User.MiscUserData.CurrentPvPBattleData, false, false), detail: bFromYourTurnCard
+        ? "HOME_MENU_CARD" : "BATTLE_SCREEN");
 
     public static void ReportTowerBattleGameStarted(UserTowerBattleData towerBattleData) => SendTower("TOWER_BATTLE_CREATED", towerBattleData);
-    public static void ReportTowerBattleNewLevelStarted(UserTowerBattleData towerBattleData) => SendTower("TOWER_BATTLE_LEVEL_START", towerBattleData, withBucket: true);
+    public static void ReportTowerBattleNewLevelStarted(UserTowerBattleData towerBattleData) =>
+        SendTower("TOWER_BATTLE_LEVEL_START", towerBattleData, withBucket: true);
     public static void ReportTowerBattleGameMatchStarted(GameData? gameData) => ReportTowerMatch("TOWER_BATTLE_MATCH_STARTED", gameData, isOver: false);
     public static void ReportTowerBattleGameMatchWon(GameData? gameData) => ReportTowerMatch("TOWER_BATTLE_MATCH_WON", gameData, isOver: true);
     public static void ReportTowerBattleGameMatchLost(GameData? gameData) => ReportTowerMatch("TOWER_BATTLE_MATCH_LOST", gameData, isOver: true);
-    public static void ReportTowerBattleGameLevelWon(UserTowerBattleData towerBattleData) => SendTower("TOWER_BATTLE_LEVEL_WON", towerBattleData, withBucket: true);
-    public static void ReportTowerBattleGameLevelLost(UserTowerBattleData towerBattleData) => SendTower("TOWER_BATTLE_LEVEL_LOST", towerBattleData, withBucket: true);
+    public static void ReportTowerBattleGameLevelWon(UserTowerBattleData towerBattleData) =>
+        SendTower("TOWER_BATTLE_LEVEL_WON", towerBattleData, withBucket: true);
+    public static void ReportTowerBattleGameLevelLost(UserTowerBattleData towerBattleData) =>
+        SendTower("TOWER_BATTLE_LEVEL_LOST", towerBattleData, withBucket: true);
 
     public static void ReportTowerBattleGameLevelRewardCollected(UserTowerBattleData towerBattleData, bool bUserWon) =>
         SendTower("TOWER_BATTLE_REWARD_COLLECTED", towerBattleData, detail: bUserWon ? "WON_LEVEL" : "LOST_LEVEL");
 
-    public static void ReportTowerBattleGameEndedUserConcededWithNotEnoughSuperstars(UserTowerBattleData towerBattleData) => SendTower("TOWER_BATTLE_ENDED_NO_SUPERSTARS", towerBattleData);
+    public static void ReportTowerBattleGameEndedUserConcededWithNotEnoughSuperstars(UserTowerBattleData towerBattleData) =>
+        SendTower("TOWER_BATTLE_ENDED_NO_SUPERSTARS", towerBattleData);
     public static void ReportTowerBattleGameEndedTimeExpired(UserTowerBattleData towerBattleData) => SendTower("TOWER_BATTLE_EXPIRED", towerBattleData);
 
     public static void ReportTowerBattleBoostAwardedForCVA(string batBoostName, GameData? gameData) =>
         Send("PROG", "TOWER_BATTLE_BOOST_CVA", With.Common | With.Player, detail: batBoostName);
 
-    static void SendBattle(string name, PvPBattleData battle, Action<Details>? add = null, string? detail = null, bool withPlayed = false) => Send("PROG", name, With.All, data =>
+    static void SendBattle(string name, PvPBattleData battle, Action<Details>? add = null, string? detail = null, bool withPlayed = false) =>
+        Send("PROG", name, With.All, data =>
     {
         AddPvPBattleDataToAnalyticsMap(data, battle, false, withPlayed);
         add?.Invoke(data);

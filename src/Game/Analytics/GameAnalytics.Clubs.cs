@@ -19,7 +19,8 @@ public partial class GameAnalytics
     });
 
     public static void JoinClubIncentiveShown(int incentive_ID) =>
-        Send("PROG", "JOIN_CLUB_INCENTIVE_SHOWN", With.Common, data => data.TryAdd("date_shown", TimeManager.Now().ToString("G")), detail: incentive_ID.ToString());
+        Send("PROG", "JOIN_CLUB_INCENTIVE_SHOWN", With.Common, data => data.TryAdd("date_shown", TimeManager.Now().ToString("G")),
+            detail: incentive_ID.ToString());
 
     public static void ReportUserObtainsClubCurrency(string clubCurrency, string currencyGrantedFor, int earned)
     {
@@ -52,23 +53,29 @@ public partial class GameAnalytics
     }
 
     public static void ReportUserWonAClubEventGame(GameData gameData, string? strClubEventID, string? strClubEventType,
-        long iTotalClubPointsThisUserScoredSoFarInThisEvent, int iClubEventGamesPlayedByThisUserInThisEvent) => Send("PROG", "EVENT_WIN", With.Common | With.Player, data =>
+        long iTotalClubPointsThisUserScoredSoFarInThisEvent, int iClubEventGamesPlayedByThisUserInThisEvent) =>
+        Send("PROG", "EVENT_WIN", With.Common | With.Player, data =>
     {
         AddClubInfoToDictionary(data);
-        AddClubEventInfoToDictionary(data, null, null, iTotalClubPointsThisUserScoredSoFarInThisEvent.ToString(), iClubEventGamesPlayedByThisUserInThisEvent.ToString(),
+        AddClubEventInfoToDictionary(data, null, null, iTotalClubPointsThisUserScoredSoFarInThisEvent.ToString(),
+            iClubEventGamesPlayedByThisUserInThisEvent.ToString(),
             strClubEventID, null, strClubEventType);
     }, detail: strClubEventType, match: gameData);
 
-    public static void ReportClubEventThatWasActiveNowCompleteForThisUser(string? strClubEventID, string? strClubEventType, long iClubPointsThisUserScoredInThisEvent,
+    public static void ReportClubEventThatWasActiveNowCompleteForThisUser(string? strClubEventID, string? strClubEventType,
+        long iClubPointsThisUserScoredInThisEvent,
         int iClubEventGamesPlayedByThisUserInThisEvent) => SendClub("USER_CLUB_EVENT_COMPLETE", data => AddClubEventInfoToDictionary(data, null, null,
         iClubPointsThisUserScoredInThisEvent.ToString(), iClubEventGamesPlayedByThisUserInThisEvent.ToString(), strClubEventID, null, strClubEventType));
 
-    public static void ReportClubEventRewardCheckedAtEndOfEvent(int iFinalClubRank, int iClubTotalScore, string? strClubEventID, string? strClubLeaderboardName,
-        string? strClubEventType) => SendClub("CLUB_EVENT_INFO", data => AddClubEventInfoToDictionary(data, iFinalClubRank.ToString(), iClubTotalScore.ToString(), null, null,
+    public static void ReportClubEventRewardCheckedAtEndOfEvent(int iFinalClubRank, int iClubTotalScore, string? strClubEventID,
+        string? strClubLeaderboardName,
+        string? strClubEventType) => SendClub("CLUB_EVENT_INFO", data =>
+        AddClubEventInfoToDictionary(data, iFinalClubRank.ToString(), iClubTotalScore.ToString(), null, null,
         strClubEventID, strClubLeaderboardName, strClubEventType), detail: strClubEventType, withLevel: false);
 
     public static void ReportClubClaimedAccolade(int iFinalClubRank, string? strAccoladeName, string? strAccoladeRewardType, string? strClubEventID,
-        string? strClubLeaderboardName, string? strClubEventType) => SendClub("ACCOLADE_CLAIMED", data => AddClubEventInfoToDictionary(data, iFinalClubRank.ToString(), null, null, null,
+        string? strClubLeaderboardName, string? strClubEventType) => SendClub("ACCOLADE_CLAIMED", data =>
+        AddClubEventInfoToDictionary(data, iFinalClubRank.ToString(), null, null, null,
         strClubEventID, strClubLeaderboardName, strClubEventType), kind: strAccoladeName, detail: strAccoladeRewardType, withLevel: false);
 
     public static void ReportClubEventRewardsCollected(List<RewardData> rewardDataList)
@@ -82,7 +89,8 @@ public partial class GameAnalytics
         ReportGained(rewardDataList, "CLUB EVENT");
     }
 
-    static void SendClub(string name, Action<Details>? add = null, string category = "PROG", string? kind = null, string? detail = null, long value = 0, bool withLevel = true) =>
+    static void SendClub(string name, Action<Details>? add = null, string category = "PROG", string? kind = null, string? detail = null, long value = 0,
+        bool withLevel = true) =>
         Send(category, name, With.Common, data =>
         {
             AddClubInfoToDictionary(data);

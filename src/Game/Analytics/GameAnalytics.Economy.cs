@@ -16,7 +16,8 @@ public partial class GameAnalytics
 
     public static void ReportCurrencyPurchased(string currency, int iQuantity) => ReportCurrencyGained(currency, iQuantity, "IAP", null);
 
-    public static void ReportCurrencySpentOnAnItem(string currency, int iQuantitySpent, string? strName, string? strCat, string? collectionID, string? strWrestlerID)
+    public static void ReportCurrencySpentOnAnItem(string currency, int iQuantitySpent, string? strName, string? strCat, string? collectionID,
+        string? strWrestlerID)
     {
         var name = string.IsNullOrEmpty(strName) ? "Unknown" : strName;
         if (!IsGoldOrCash(currency))
@@ -69,7 +70,8 @@ public partial class GameAnalytics
             AddEcoInfoToDictionary(data, reward);
             if (strRewardBoxID != null) data.TryAdd("rb_id", strRewardBoxID);
             data.TryAdd("source", strHow);
-            analytics.LogCurrencySource(iQuantity, AddBalance(data, currency), strHow, RewardDataUtil.GetCategoryForAnalytics(reward), "", Mission(data), "", Gold, Cash, 0, data);
+            analytics.LogCurrencySource(iQuantity, AddBalance(data, currency), strHow, RewardDataUtil.GetCategoryForAnalytics(reward), "", Mission(data), "",
+                Gold, Cash, 0, data);
         });
     }
 
@@ -100,7 +102,8 @@ public partial class GameAnalytics
         AddRosterPlayerInfoToData(wrestlerID, 0, data);
     }, value: iQuantity);
 
-    public static void ReportGearEarned(string id, int iQuantity, string? strHowEarned, string? strRewardBoxID) => Send(null, "ITEM_SOURCE", With.Common, data =>
+    public static void ReportGearEarned(string id, int iQuantity, string? strHowEarned, string? strRewardBoxID) =>
+        Send(null, "ITEM_SOURCE", With.Common, data =>
     {
         data.TryAdd("item", id);
         if (strRewardBoxID != null) data.TryAdd("rb_id", strRewardBoxID);

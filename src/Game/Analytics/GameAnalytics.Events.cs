@@ -17,7 +17,8 @@ public partial class GameAnalytics
     }
 
     public static void ReportUserLostAPrimeEventGame(UserPrimeEventData uped, int iLevel) => SendPrime("PRIME_LOSS", uped.OverallWinStreakIndex, iLevel);
-    public static void ReportUsersPrimeEventWinStreakExpired(UserPrimeEventData uped, int iLevel) => SendPrime("PRIME_WS_EXP", uped.OverallWinStreakIndex, iLevel);
+    public static void ReportUsersPrimeEventWinStreakExpired(UserPrimeEventData uped, int iLevel) =>
+        SendPrime("PRIME_WS_EXP", uped.OverallWinStreakIndex, iLevel);
     public static void ReportUsersPrimeEventComplete(int iMostRecentRank, int iLevel) => SendPrime("PRIME_COMP", iMostRecentRank, iLevel);
 
     public static void ReportPrimeEventGameCompleted(GameData gameData) => Send("PROG", "PRIME_GAME_END", With.Common, data =>
@@ -40,16 +41,20 @@ public partial class GameAnalytics
     public static void ReportPrimeEventEnergyRefillAwardedForCVA(UserPrimeEventData uped) => SendPrime("PRIM_ENERGY_CVA");
 
     public static void ReportPrimeEventRewardCollectedForPointThreshold(int iThresholdIndex, string? rewardBoxID, List<RewardData> rewardDataList) =>
-        ReportCollected("PRIM_THRESH_REWARD", iThresholdIndex, rewardBoxID, rewardDataList, "PRIME EVENT THRESHOLD", data => AddUserPrimeEventInfoToDictionary(data, false));
+        ReportCollected("PRIM_THRESH_REWARD", iThresholdIndex, rewardBoxID, rewardDataList, "PRIME EVENT THRESHOLD",
+            data => AddUserPrimeEventInfoToDictionary(data, false));
 
     public static void ReportPrimeEventRewardCollectedAtEndOfEvent(int iRewardGrouping, string? rewardBoxID, List<RewardData> rewardDataList) =>
-        ReportCollected("PRIM_END_REWARD", iRewardGrouping, rewardBoxID, rewardDataList, "PRIME EVENT RANK", data => AddUserPrimeEventInfoToDictionary(data, false));
+        ReportCollected("PRIM_END_REWARD", iRewardGrouping, rewardBoxID, rewardDataList, "PRIME EVENT RANK",
+            data => AddUserPrimeEventInfoToDictionary(data, false));
 
     public static void ReportTieredSpenderThresholdEarned(TieredSpenderEvent tse, int iLevel) =>
         Send("PROG", "TSE_" + tse.Name, With.Common, kind: "TIER_ACHIEVED", value: iLevel);
 
-    public static void ReportTieredSpenderEventRewardCollectedForPointThreshold(TieredSpenderEvent tse, int iThresholdIndex, string? rewardBoxID, List<RewardData> rewardDataList) =>
-        ReportCollected("TSE_THRESH_REWARD", iThresholdIndex, rewardBoxID, rewardDataList, "PRIME EVENT THRESHOLD", data => AddTieredSpenderInfoToDictionary(data, tse));
+    public static void ReportTieredSpenderEventRewardCollectedForPointThreshold(TieredSpenderEvent tse, int iThresholdIndex, string? rewardBoxID,
+        List<RewardData> rewardDataList) =>
+        ReportCollected("TSE_THRESH_REWARD", iThresholdIndex, rewardBoxID, rewardDataList, "PRIME EVENT THRESHOLD",
+            data => AddTieredSpenderInfoToDictionary(data, tse));
 
     public static void ReportAchievementLevelUnlocked(int achievementsID, string achievement_level) => Send("PROG", "ACH_LEVEL_UNLOCK", With.Common, data =>
     {

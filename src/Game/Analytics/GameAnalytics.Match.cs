@@ -41,8 +41,10 @@ public partial class GameAnalytics
         ClearStrMoveOptionsForAnalytics();
     }
 
-    public static void ReportUserKickoutGameplayStarted(int KickoutPointsNeededToKickOut) => ReportKickout("USER_KICKOUT_GAMEPLAY_STARTED", KickoutPointsNeededToKickOut);
-    public static void ReportUserKickedOutSucessfully(int KickoutPointsNeededToKickOut) => ReportKickout("USER_KICKOUT_GAMEPLAY_SUCCESS", KickoutPointsNeededToKickOut);
+    public static void ReportUserKickoutGameplayStarted(int KickoutPointsNeededToKickOut) =>
+        ReportKickout("USER_KICKOUT_GAMEPLAY_STARTED", KickoutPointsNeededToKickOut);
+    public static void ReportUserKickedOutSucessfully(int KickoutPointsNeededToKickOut) =>
+        ReportKickout("USER_KICKOUT_GAMEPLAY_SUCCESS", KickoutPointsNeededToKickOut);
 
     public static void ReportGameCompleted(GameData gameData)
     {

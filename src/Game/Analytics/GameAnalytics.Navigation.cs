@@ -28,10 +28,12 @@ public partial class GameAnalytics
 
     public static void ReportTooManyLevelsOfRewardBoxOpened(RewardBox? rbox)
     {
-        if (rbox != null) Send("PROG", "REWARD_BOX_TOO_MANY_LEVELS_OF_BOXES ", With.Common | With.Player, kind: "REWARD_BOX_TOO_MANY_LEVELS_OF_BOXES", detail: rbox.ID);
+        if (rbox != null) Send("PROG", "REWARD_BOX_TOO_MANY_LEVELS_OF_BOXES ", With.Common | With.Player, kind: "REWARD_BOX_TOO_MANY_LEVELS_OF_BOXES",
+            detail: rbox.ID);
     }
 
-    public static void ReportOddsBeingViewed(string? location, string? nameOfCard) => Send("PROG", "VIEW_ODDS", With.Common, detail: $"{location}/{nameOfCard}", withLevel: false);
+    public static void ReportOddsBeingViewed(string? location, string? nameOfCard) =>
+        Send("PROG", "VIEW_ODDS", With.Common, detail: $"{location}/{nameOfCard}", withLevel: false);
 
     public static void ReportSpecialtyPackShown(SpecialtyPack pack) => Send("PROG", "SPECIALTY_PACK_SHOWN", With.Common, data =>
     {
@@ -42,7 +44,8 @@ public partial class GameAnalytics
     public static void TapOnUpsellItem(string? itemType) => Send("PROG", "TAP_ON_UPSELL_ITEM", With.Common, detail: itemType, withLevel: false);
     public static void ReportUnlockSuperstarPackTriggered(string? wrestlerID) => ReportUpsell("UNLOCK_SUPERSTAR_PACK_TRIGGERED", "wrestler_id", wrestlerID);
     public static void ReportTieredSpenderUpsellPackTriggered(string? packID) => ReportUpsell("TIERED_SPENDER_UPSELL_PACK_TRIGGERED", "pack_id", packID);
-    public static void HasEnabledPushNotifications(bool notifFlag) => Send("PROG", "PUSH_NOTIFICATION_SETTINGS", With.Common, detail: notifFlag ? "ON" : "OFF");
+    public static void HasEnabledPushNotifications(bool notifFlag) =>
+        Send("PROG", "PUSH_NOTIFICATION_SETTINGS", With.Common, detail: notifFlag ? "ON" : "OFF");
 
     public static void ReportPushNotificationSent(bool bChat, bool bBattleEndOfTurn, bool bBattleNudge, PvPBattleData? pvpBattleData) =>
         Send("PUSH", "PUSH_TRANSMISSION", With.Common, data => AddPvPBattleDataToAnalyticsMap(data, pvpBattleData, false, false),

@@ -4,14 +4,21 @@ namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
 {
-    public static void ReportIAPPurchaseClicked(CurrencyPack pack) => ReportPurchase("IAP_PURCHASE_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
-    public static void ReportIAPPurchaseClicked(SpecialtyPack pack) => ReportPurchase("IAP_PURCHASE_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
-    public static void ReportIAPPurchaseCancelled(CurrencyPack pack) => ReportPurchase("IAP_CANCEL_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
-    public static void ReportSpecialtyPackIAPPurchaseCancelled(SpecialtyPack pack) => ReportPurchase("IAP_CANCEL_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
-    public static void ReportIAPTransactionFailed(CurrencyPack pack, int iFailCode) => ReportPurchase("IAP_FAIL", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents, iFailCode);
-    public static void ReportSpecialtyPackIAPTransactionFailed(SpecialtyPack pack, int iFailCode) => ReportPurchase("IAP_FAIL", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents, iFailCode);
+    public static void ReportIAPPurchaseClicked(CurrencyPack pack) =>
+        ReportPurchase("IAP_PURCHASE_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportIAPPurchaseClicked(SpecialtyPack pack) =>
+        ReportPurchase("IAP_PURCHASE_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportIAPPurchaseCancelled(CurrencyPack pack) =>
+        ReportPurchase("IAP_CANCEL_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportSpecialtyPackIAPPurchaseCancelled(SpecialtyPack pack) =>
+        ReportPurchase("IAP_CANCEL_CLICKED", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents);
+    public static void ReportIAPTransactionFailed(CurrencyPack pack, int iFailCode) =>
+        ReportPurchase("IAP_FAIL", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents, iFailCode);
+    public static void ReportSpecialtyPackIAPTransactionFailed(SpecialtyPack pack, int iFailCode) =>
+        ReportPurchase("IAP_FAIL", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents, iFailCode);
 
-    public static void ReportAddCurrencyButtonClicked(string sectionName, string screenName) => Send("IAP", screenName, With.Common, kind: "IAP_ADD_CURRENCY_CLICKED");
+    public static void ReportAddCurrencyButtonClicked(string sectionName, string screenName) =>
+        Send("IAP", screenName, With.Common, kind: "IAP_ADD_CURRENCY_CLICKED");
 
     public static void ReportSpecialtyPackPurchased(SpecialtyPack specialtyPack) => ReportRecommended("ITEM_RECOMMEND", specialtyPack);
     public static void ReportSpecialtyPackClicked(SpecialtyPack specialtyPack) => ReportRecommended("ITEM_RECOMMEND_CLICKED", specialtyPack);
@@ -43,7 +50,7 @@ public partial class GameAnalytics
     static void ReportPurchase(string step, string name, string? productId, int cents, int? failCode = null) => Send("IAP", name, With.Common, data =>
     {
         AddIAPInfoToDictionary(data, productId);
-        if (failCode is { } code) data.TryAdd("fail_code", code);
+        if (failCode is { } code) AddIAPFailCodeToDictionary(data, code);
     }, kind: step, value: cents);
 
     static void ReportRecommended(string step, SpecialtyPack pack) => Send("ECO", step, With.Common,
@@ -66,10 +73,13 @@ public partial class GameAnalytics
         catch (Exception error) { Log.Error("Revenue is not tracked", error); }
     }
 
+    static void AddIAPFailCodeToDictionary(Details data, int iFailCode) => data.TryAdd("fail_code", iFailCode);
+
     static void AddIAPInfoToDictionary(Details data, string? productId)
     {
         if (Array.Find(App.HardCurrencyPacks.Items, pack => pack.AppleIAPProductID == productId) is { } gold) Add("hc", gold.AppleIAPReferenceName);
-        else if (Array.Find(App.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId) is { } specialty) Add("Specialty", specialty.AppleIAPReferenceName);
+        else if (Array.Find(App.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId) is { } specialty) Add("Specialty",
+            specialty.AppleIAPReferenceName);
 
         void Add(string type, string name)
         {

@@ -10,11 +10,15 @@ public partial class GameAnalytics
         data.TryAdd("quick_sim", bQuickSim ? "1" : "0");
     }, data => data.TryAdd("match_id", GetMatchID(gameData)), match: gameData);
 
-    public static void ReportStoryMatchWon(GameData gameData, bool firstTry, bool bQuickSim) => ReportStoryResult("STORY_MATCH_WON", gameData, firstTry, bQuickSim);
-    public static void ReportStoryMatchLost(GameData gameData, bool firstTry, bool bQuickSim) => ReportStoryResult("STORY_MATCH_COMPLETE_LOST", gameData, firstTry, bQuickSim);
+    public static void ReportStoryMatchWon(GameData gameData, bool firstTry, bool bQuickSim) =>
+        ReportStoryResult("STORY_MATCH_WON", gameData, firstTry, bQuickSim);
+    public static void ReportStoryMatchLost(GameData gameData, bool firstTry, bool bQuickSim) =>
+        ReportStoryResult("STORY_MATCH_COMPLETE_LOST", gameData, firstTry, bQuickSim);
 
-    public static void ReportStorylineCompletedPerfectly(bool firstTry) => SendStory("STORYLINE_PERFECT", With.Common, addAfter: data => AddTry(data, firstTry));
-    public static void ReportStorylineCompletedNotPerfect(bool firstTry) => SendStory("STORYLINE_COMPLETE_NOT_PERFECT", With.Common, addAfter: data => AddTry(data, firstTry));
+    public static void ReportStorylineCompletedPerfectly(bool firstTry) =>
+        SendStory("STORYLINE_PERFECT", With.Common, addAfter: data => AddTry(data, firstTry));
+    public static void ReportStorylineCompletedNotPerfect(bool firstTry) =>
+        SendStory("STORYLINE_COMPLETE_NOT_PERFECT", With.Common, addAfter: data => AddTry(data, firstTry));
     public static void ReportStorylineFailed(bool firstTry) => SendStory("STORYLINE_FAILED", With.Common, addAfter: data => AddTry(data, firstTry));
     public static void ReportStorylineResigned() => SendStory("STORYLINE_RESIGNED", With.Common);
     public static void ReportStorylineAutoplayed() => SendStory("STORYLINE_AUTOPLAYED", With.Common, alsoOutside: true);

@@ -6,7 +6,8 @@ public partial class GameAnalytics
     public static void ReportPlayerLevelsUp(RosterPlayer player, int iLevelsGained, List<RewardData>? trainingCost)
     {
         ReportCosts(player, trainingCost, "Train Superstar");
-        Send("PROG", "PLAYER_LEVELS_UP", With.Common, data => AddRosterPlayerInfoToData(player.ID, iLevelsGained, data), detail: trainingCost is { Count: > 0 } ? "TRAIN" : "COPY");
+        Send("PROG", "PLAYER_LEVELS_UP", With.Common, data => AddRosterPlayerInfoToData(player.ID, iLevelsGained, data), detail: trainingCost is { Count: > 0 }
+            ? "TRAIN" : "COPY");
     }
 
     public static void ReportPlayerStarsUp(RosterPlayer player, bool unlocked)

@@ -6,7 +6,8 @@ public partial class GameAnalytics
 {
     public static void ReportTutorialStarted() => SendStep("Start Tutorial", 0, With.Common | With.Player);
 
-    public static void ReportTutorialStepCompleted(string? nameString, int iValue) => SendStep(nameString, iValue, With.Nothing, data => data.TryAdd("tid", StepId(nameString, iValue)));
+    public static void ReportTutorialStepCompleted(string? nameString, int iValue) =>
+        SendStep(nameString, iValue, With.Nothing, data => data.TryAdd("tid", StepId(nameString, iValue)));
 
     /// <summary>Also tells those who sent the player here, and asks the services for what comes next, whatever is said of analytics.</summary>
     public static void ReportTutorialCompleted()

@@ -64,7 +64,8 @@ public sealed partial class GameAnalytics
     public static int GetPlayerLevel() => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
 
     /// <summary>0 before the session has been reported.</summary>
-    public static int SecondsSinceAppStarted() => _dateTimeSessionStarted == DateTime.MinValue ? 0 : (int)(TimeManager.Now() - _dateTimeSessionStarted).TotalSeconds;
+    public static int SecondsSinceAppStarted() =>
+        _dateTimeSessionStarted == DateTime.MinValue ? 0 : (int)(TimeManager.Now() - _dateTimeSessionStarted).TotalSeconds;
 
     /// <summary>A match that was only worked out gets the time instead.</summary>
     public static string GetMatchID(GameData? activeGame) => activeGame == null ? GetFakeMatchIDForGameDataIsNull() : $"{User.ID}_{activeGame.CreatedAt:G}";

@@ -1,4 +1,4 @@
-using Korvanta.Kem.Plugins.Tressle.Json;
+using System.Text.Json;
 using Korvanta.Platform.Device;
 
 namespace Korvanta.Platform;
@@ -66,12 +66,15 @@ public sealed class CustomAndroidUtils
         if (card == "") return null;
         try
         {
-            foreach (var device in AJson.ParseString(table)["DynamicTier"]["devices"])
-                if (device["model"].AsString()?.Contains(card, StringComparison.Ordinal) == true)
-                    return device["tier"] is { IsNumber: true } tier && tier.AsDecimal() is >= 0 and <= BestTier ? tier.AsInt32() : null;
+            var devices = JsonSerializer.Deserialize<AndroidConfig>(table)?.DynamicTier?.devices ?? [];
+            var match = Array.Find(devices, device => device?.model?.Contains(card, StringComparison.Ordinal) == true);
+            return match?.tier is >= 0 and <= BestTier ? match.tier : null;
         }
-        catch (ArgumentException error) { Log.Error($"Json deserialization exception: {error.Message}"); }
-        return null;
+        catch (JsonException error)
+        {
+            Log.Error($"Json deserialization exception: {error.Message}");
+            return null;
+        }
     }
 
     void SetTier(int tier)
@@ -117,4 +120,13 @@ public sealed class CustomAndroidUtils
         OnApplicationPause(true);
         AppManager.Instance.After(ExitDelay, Window.Close, Clock.Real);
     }
+
+    /// <summary>The table of tiers, as the content server writes it.</summary>
+    public sealed record AndroidConfig(AndroidDynamicTier? DynamicTier);
+
+    /// <summary>Its entries, the first that fits winning.</summary>
+    public sealed record AndroidDynamicTier(Device?[]? devices);
+
+    /// <summary>The names of some graphics cards in one text, and their tier.</summary>
+    public sealed record Device(string? model, int tier = AndroidQuality.Unknown);
 }

@@ -117,11 +117,17 @@ public sealed class AdManager : Component
                 break;
             case "showStarted" when e.Error == null: _VideoCompleted = false; break;
             case "showStarted" or "showFinished":
-                restartHold?.Dispose();
-                restartHold = null;
+                if (e.Placement == OfferwallPlacement) LeaveOfferwall();
                 if (_CallbackShow.Remove(e.Placement, out var shown)) shown?.Invoke();
                 break;
         }
+    }
+
+    void LeaveOfferwall()
+    {
+        restartHold?.Dispose();
+        restartHold = null;
+        AppManager.Instance.UpdateSoundStatus();
     }
 
     void OnRewardReceived(Reward r)

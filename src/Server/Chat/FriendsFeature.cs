@@ -5,7 +5,8 @@ using Korvanta.Server.Users;
 
 namespace Korvanta.Server.Chat;
 
-/// <summary>The server's side of the social network that this machine plays: an account there is a secret, and everybody has the same made-up friends.</summary>
+/// <summary>The server's side of the social network that this machine plays: an account there is a secret, and everybody has the same
+/// made-up friends.</summary>
 public sealed class FriendsFeature(
     Database database, Regulars regulars, RivalProfiles profiles, Sessions sessions, UserDirectory users, Attributes attributes, Balances balances) : IFeature
 {

@@ -40,7 +40,8 @@ public sealed class RivalProfiles(Database database, Attributes attributes, Cata
         Fill(nameof(PvPTeamData), () => new PvPTeamData
         {
             UserID = id, UserName = database.Text($"select nickname from users where id = {id}"), ClubName = Text(id, "LastKnownClubName") ?? "",
-            RosterPlayerMale1 = team[0], RosterPlayerMale2 = team[1], RosterPlayerMale3 = team[2], RosterPlayerFemale1 = team[3], RosterPlayerFemale2 = team[4],
+            RosterPlayerMale1 = team[0], RosterPlayerMale2 = team[1], RosterPlayerMale3 = team[2], RosterPlayerFemale1 = team[3],
+            RosterPlayerFemale2 = team[4],
         }.ToXML());
         if (Text(id, "LastKnownClubName") == null) attributes.Save(id, [new() { AttributeName = "LastKnownClubName", AttributeValue = "" }]);
 
@@ -56,7 +57,8 @@ public sealed class RivalProfiles(Database database, Attributes attributes, Cata
         var cast = catalogue.Superstars.OrderBy(_ => luck.Next()).ToList();
         var five = cast.Where(star => !star.IsWoman).Take(Men).Concat(cast.Where(star => star.IsWoman).Take(Women)).ToList();
         if (five.Count < Men + Women) return null;
-        var best = (Stored(reader, nameof(RosterData))?.Descendants() ?? []).Select(star => star.Number("TempOverallRating")).OrderDescending().Take(five.Count);
+        var best = (Stored(reader, nameof(RosterData))?.Descendants() ?? []).Select(star => star.Number("TempOverallRating")).OrderDescending()
+            .Take(five.Count);
         var usual = best.Where(rating => rating > 0).DefaultIfEmpty().Average();
         return five.ConvertAll(star =>
         {

@@ -8,7 +8,8 @@ public readonly record struct AndroidQuality(int Tier, bool Fallback)
     public const int Unknown = -1;
 }
 
-/// <summary>The device's quality tier, asked for once. Debug builds may override it, and show facts of the device when three fingers touch the screen.</summary>
+/// <summary>The device's quality tier, asked for once. Debug builds may override it, and show facts of the device when three fingers touch
+/// the screen.</summary>
 public sealed class AndroidQualitySettings : Component
 {
     public const string QualityDebugProperty = "quality";

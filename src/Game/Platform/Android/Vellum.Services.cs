@@ -20,7 +20,8 @@ public static partial class Vellum
 
         public static void ShowAlert(string? objectName, string? callbackName, string? title, string? message, string? buttonPositive,
             string? buttonNegative, string? buttonNeutral) =>
-            Tell("showAlert", objectName ?? "", callbackName ?? "", title ?? "", message ?? "", buttonPositive ?? "", buttonNegative ?? "", buttonNeutral ?? "");
+            Tell("showAlert", objectName ?? "", callbackName ?? "", title ?? "", message ?? "", buttonPositive ?? "", buttonNegative ?? "",
+                buttonNeutral ?? "");
 
         public static void SetAlertGravity(int gravity, int xOffset, int yOffset) { }
         public static void SetAlertDimBehind(bool flag) { }
@@ -66,9 +67,13 @@ public static partial class Vellum
         static T Ask<T>(string method, params object?[] args) => JniUtils.CallSafe<T>(GetJavaUtil(), method, args);
     }
 
+    /// <summary>The licence notices, under the name that the game knows.</summary>
+    public sealed class Licensing : Kem.Plugins.Vellum_Private.Licensing;
+
     public enum NetworkReachability { NotReachable, ReachableViaCarrierDataNetwork, ReachableViaLocalAreaNetwork }
 
-    public static partial class Internet
+    /// <summary>The line, pages of the web, and the addresses of the shops.</summary>
+    public static class Internet
     {
         /// <summary>Where builds for other shops send the player.</summary>
         public static string MobileWebAddress { get; set; } = "";
@@ -80,6 +85,15 @@ public static partial class Vellum
 
         public static void LoadWebView(string url, string objectName, string? callbackName) =>
             JniUtils.CallSafe(GetJavaInternet(), "loadWebView", url, objectName, callbackName ?? "");
+
+        /// <summary>Over the game, as large as the window until told otherwise.</summary>
+        public static Kem.Plugins.Vellum.WebView CreateWebView(bool visible = true)
+        {
+            var view = GetPluginsObject().Add<Kem.Plugins.Vellum.Implementation.AndroidWebView>();
+            view.Init(GetJavaInternet());
+            view.Visible = visible;
+            return view;
+        }
 
         public static string GetGameURL() => Properties.GetBuildType() switch
         {

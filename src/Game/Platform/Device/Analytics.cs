@@ -49,14 +49,16 @@ public static class AnalyticsUtil
         long hcBalance, long scBalance, long secondsInGame, string userData) =>
         EventList.Add(Line("purchase", sku, price.ToString("F2", CultureInfo.InvariantCulture) + " USD", Balances(hcBalance, scBalance)), userData);
 
-    public static void LogTutorialStepCompleted(AnalyticsClient client, string stepName, long stepNumber, string tutorialId, long secondsInGame, string userData) =>
+    public static void LogTutorialStepCompleted(AnalyticsClient client, string stepName, long stepNumber, string tutorialId, long secondsInGame,
+        string userData) =>
         EventList.Add(Line("tutorial", Number(stepNumber), stepName, Named("after", Number(secondsInGame))), userData);
 
     public static void LogMissionStarted(AnalyticsClient client, string missionId, string missionType, string missionTier, long hcBalance, long scBalance,
         long secondsInGame, string userData) => EventList.Add(Line("mission started", missionId, missionType, missionTier), userData);
 
     public static void LogMissionFailed(AnalyticsClient client, string failureReason, string missionId, string missionType, string missionTier, long hcBalance,
-        long scBalance, long secondsInGame, string userData) => EventList.Add(Line("mission failed", missionId, missionType, missionTier, failureReason), userData);
+        long scBalance, long secondsInGame, string userData) =>
+        EventList.Add(Line("mission failed", missionId, missionType, missionTier, failureReason), userData);
 
     public static void LogMissionCompleted(AnalyticsClient client, string missionId, string missionType, string missionTier, long hcBalance, long scBalance,
         long secondsInGame, string userData) => EventList.Add(Line("mission completed", missionId, missionType, missionTier), userData);
@@ -69,7 +71,8 @@ public static class AnalyticsUtil
         string missionType, string missionTier, long hcBalance, long scBalance, long secondsInGame, string userData) =>
         EventList.Add(Line("gained", Number(amount), currencyName, "from", source, sourceType, Balances(hcBalance, scBalance)), userData);
 
-    public static void LogAdvertisementOpportunity(AnalyticsClient client, string? placement, string? rewardItem, long rewardAmount, bool missed, string? userData) =>
+    public static void LogAdvertisementOpportunity(AnalyticsClient client, string? placement, string? rewardItem, long rewardAmount, bool missed,
+        string? userData) =>
         EventList.Add(Line("advert", placement, rewardItem, missed ? "missed" : ""), userData ?? "");
 
     static string Balances(long gold, long cash) => $"({Number(gold)} gold, {Number(cash)} cash)";

@@ -12,37 +12,46 @@ public sealed class CentralServicesLibrary(string config, string? properties)
     /// <summary>As if the services wanted the player to buy something.</summary>
     public static void PushPurchase(string product)
     {
-        if (actions.Contains("purchaseIAP")) Send("OnCustomAction", new() { ["action"] = "purchaseIAP", ["data"] = new Dictionary<string, string> { ["product"] = product } });
+        if (actions.Contains("purchaseIAP")) Send("OnCustomAction", new() { ["action"] = "purchaseIAP",
+            ["data"] = new Dictionary<string, string> { ["product"] = product } });
     }
 
-    public string Config => config;
+    public static CentralServicesLibrary KemCentralServices_createCentralServices(string config, string? properties) => new(config, properties);
 
-    public void Destroy() => panel?.Close();
-    public void SetUserID(string userID) => EventList.Player = userID;
+    public void KemCentralServices_destroy() => panel?.Close();
+    public void KemCentralServices_setUserID(string userID) => EventList.Player = userID;
 
-    public int GetDeviceTier() => AJson.ParseString(string.IsNullOrEmpty(properties) ? "{}" : properties)["DEVICE_TIER"] is { IsNumber: true } tier ? tier.AsInt32() : -1;
+    public int KemCentralServices_getDeviceTier() =>
+        AJson.ParseString(string.IsNullOrEmpty(properties) ? "{}" : properties)["DEVICE_TIER"] is { IsNumber: true } tier ? tier.AsInt32() : -1;
 
-    public string? GetIdentityPin() => null;
-    public void TriggerEvent(string evt) => EventList.Add($"milestone {evt}");
+    public string? KemCentralServices_getIdentityPin() => null;
 
-    public void RegisterCustomActionHandler(string action, string answerObject)
+    /// <summary>The only content that a milestone can have here is a link into the game, which the configuration names.</summary>
+    public void KemCentralServices_triggerEvent(string evt)
+    {
+        EventList.Add($"milestone {evt}");
+        if (AJson.ParseString(config)["links"][evt].AsString() is { } link)
+            MainThread.Post(() => AppManager.Instance.OpenDeepLink($"{Config.DeepLinkURLScheme}://{link}"));
+    }
+
+    public void KemCentralServices_registerCustomActionHandler(string action, string answerObject)
     {
         answers = answerObject;
         actions.Add(action);
     }
 
-    public void UpdateValue(string name, string? colType, string? mapKey, string? valType, string? val, string? op) =>
+    public void KemCentralServices_ProfileService_updateValue(string name, string? colType, string? mapKey, string? valType, string? val, string? op) =>
         EventList.Add($"profile {name}{(mapKey == null ? "" : $"[{mapKey}]")} {op} {val}");
 
     /// <summary>Has no tags of its own: the current one stays.</summary>
-    public void GetTag(string id, string tagName, string? currentTag, string answerObject)
+    public void KemCentralServices_Tags_getTag(string id, string tagName, string? currentTag, string answerObject)
     {
         answers = answerObject;
         Send("OnTagReceived", new() { ["id"] = id, ["tag"] = currentTag, ["tagMetadata"] = "{}" });
     }
 
     /// <summary>At the launch only who has never answered is asked; from the settings everybody. An update follows in any case.</summary>
-    public void ShowConsent(string placement, string? overrideTexts, string answerObject)
+    public void KemCentralServices_Consent_show(string placement, string? overrideTexts, string answerObject)
     {
         answers = answerObject;
         if (placement == "launch" && Consent.Given is { } known)

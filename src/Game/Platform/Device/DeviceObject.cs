@@ -20,7 +20,8 @@ public sealed class DeviceObject : IDisposable
     public static DeviceObject Create(string name, params object?[] args)
     {
         using var made = FindClass(name);
-        return Wrap(Activator.CreateInstance(made.type, BindingFlags.Public | BindingFlags.Instance | BindingFlags.DoNotWrapExceptions, null, Unwrap(args), null)!);
+        return Wrap(Activator.CreateInstance(made.type, BindingFlags.Public | BindingFlags.Instance | BindingFlags.DoNotWrapExceptions, null, Unwrap(args),
+            null)!);
     }
 
     public void Call(string method, params object?[] args) => Invoke(method, args);
@@ -35,7 +36,8 @@ public sealed class DeviceObject : IDisposable
     object? Invoke(string method, object?[] args)
     {
         ObjectDisposedException.ThrowIf(isReleased, this);
-        var found = Array.Find(type.GetMethods(Open), known => known.Name.Equals(method, StringComparison.OrdinalIgnoreCase) && known.GetParameters().Length == args.Length)
+        var found = Array.Find(type.GetMethods(Open), known => known.Name.Equals(method, StringComparison.OrdinalIgnoreCase)
+            && known.GetParameters().Length == args.Length)
             ?? throw new MissingMethodException(type.Name, method);
         return found.Invoke(target, BindingFlags.DoNotWrapExceptions, null, Unwrap(args), null);
     }

@@ -24,7 +24,8 @@ public sealed class DeviceUi
 
     public void ShowNotificationPrompt(string objectName, string callbackName) =>
         ShowAlert(objectName, callbackName, Localization.GetString("NEWS FROM THE RING"),
-            Localization.GetString("May we tell you when something happens? Nobody is woken up."), Localization.GetString("YES"), Localization.GetString("NO"), "");
+            Localization.GetString("May we tell you when something happens? Nobody is woken up."), Localization.GetString("YES"), Localization.GetString("NO"),
+            "");
 
     public void ShowExitPrompt(string objectName, string callbackName) =>
         ShowAlert(objectName, callbackName, Localization.GetString("LEAVING?"), Localization.GetString("The ring stays where it is."),

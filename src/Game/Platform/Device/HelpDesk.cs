@@ -29,7 +29,8 @@ public sealed class HelpDesk
     public void RegisterDeviceToken(string token) { }
 
     public void RequestUnreadMessagesCount(bool isRemote) =>
-        Messages.Send(answerObject, "didReceiveUnreadMessagesCount", Letters().Skip(Preferences.Get(ReadKey, 0)).Count(letter => letter.IsAnswered).ToString(CultureInfo.InvariantCulture));
+        Messages.Send(answerObject, "didReceiveUnreadMessagesCount",
+            Letters().Skip(Preferences.Get(ReadKey, 0)).Count(letter => letter.IsAnswered).ToString(CultureInfo.InvariantCulture));
 
     public void ShowFAQs(Dictionary<string, object?> data) => Show(null);
     public void ShowSingleFAQ(string id, Dictionary<string, string> options) => Show(id);
@@ -38,7 +39,8 @@ public sealed class HelpDesk
     {
         if (!System.IO.File.Exists(File)) return [];
         return [.. System.IO.File.ReadLines(File).Select(line => line.Split('|', 2)).Where(parts => parts.Length == 2)
-            .Select(parts => new Letter(DateTime.TryParse(parts[0], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time) ? time : default, parts[1]))];
+            .Select(parts => new Letter(DateTime.TryParse(parts[0], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time)
+                ? time : default, parts[1]))];
     }
 
     internal static void Write(string text) =>

@@ -7,10 +7,14 @@ public sealed class HelpDeskView : DeviceView
 {
     static readonly (string Id, string Question, string Answer)[] known =
     [
-        ("7175", "The game does not start. What now?", "Press TRY AGAIN: it begins anew and loses nothing. If it stays stubborn, see whether the disk is full, then start the game once more."),
-        ("7176", "Will I lose my superstars?", "Not while this computer lives. Give your account an e-mail address in the settings and they can move to another one with you."),
-        ("7177", "Where is my gold?", "The server keeps it, not the game. After a video or a purchase it takes a moment to walk over. Still missing? Start the game again."),
-        ("7178", "Why did my strongest superstar lose?", "Look at the styles. A Specialist ties up a Powerhouse, however large. The line above the two names says who has the better day."),
+        ("7175", "The game does not start. What now?",
+            "Press TRY AGAIN: it begins anew and loses nothing. If it stays stubborn, see whether the disk is full, then start the game once more."),
+        ("7176", "Will I lose my superstars?",
+        "Not while this computer lives. Give your account an e-mail address in the settings and they can move to another one with you."),
+        ("7177", "Where is my gold?",
+        "The server keeps it, not the game. After a video or a purchase it takes a moment to walk over. Still missing? Start the game again."),
+        ("7178", "Why did my strongest superstar lose?",
+        "Look at the styles. A Specialist ties up a Powerhouse, however large. The line above the two names says who has the better day."),
         ("7179", "What does energy do?", "It opens special matches. It comes back by itself, and faster if you buy it supper."),
         ("7180", "How do I change what you may use?", "In the settings, under privacy. It counts from that moment on."),
         ("7181", "Are these people real?", "No. Neither are the shows, the adverts or the soup. The hawk has not commented."),

@@ -37,7 +37,8 @@ public static class NotificationManager
         Messages.Send(AnswerObject, "OnRegisteredWithFcm", token);
     }
 
-    public static void ScheduleNotificationSecFromNow(int seconds, string? message, string uri, string channel) => Plan(TimeSpan.FromSeconds(seconds), message, channel);
+    public static void ScheduleNotificationSecFromNow(int seconds, string? message, string uri, string channel) =>
+        Plan(TimeSpan.FromSeconds(seconds), message, channel);
 
     public static void ScheduleNotificationMillisFromEpoch(long milliseconds, string? message, string uri, string channel) =>
         Plan(DateTime.UnixEpoch.AddMilliseconds(milliseconds) - Clock.Utc, message, channel);
@@ -94,7 +95,8 @@ public static class NotificationManager
     {
         Log.Info($"Notice: {message}");
         var start = OperatingSystem.IsMacOS()
-            ? new ProcessStartInfo("osascript", ["-e", "on run words", "-e", "display notification (item 1 of words) with title \"Korvanta\"", "-e", "end run", message])
+            ? new ProcessStartInfo("osascript",
+                ["-e", "on run words", "-e", "display notification (item 1 of words) with title \"Korvanta\"", "-e", "end run", message])
             : new ProcessStartInfo("notify-send", ["--app-name=Korvanta", "--", "Korvanta", message]);
         if (!AreNotificationsEnabled()) return;
         try { Process.Start(start)?.Dispose(); }

@@ -93,13 +93,15 @@ public sealed class GameInfo
 
 public sealed class PlayerInfo
 {
-    const string Runs = "runs", RunsOfVersion = "runs " + Config.VersionNumber, Installed = "installed", Tutorial = "tutorialcompleted", Lifetime = "lifetimevalue";
+    const string Runs = "runs", RunsOfVersion = "runs " + Config.VersionNumber, Installed = "installed", Tutorial = "tutorialcompleted",
+        Lifetime = "lifetimevalue";
 
     public PlayerInfo()
     {
         Preferences.Set(Runs, GetRunCount() + 1);
         Preferences.Set(RunsOfVersion, GetRunCountThisVersion() + 1);
-        if (!Preferences.Has(Installed)) Preferences.Set(Installed, new DateTimeOffset(Clock.Utc).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+        if (!Preferences.Has(Installed)) Preferences.Set(Installed,
+            new DateTimeOffset(Clock.Utc).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
     }
 
     public int GetLifetimeValue() => Preferences.Get(Lifetime, 0);
@@ -109,7 +111,8 @@ public sealed class PlayerInfo
     public long GetInstallTimestamp() => GetPropertyLong(Installed, 0);
     public bool IsTutorialCompleted() => Preferences.Get(Tutorial, 0) == 1;
     public void SetTutorialCompleted(bool completed) => Preferences.Set(Tutorial, completed ? 1 : 0);
-    public long GetPropertyLong(string key, long defValue) => long.TryParse(GetPropertyString(key, ""), CultureInfo.InvariantCulture, out var number) ? number : defValue;
+    public long GetPropertyLong(string key, long defValue) =>
+        long.TryParse(GetPropertyString(key, ""), CultureInfo.InvariantCulture, out var number) ? number : defValue;
     public string GetPropertyString(string key, string defValue) => Preferences.Get(key, defValue);
 }
 

@@ -80,7 +80,8 @@ public sealed class JsonLexer
             if (++i == text.Length) return null;
             if (text[i] == 'u')
             {
-                if (i + 4 >= text.Length || !ushort.TryParse(text.AsSpan(i + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code)) return null;
+                if (i + 4 >= text.Length || !ushort.TryParse(text.AsSpan(i + 1, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture,
+                    out var code)) return null;
                 mStringBuilder.Append((char)code);
                 i += 4;
                 continue;
@@ -95,7 +96,8 @@ public sealed class JsonLexer
     {
         var end = mCurrentStringOffset + 1;
         while (end < mCurrentString.Length && mCurrentString[end] is '.' or >= '0' and <= '9') end++;
-        if (!decimal.TryParse(mCurrentString.AsSpan(mCurrentStringOffset, end - mCurrentStringOffset), NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint,
+        if (!decimal.TryParse(mCurrentString.AsSpan(mCurrentStringOffset, end - mCurrentStringOffset),
+            NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint,
                 CultureInfo.InvariantCulture, out var number)) return null;
         mCurrentStringOffset = end;
         return number;

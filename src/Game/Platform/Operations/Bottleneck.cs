@@ -55,17 +55,21 @@ public static class BottleneckExtension
         new Run(bottleneck).With(run => run.Place.ChainToOperation(run.Begin(operationFactory)).Finally(run.End));
 
     public static IAction<TProgress> RunAction<TProgress>(this IBottleneck bottleneck, Func<IAction<TProgress>?> operationFactory) =>
-        new Run(bottleneck).With(run => run.Place.ChainToAction(run.Begin(operationFactory), static (_, work) => work == null ? default! : work.progress).Finally<TProgress>(run.End));
+        new Run(bottleneck).With(run => run.Place.ChainToAction(run.Begin(operationFactory), static (_, work) => work == null
+            ? default! : work.progress).Finally<TProgress>(run.End));
 
     public static IFunc<TResult> RunFunc<TResult>(this IBottleneck bottleneck, Func<IFunc<TResult>?> operationFactory) =>
         new Run(bottleneck).With(run => run.Place.ChainToFunc(run.Begin(operationFactory), static (_, work) => work.result).Finally<TResult>(run.End));
 
-    public static IFunc<TProgress, TResult> RunFuncWithProgress<TProgress, TResult>(this IBottleneck bottleneck, Func<IFunc<TProgress, TResult>?> operationFactory) =>
+    public static IFunc<TProgress, TResult> RunFuncWithProgress<TProgress, TResult>(this IBottleneck bottleneck,
+        Func<IFunc<TProgress, TResult>?> operationFactory) =>
         bottleneck.RunFuncWithProgress(default!, operationFactory);
 
     /// <param name="startProgress">What is told while it waits for its place.</param>
-    public static IFunc<TProgress, TResult> RunFuncWithProgress<TProgress, TResult>(this IBottleneck bottleneck, TProgress startProgress, Func<IFunc<TProgress, TResult>?> operationFactory) =>
-        new Run(bottleneck).With(run => run.Place.ChainToFuncWithProgress(run.Begin(operationFactory), (_, work) => work == null ? startProgress : work.progress, static (_, work) => work.result).Finally<TProgress, TResult>(run.End));
+    public static IFunc<TProgress, TResult> RunFuncWithProgress<TProgress, TResult>(this IBottleneck bottleneck, TProgress startProgress,
+        Func<IFunc<TProgress, TResult>?> operationFactory) =>
+        new Run(bottleneck).With(run => run.Place.ChainToFuncWithProgress(run.Begin(operationFactory), (_, work) => work == null
+            ? startProgress : work.progress, static (_, work) => work.result).Finally<TProgress, TResult>(run.End));
 
     sealed class Run(IBottleneck bottleneck)
     {

@@ -34,70 +34,94 @@ public interface IProgressProvider<out TProgress>
     TProgress progress { get; }
 }
 
-/// <summary>One operation after the other. The first failure ends the chain. Progress is asked for with no second operation while the first one runs.</summary>
+/// <summary>One operation after the other. The first failure ends the chain. Progress is asked for with no second operation while the
+/// first one runs.</summary>
 public static class Chaining
 {
     public static IOperation ChainToOperation<TFirst, TSecond>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory)
-        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, bool, bool>(operation, secondOperationFactory, null, null);
+        where TFirst : IOperation where TSecond : class, IOperation =>
+            new ChainOperation<TFirst, TSecond, bool, bool>(operation, secondOperationFactory, null, null);
 
-    public static IAction<TProgress> ChainToAction<TFirst, TSecond, TProgress>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory, Func<TFirst, TSecond?, TProgress> progressFunc)
-        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, TProgress, bool>(operation, secondOperationFactory, progressFunc, null);
+    public static IAction<TProgress> ChainToAction<TFirst, TSecond, TProgress>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory,
+        Func<TFirst, TSecond?, TProgress> progressFunc)
+        where TFirst : IOperation where TSecond : class, IOperation =>
+            new ChainOperation<TFirst, TSecond, TProgress, bool>(operation, secondOperationFactory, progressFunc, null);
 
-    public static IFunc<TResult> ChainToFunc<TFirst, TSecond, TResult>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory, Func<TFirst, TSecond, TResult> resultFunc)
-        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, bool, TResult>(operation, secondOperationFactory, null, resultFunc);
+    public static IFunc<TResult> ChainToFunc<TFirst, TSecond, TResult>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory,
+        Func<TFirst, TSecond, TResult> resultFunc)
+        where TFirst : IOperation where TSecond : class, IOperation =>
+            new ChainOperation<TFirst, TSecond, bool, TResult>(operation, secondOperationFactory, null, resultFunc);
 
     public static IFunc<TResult> ChainToFunc<TFirst, TResult>(this TFirst operation, Func<TFirst, IFunc<TResult>?> secondOperationFactory)
-        where TFirst : IOperation => new Chained<TFirst, IFunc<TResult>, bool, TResult>(operation, secondOperationFactory, null, static (_, second) => second.result);
+        where TFirst : IOperation =>
+            new ChainOperation<TFirst, IFunc<TResult>, bool, TResult>(operation, secondOperationFactory, null, static (_, second) => second.result);
 
-    public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TSecond, TProgress, TResult>(this TFirst operation, Func<TFirst, TSecond?> secondOperationFactory,
+    public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TSecond, TProgress, TResult>(this TFirst operation,
+        Func<TFirst, TSecond?> secondOperationFactory,
         Func<TFirst, TSecond?, TProgress> progressFunc, Func<TFirst, TSecond, TResult> resultFunc)
-        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, TProgress, TResult>(operation, secondOperationFactory, progressFunc, resultFunc);
+        where TFirst : IOperation where TSecond : class, IOperation =>
+            new ChainOperation<TFirst, TSecond, TProgress, TResult>(operation, secondOperationFactory, progressFunc, resultFunc);
 
-    public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TProgress, TResult>(this TFirst operation, Func<TFirst, IFunc<TResult>?> secondOperationFactory,
+    public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TProgress, TResult>(this TFirst operation,
+        Func<TFirst, IFunc<TResult>?> secondOperationFactory,
         Func<TFirst, IFunc<TResult>?, TProgress> progressFunc)
-        where TFirst : IOperation => new Chained<TFirst, IFunc<TResult>, TProgress, TResult>(operation, secondOperationFactory, progressFunc, static (_, second) => second.result);
+        where TFirst : IOperation =>
+            new ChainOperation<TFirst, IFunc<TResult>, TProgress, TResult>(operation, secondOperationFactory, progressFunc,
+            static (_, second) => second.result);
 
     public static IFunc<TProgress, TResult> ChainToFuncWithProgress<TFirst, TSecondProgress, TProgress, TResult>(this TFirst operation,
         Func<TFirst, IFunc<TSecondProgress, TResult>?> secondOperationFactory, Func<TFirst, IFunc<TSecondProgress, TResult>?, TProgress> progressFunc)
-        where TFirst : IOperation => new Chained<TFirst, IFunc<TSecondProgress, TResult>, TProgress, TResult>(operation, secondOperationFactory, progressFunc, static (_, second) => second.result);
+        where TFirst : IOperation =>
+            new ChainOperation<TFirst, IFunc<TSecondProgress, TResult>, TProgress, TResult>(operation, secondOperationFactory, progressFunc,
+            static (_, second) => second.result);
 
     public static IChainedOperation<TFirst, TSecond> Chain<TFirst, TSecond>(this TFirst firstOperation, Func<TFirst, TSecond?> secondOperationFactory)
-        where TFirst : IOperation where TSecond : class, IOperation => new Chained<TFirst, TSecond, bool, bool>(firstOperation, secondOperationFactory, null, null);
+        where TFirst : IOperation where TSecond : class, IOperation =>
+            new ChainOperation<TFirst, TSecond, bool, bool>(firstOperation, secondOperationFactory, null, null);
 
-    public static IChainedFunc<TResult, TFirst, IFunc<TResult>> ChainWithResult<TResult, TFirst>(this TFirst firstOperation, Func<TFirst, IFunc<TResult>?> secondOperationFactory)
-        where TFirst : IOperation => new Chained<TFirst, IFunc<TResult>, bool, TResult>(firstOperation, secondOperationFactory, null, static (_, second) => second.result);
+    public static IChainedFunc<TResult, TFirst, IFunc<TResult>> ChainWithResult<TResult, TFirst>(this TFirst firstOperation,
+        Func<TFirst, IFunc<TResult>?> secondOperationFactory)
+        where TFirst : IOperation =>
+            new ChainOperation<TFirst, IFunc<TResult>, bool, TResult>(firstOperation, secondOperationFactory, null, static (_, second) => second.result);
 
-    public static IChainedFunc<TResult, TFirst, IFunc<TProgress, TResult>> ChainWithResult<TProgress, TResult, TFirst>(this TFirst firstOperation, Func<TFirst, IFunc<TProgress, TResult>?> secondOperationFactory)
-        where TFirst : IOperation => new Chained<TFirst, IFunc<TProgress, TResult>, bool, TResult>(firstOperation, secondOperationFactory, null, static (_, second) => second.result);
+    public static IChainedFunc<TResult, TFirst, IFunc<TProgress, TResult>> ChainWithResult<TProgress, TResult, TFirst>(this TFirst firstOperation,
+        Func<TFirst, IFunc<TProgress, TResult>?> secondOperationFactory)
+        where TFirst : IOperation =>
+            new ChainOperation<TFirst, IFunc<TProgress, TResult>, bool, TResult>(firstOperation, secondOperationFactory, null,
+            static (_, second) => second.result);
 
     /// <summary>As many as the sequence makes. Each is made when the one before has ended.</summary>
-    public static IOperation ChainOps(IEnumerator<IOperation?> operations) => new Routine<bool, bool>(operations, null, null);
+    public static IOperation ChainOps(IEnumerator<IOperation?> operations) => new FromOperationRoutine<bool, bool>(operations, null, null);
     public static IOperation ChainOps(IEnumerable<IOperation?> operations) => ChainOps(operations.GetEnumerator());
 
     public static IAction<TProgress> ChainOps<TProgress>(IEnumerator<IOperation?> operations, IProgressProvider<TProgress> progressProvider)
     {
         ArgumentNullException.ThrowIfNull(progressProvider);
-        return new Routine<TProgress, bool>(operations, progressProvider, null);
+        return new FromOperationRoutine<TProgress, bool>(operations, progressProvider, null);
     }
 
-    public static IAction<TProgress> ChainOps<TProgress>(IEnumerable<IOperation?> operations, IProgressProvider<TProgress> progressProvider) => ChainOps(operations.GetEnumerator(), progressProvider);
+    public static IAction<TProgress> ChainOps<TProgress>(IEnumerable<IOperation?> operations, IProgressProvider<TProgress> progressProvider) =>
+        ChainOps(operations.GetEnumerator(), progressProvider);
 
     public static IFunc<TResult> ChainOps<TResult>(IEnumerator<IOperation?> operations, IResultHolder<TResult> resultHolder)
     {
         ArgumentNullException.ThrowIfNull(resultHolder);
-        return new Routine<bool, TResult>(operations, null, resultHolder);
+        return new FromOperationRoutine<bool, TResult>(operations, null, resultHolder);
     }
 
-    public static IFunc<TResult> ChainOps<TResult>(IEnumerable<IOperation?> operations, IResultHolder<TResult> resultHolder) => ChainOps(operations.GetEnumerator(), resultHolder);
+    public static IFunc<TResult> ChainOps<TResult>(IEnumerable<IOperation?> operations, IResultHolder<TResult> resultHolder) =>
+        ChainOps(operations.GetEnumerator(), resultHolder);
 
-    public static IFunc<TProgress, TResult> ChainOps<TProgress, TResult>(IEnumerator<IOperation?> operations, IProgressProvider<TProgress> progressProvider, IResultHolder<TResult> resultHolder)
+    public static IFunc<TProgress, TResult> ChainOps<TProgress, TResult>(IEnumerator<IOperation?> operations, IProgressProvider<TProgress> progressProvider,
+        IResultHolder<TResult> resultHolder)
     {
         ArgumentNullException.ThrowIfNull(resultHolder);
         ArgumentNullException.ThrowIfNull(progressProvider);
-        return new Routine<TProgress, TResult>(operations, progressProvider, resultHolder);
+        return new FromOperationRoutine<TProgress, TResult>(operations, progressProvider, resultHolder);
     }
 
-    public static IFunc<TProgress, TResult> ChainOps<TProgress, TResult>(IEnumerable<IOperation?> operations, IProgressProvider<TProgress> progressProvider, IResultHolder<TResult> resultHolder) =>
+    public static IFunc<TProgress, TResult> ChainOps<TProgress, TResult>(IEnumerable<IOperation?> operations, IProgressProvider<TProgress> progressProvider,
+        IResultHolder<TResult> resultHolder) =>
         ChainOps(operations.GetEnumerator(), progressProvider, resultHolder);
 
     sealed class Stages<TFirst, TSecond>(TFirst first) where TFirst : IOperation where TSecond : class, IOperation
@@ -107,7 +131,7 @@ public static class Chaining
         public IOperation Running => (IOperation?)Second ?? First;
     }
 
-    sealed class Chained<TFirst, TSecond, TProgress, TResult> : Composite<TProgress, TResult>,
+    sealed class ChainOperation<TFirst, TSecond, TProgress, TResult> : Composite<TProgress, TResult>,
         IChainedOperation<TFirst, TSecond>, IChainedAction<TProgress, TFirst, TSecond>, IChainedFunc<TResult, TFirst, TSecond>
         where TFirst : IOperation where TSecond : class, IOperation
     {
@@ -117,11 +141,14 @@ public static class Chaining
 
         protected override IOperation Running => stages.Running;
 
-        public Chained(TFirst first, Func<TFirst, TSecond?> makeSecond, Func<TFirst, TSecond?, TProgress>? progressOf, Func<TFirst, TSecond, TResult>? resultOf)
+        public ChainOperation(TFirst first, Func<TFirst, TSecond?> makeSecond, Func<TFirst, TSecond?, TProgress>? progressOf,
+            Func<TFirst, TSecond, TResult>? resultOf)
             : this(new Stages<TFirst, TSecond>(first), makeSecond, progressOf, resultOf) { }
 
-        Chained(Stages<TFirst, TSecond> stages, Func<TFirst, TSecond?> makeSecond, Func<TFirst, TSecond?, TProgress>? progressOf, Func<TFirst, TSecond, TResult>? resultOf)
-            : base(progressOf == null ? null : () => progressOf(stages.First, stages.Second), resultOf == null ? null : () => resultOf(stages.First, stages.Second!))
+        ChainOperation(Stages<TFirst, TSecond> stages, Func<TFirst, TSecond?> makeSecond, Func<TFirst, TSecond?, TProgress>? progressOf,
+            Func<TFirst, TSecond, TResult>? resultOf)
+            : base(progressOf == null ? null : () => progressOf(stages.First, stages.Second), resultOf == null
+                ? null : () => resultOf(stages.First, stages.Second!))
         {
             (this.stages, this.progressOf, this.resultOf) = (stages, progressOf, resultOf);
             stages.First.finished += () => GoOn(makeSecond);
@@ -141,13 +168,17 @@ public static class Chaining
         // The chain below was told first: its second operation is there, or it has failed.
         TSecond? Shared(TFirst _) => stages.Second ?? throw exception!;
 
-        IChainedAction<T, TFirst, TSecond> IChainedOperation<TFirst, TSecond>.WithProgress<T>(Func<TFirst, TSecond?, T> progressFactory) => new Chained<TFirst, TSecond, T, TResult>(stages.First, Shared, progressFactory, resultOf);
-        IChainedFunc<T, TFirst, TSecond> IChainedOperation<TFirst, TSecond>.WithResult<T>(Func<TFirst, TSecond, T> resultFactory) => new Chained<TFirst, TSecond, TProgress, T>(stages.First, Shared, progressOf, resultFactory);
-        IFunc<TProgress, T> IChainedAction<TProgress, TFirst, TSecond>.WithResult<T>(Func<TFirst, TSecond, T> resultFactory) => new Chained<TFirst, TSecond, TProgress, T>(stages.First, Shared, progressOf, resultFactory);
-        IFunc<T, TResult> IChainedFunc<TResult, TFirst, TSecond>.WithProgress<T>(Func<TFirst, TSecond?, T> progressFactory) => new Chained<TFirst, TSecond, T, TResult>(stages.First, Shared, progressFactory, resultOf);
+        IChainedAction<T, TFirst, TSecond> IChainedOperation<TFirst, TSecond>.WithProgress<T>(Func<TFirst, TSecond?, T> progressFactory) =>
+            new ChainOperation<TFirst, TSecond, T, TResult>(stages.First, Shared, progressFactory, resultOf);
+        IChainedFunc<T, TFirst, TSecond> IChainedOperation<TFirst, TSecond>.WithResult<T>(Func<TFirst, TSecond, T> resultFactory) =>
+            new ChainOperation<TFirst, TSecond, TProgress, T>(stages.First, Shared, progressOf, resultFactory);
+        IFunc<TProgress, T> IChainedAction<TProgress, TFirst, TSecond>.WithResult<T>(Func<TFirst, TSecond, T> resultFactory) =>
+            new ChainOperation<TFirst, TSecond, TProgress, T>(stages.First, Shared, progressOf, resultFactory);
+        IFunc<T, TResult> IChainedFunc<TResult, TFirst, TSecond>.WithProgress<T>(Func<TFirst, TSecond?, T> progressFactory) =>
+            new ChainOperation<TFirst, TSecond, T, TResult>(stages.First, Shared, progressFactory, resultOf);
     }
 
-    sealed class Routine<TProgress, TResult> : OperationBase, IFunc<TProgress, TResult>
+    sealed class FromOperationRoutine<TProgress, TResult> : OperationBase, IFunc<TProgress, TResult>
     {
         readonly IEnumerator<IOperation?> operations;
         readonly IProgressProvider<TProgress>? provider;
@@ -158,7 +189,7 @@ public static class Chaining
         public TProgress progress => provider!.progress;
         public TResult result => holder!.result;
 
-        public Routine(IEnumerator<IOperation?> operations, IProgressProvider<TProgress>? provider, IResultHolder<TResult>? holder)
+        public FromOperationRoutine(IEnumerator<IOperation?> operations, IProgressProvider<TProgress>? provider, IResultHolder<TResult>? holder)
         {
             (this.operations, this.provider, this.holder) = (operations, provider, holder);
             Advance();
@@ -166,37 +197,26 @@ public static class Chaining
 
         void Advance()
         {
-            while (true)
-            {
-                try
-                {
-                    isAdvancing = true;
-                    if (!operations.MoveNext())
-                    {
-                        FinishWithException(null);
-                        return;
-                    }
-                    current = operations.Current ?? throw new ArgumentNullException(nameof(operations), "A chain of operations has a gap");
-                }
-                catch (Exception error)
-                {
-                    FinishWithException(error);
-                    return;
-                }
-                finally { isAdvancing = false; }
-
-                if (!current.isFinished)
-                {
-                    current.finished += OnCurrentFinished;
-                    return;
-                }
-                if (current.exception == null) continue;
-                FinishWithException(current.exception);
-                return;
-            }
+            Exception? error;
+            while (TryNext(out error) && current!.isFinished && current.exception == null) { }
+            // Outside of the try: what those who wait for the chain raise is not the chain's error.
+            if (current == null) FinishWithException(error);
+            else current.finished += OnCurrentOperationFinished;
         }
 
-        void OnCurrentFinished()
+        bool TryNext(out Exception? error)
+        {
+            (current, error, isAdvancing) = (null, null, true);
+            try
+            {
+                if (operations.MoveNext()) current = operations.Current ?? throw new ArgumentNullException(nameof(operations), "A chain has a gap");
+            }
+            catch (Exception raised) { error = raised; }
+            isAdvancing = false;
+            return current != null;
+        }
+
+        void OnCurrentOperationFinished()
         {
             if (current!.exception != null) FinishWithException(current.exception);
             else Advance();
@@ -208,7 +228,7 @@ public static class Chaining
             if (isAdvancing) throw new OperationCanceledException();
             if (current != null)
             {
-                current.finished -= OnCurrentFinished;
+                current.finished -= OnCurrentOperationFinished;
                 current.Cancel();
             }
             base.CancelImplementation();

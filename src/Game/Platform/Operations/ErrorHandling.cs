@@ -46,21 +46,23 @@ public interface IFuncCatch<TProgress, TResult>
     IFunc<TProgress, TResult> Done();
 }
 
+/// <summary>Catches the errors of an operation by their kind.</summary>
 public static class ErrorHandling
 {
-    public static IOperationCatch Catch(this IOperation operation) => new Catcher<bool, bool>(operation);
-    public static IActionCatch<TProgress> Catch<TProgress>(this IAction<TProgress> operation) => new Catcher<TProgress, bool>(operation);
-    public static IFuncCatch<TResult> Catch<TResult>(this IFunc<TResult> operation) => new Catcher<bool, TResult>(operation);
-    public static IFuncCatch<TProgress, TResult> Catch<TProgress, TResult>(this IFunc<TProgress, TResult> operation) => new Catcher<TProgress, TResult>(operation);
+    public static IOperationCatch Catch(this IOperation operation) => new IntegratedCatchOperation<bool, bool>(operation);
+    public static IActionCatch<TProgress> Catch<TProgress>(this IAction<TProgress> operation) => new IntegratedCatchOperation<TProgress, bool>(operation);
+    public static IFuncCatch<TResult> Catch<TResult>(this IFunc<TResult> operation) => new IntegratedCatchOperation<bool, TResult>(operation);
+    public static IFuncCatch<TProgress, TResult> Catch<TProgress, TResult>(this IFunc<TProgress, TResult> operation) =>
+        new IntegratedCatchOperation<TProgress, TResult>(operation);
 
     /// <summary>Ends well with the operation itself, however that went. Only giving up remains an error.</summary>
-    public static IFunc<TOperation> Unfail<TOperation>(this TOperation operation) where TOperation : IOperation => new Unfailing<TOperation>(operation);
+    public static IFunc<TOperation> Unfail<TOperation>(this TOperation operation) where TOperation : IOperation => new UnfailOperation<TOperation>(operation);
 
-    sealed class Unfailing<T> : FuncBase<T> where T : IOperation
+    sealed class UnfailOperation<T> : FuncBase<T> where T : IOperation
     {
         readonly T operation;
 
-        public Unfailing(T operation)
+        public UnfailOperation(T operation)
         {
             this.operation = operation;
             operation.finished += () =>
@@ -73,7 +75,8 @@ public static class ErrorHandling
         protected override void CancelImplementation() => operation.Cancel();
     }
 
-    sealed class Catcher<TProgress, TResult>(IOperation operation) : FuncBase<TProgress, TResult>, IOperationCatch, IActionCatch<TProgress>, IFuncCatch<TResult>, IFuncCatch<TProgress, TResult>
+    sealed class IntegratedCatchOperation<TProgress, TResult>(IOperation operation)
+        : FuncBase<TProgress, TResult>, IOperationCatch, IActionCatch<TProgress>, IFuncCatch<TResult>, IFuncCatch<TProgress, TResult>
     {
         readonly List<(Type Kind, Func<Exception, Exception?> Handle)> handlers = [];
         TProgress last = default!;
@@ -83,39 +86,40 @@ public static class ErrorHandling
         protected override TProgress CalculateProgress() => !isFinished && operation is IProgress<TProgress> running ? running.progress : last;
         protected override void CancelImplementation() => operation.Cancel();
 
-        Catcher<TProgress, TResult> Add<TException>(Func<TException, Exception?> handle) where TException : Exception
+        IntegratedCatchOperation<TProgress, TResult> Add<TException>(Func<TException, Exception?> handle) where TException : Exception
         {
             handlers.Add((typeof(TException), error => handle((TException)error)));
             return this;
         }
 
-        Catcher<TProgress, TResult> Rethrow<TException>(Func<TException, Exception?> rethrow) where TException : Exception => Add<TException>(error =>
+        IntegratedCatchOperation<TProgress, TResult> Rethrow<TException>(Func<TException, Exception?> rethrow) where TException : Exception =>
+            Add<TException>(error =>
         {
             try { return rethrow(error) ?? new CatchOperationRethrowException("rethrow handler returned null", error); }
             catch (Exception raised) { return new CatchOperationRethrowException("rethrow handler excepted", raised); }
         });
 
-        Catcher<TProgress, TResult> Observe<TException>(Action<TException> look) where TException : Exception => Add<TException>(error =>
+        IntegratedCatchOperation<TProgress, TResult> Observe<TException>(Action<TException> look) where TException : Exception => Add<TException>(error =>
         {
             try { look(error); }
             catch (Exception raised) { return new CatchOperationRethrowException("exceptionHandler handler excepted", raised); }
             return error;
         });
 
-        Catcher<TProgress, TResult> Recover<TException>(Action<TException> recover) where TException : Exception => Add<TException>(error =>
+        IntegratedCatchOperation<TProgress, TResult> Recover<TException>(Action<TException> recover) where TException : Exception => Add<TException>(error =>
         {
             recover(error);
             return null;
         });
 
-        Catcher<TProgress, TResult> Start()
+        IntegratedCatchOperation<TProgress, TResult> Start()
         {
-            if (!isDone) operation.finished += OnFinish;
+            if (!isDone) operation.finished += InternalOnFinish;
             isDone = true;
             return this;
         }
 
-        void OnFinish()
+        void InternalOnFinish()
         {
             var error = operation.exception;
             if (error != null && handlers.Find(handler => handler.Kind.IsInstanceOfType(error)).Handle is { } handle)
@@ -135,17 +139,20 @@ public static class ErrorHandling
         IOperationCatch IOperationCatch.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);
         IOperation IOperationCatch.Done() => Start();
 
-        IActionCatch<TProgress> IActionCatch<TProgress>.On<TException>(Func<TException, TProgress> progressFunc) => Recover<TException>(error => last = progressFunc(error));
+        IActionCatch<TProgress> IActionCatch<TProgress>.On<TException>(Func<TException, TProgress> progressFunc) =>
+            Recover<TException>(error => last = progressFunc(error));
         IActionCatch<TProgress> IActionCatch<TProgress>.On<TException>(Func<TException, Exception?> rethrow) => Rethrow(rethrow);
         IActionCatch<TProgress> IActionCatch<TProgress>.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);
         IAction<TProgress> IActionCatch<TProgress>.Done() => Start();
 
-        IFuncCatch<TResult> IFuncCatch<TResult>.On<TException>(Func<TException, TResult> resultFunc) => Recover<TException>(error => recovered = resultFunc(error));
+        IFuncCatch<TResult> IFuncCatch<TResult>.On<TException>(Func<TException, TResult> resultFunc) =>
+            Recover<TException>(error => recovered = resultFunc(error));
         IFuncCatch<TResult> IFuncCatch<TResult>.On<TException>(Func<TException, Exception?> rethrow) => Rethrow(rethrow);
         IFuncCatch<TResult> IFuncCatch<TResult>.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);
         IFunc<TResult> IFuncCatch<TResult>.Done() => Start();
 
-        IFuncCatch<TProgress, TResult> IFuncCatch<TProgress, TResult>.On<TException>(Func<TException, TProgress> progressFunc, Func<TException, TResult> resultFunc) =>
+        IFuncCatch<TProgress, TResult> IFuncCatch<TProgress, TResult>.On<TException>(Func<TException, TProgress> progressFunc,
+            Func<TException, TResult> resultFunc) =>
             Recover<TException>(error => (last, recovered) = (progressFunc(error), resultFunc(error)));
         IFuncCatch<TProgress, TResult> IFuncCatch<TProgress, TResult>.On<TException>(Func<TException, Exception?> rethrow) => Rethrow(rethrow);
         IFuncCatch<TProgress, TResult> IFuncCatch<TProgress, TResult>.On<TException>(Action<TException> exceptionHandler) => Observe(exceptionHandler);

@@ -5,6 +5,7 @@ public interface IRoutineStarter
 {
     Job StartRoutine(Steps routine);
     void StopRoutine(Job handle);
+    void StopRoutine(Steps routine);
 }
 
 /// <summary>The loop's moments, for whoever is no component.</summary>
@@ -17,6 +18,7 @@ public interface IFrameInterface : IRoutineStarter
     event Action<bool> applicationPause;
 }
 
+/// <summary>Passes the engine's moments on, and runs tasks.</summary>
 public sealed class FrameInterface : Component, IFrameInterface
 {
     readonly ActionEvent<bool> frames = new(), lateFrames = new(), steps = new(), focus = new(), pause = new();
@@ -38,6 +40,7 @@ public sealed class FrameInterface : Component, IFrameInterface
 
     public Job StartRoutine(Steps routine) => Run(routine);
     public void StopRoutine(Job handle) => handle.Stop();
+    public void StopRoutine(Steps routine) => StopTask(routine);
 
     protected override void EachFrame() => frames.Invoke(true);
     protected override void LateFrame() => lateFrames.Invoke(true);

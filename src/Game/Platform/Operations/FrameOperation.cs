@@ -37,22 +37,3 @@ public static class FrameOperation
         }
     }
 }
-
-/// <summary>Brings calls of other threads to the main one.</summary>
-public interface IMainThreadCallbackPump
-{
-    void CallOnMainThread(Action? callback);
-}
-
-public sealed class FrameCallbackPump : IMainThreadCallbackPump
-{
-    readonly Thread _mainThread = Thread.CurrentThread;
-
-    /// <summary>At once on the main thread, else at the beginning of its next frame, in the order of calling.</summary>
-    public void CallOnMainThread(Action? callback)
-    {
-        if (callback == null) return;
-        if (Thread.CurrentThread == _mainThread) callback();
-        else MainThread.Post(callback);
-    }
-}

@@ -3,10 +3,13 @@ namespace Korvanta.Kem.AOps;
 /// <summary>Operations made of what is known already, of calls, and of events.</summary>
 public static class Operation
 {
-    public static IOperation ConstantOperation(Exception? exception) => new Constant<bool, bool>(false, false, exception);
-    public static IAction<TProgress> ConstantAction<TProgress>(TProgress progress, Exception? exception) => new Constant<TProgress, bool>(progress, false, exception);
-    public static IFunc<TResult> ConstantFunc<TResult>(TResult result, Exception? exception) => new Constant<bool, TResult>(false, result, exception);
-    public static IFunc<TProgress, TResult> ConstantFunc<TProgress, TResult>(TProgress progress, TResult result, Exception? exception) => new Constant<TProgress, TResult>(progress, result, exception);
+    public static IOperation ConstantOperation(Exception? exception) => new IntegratedConstantOperation<bool, bool>(false, false, exception);
+    public static IAction<TProgress> ConstantAction<TProgress>(TProgress progress, Exception? exception) =>
+        new IntegratedConstantOperation<TProgress, bool>(progress, false, exception);
+    public static IFunc<TResult> ConstantFunc<TResult>(TResult result, Exception? exception) =>
+        new IntegratedConstantOperation<bool, TResult>(false, result, exception);
+    public static IFunc<TProgress, TResult> ConstantFunc<TProgress, TResult>(TProgress progress, TResult result, Exception? exception) =>
+        new IntegratedConstantOperation<TProgress, TResult>(progress, result, exception);
 
     /// <summary>Runs it now. What it raises becomes the operation's error.</summary>
     public static IOperation FromAction(Action action)
@@ -23,15 +26,16 @@ public static class Operation
     }
 
     /// <summary>Ends when the event comes, and stops listening then.</summary>
-    public static IOperation FromEvent(Action<Action> subscribe, Action<Action> unsubscribe) => new Event(subscribe, unsubscribe);
-    public static IFunc<T> FromEvent<T>(Action<Action<T>> subscribe, Action<Action<T>> unsubscribe) => new Event<T>(subscribe, unsubscribe);
+    public static IOperation FromEvent(Action<Action> subscribe, Action<Action> unsubscribe) => new FromEventOperation(subscribe, unsubscribe);
+    public static IFunc<T> FromEvent<T>(Action<Action<T>> subscribe, Action<Action<T>> unsubscribe) => new FromEventOperation<T>(subscribe, unsubscribe);
 
     /// <param name="OnCancel">Runs when somebody gives up waiting.</param>
     public static IOperation FromEvent(Action<Action> subscribe, Action<Action> unsubscribe, Action OnCancel) =>
         FromEvent(subscribe, unsubscribe).Catch().On<OperationCanceledException>(error => Tell(OnCancel, error)).Done();
 
     public static IFunc<T> FromEvent<T>(Action<Action<T>> subscribe, Action<Action<T>> unsubscribe, Action OnCancel) =>
-        FromEvent(subscribe, unsubscribe).Catch().On<OperationCanceledException>((Func<OperationCanceledException, Exception?>)(error => Tell(OnCancel, error))).Done();
+        FromEvent(subscribe, unsubscribe).Catch()
+            .On<OperationCanceledException>((Func<OperationCanceledException, Exception?>)(error => Tell(OnCancel, error))).Done();
 
     static Exception Tell(Action cancelled, Exception error)
     {
@@ -39,25 +43,23 @@ public static class Operation
         return error;
     }
 
-    sealed class Constant<TProgress, TResult> : FuncBase<TProgress, TResult>
+    sealed class IntegratedConstantOperation<TProgress, TResult>(TProgress reached, TResult outcome, Exception? error) : IFunc<TProgress, TResult>
     {
-        readonly TProgress known;
+        public event Action finished { add => value(); remove { } }
 
-        public Constant(TProgress progress, TResult result, Exception? exception)
-        {
-            known = progress;
-            if (exception == null) FinishWithResult(result);
-            else FinishWithException(exception);
-        }
+        public bool isFinished => true;
+        public TProgress progress => reached;
+        public TResult result => outcome;
+        public Exception? exception => error;
 
-        protected override TProgress CalculateProgress() => known;
+        public void Cancel() { }
     }
 
-    sealed class Event : OperationBase
+    sealed class FromEventOperation : OperationBase
     {
         readonly Action<Action> unsubscribe;
 
-        public Event(Action<Action> subscribe, Action<Action> unsubscribe)
+        public FromEventOperation(Action<Action> subscribe, Action<Action> unsubscribe)
         {
             this.unsubscribe = unsubscribe;
             subscribe(OnEventCalled);
@@ -72,11 +74,11 @@ public static class Operation
         }
     }
 
-    sealed class Event<T> : FuncBase<T>
+    sealed class FromEventOperation<T> : FuncBase<T>
     {
         readonly Action<Action<T>> unsubscribe;
 
-        public Event(Action<Action<T>> subscribe, Action<Action<T>> unsubscribe)
+        public FromEventOperation(Action<Action<T>> subscribe, Action<Action<T>> unsubscribe)
         {
             this.unsubscribe = unsubscribe;
             subscribe(OnEventCalled);

@@ -36,12 +36,14 @@ public abstract class OperationBase : IOperation
     }
 }
 
+/// <summary>An operation that tells how far it is.</summary>
 public abstract class ActionBase<TProgress> : OperationBase, IAction<TProgress>
 {
     public TProgress progress => CalculateProgress();
     protected abstract TProgress CalculateProgress();
 }
 
+/// <summary>An operation that ends well only with a result.</summary>
 public abstract class FuncBase<TResult> : OperationBase, IFunc<TResult>
 {
     public TResult result { get; private set; } = default!;
@@ -54,12 +56,17 @@ public abstract class FuncBase<TResult> : OperationBase, IFunc<TResult>
     }
 
     protected override void FinishWithException(Exception? ex) =>
-        base.FinishWithException(ex ?? new InvalidProgramException("A function ends well with FinishWithResult() only"));
+        base.FinishWithException(ex ?? new InvalidProgramException($"Calling FinishWithException(null) for a {Kind} is incorrect, FinishWithResult() must be used instead"));
+
+    private protected virtual string Kind => "FuncBase<TProgress>";
 }
 
+/// <summary>An operation with progress and result.</summary>
 public abstract class FuncBase<TProgress, TResult> : FuncBase<TResult>, IFunc<TProgress, TResult>
 {
     public TProgress progress => CalculateProgress();
+    private protected override string Kind => "FuncBase<TProgress, TResult>";
+
     protected abstract TProgress CalculateProgress();
 }
 

@@ -17,23 +17,28 @@ public static class RefCounting
     public static IOperationRefCounter RefCount(IOperation operation) => new OperationRefCounter(operation);
     public static IActionRefCounter<TProgress> RefCount<TProgress>(IAction<TProgress> operation) => new ActionRefCounter<TProgress>(operation);
     public static IFuncRefCounter<TResult> RefCount<TResult>(IFunc<TResult> operation) => new FuncRefCounter<TResult>(operation);
-    public static IFuncRefCounter<TProgress, TResult> RefCount<TProgress, TResult>(IFunc<TProgress, TResult> operation) => new FuncRefCounter<TProgress, TResult>(operation);
+    public static IFuncRefCounter<TProgress, TResult> RefCount<TProgress, TResult>(IFunc<TProgress, TResult> operation) =>
+        new FuncRefCounter<TProgress, TResult>(operation);
 
-    sealed class OperationRefCounter(IOperation operation) : RefCounter<IOperation>(left => new Reference<bool, bool>(operation, left), operation.Cancel), IOperationRefCounter;
-    sealed class ActionRefCounter<TProgress>(IAction<TProgress> operation) : RefCounter<IAction<TProgress>>(left => new Reference<TProgress, bool>(operation, left), operation.Cancel), IActionRefCounter<TProgress>;
-    sealed class FuncRefCounter<TResult>(IFunc<TResult> operation) : RefCounter<IFunc<TResult>>(left => new Reference<bool, TResult>(operation, left), operation.Cancel), IFuncRefCounter<TResult>;
+    sealed class OperationRefCounter(IOperation operation)
+        : RefCounter<IOperation>(left => new IntegratedRefOperation<bool, bool>(operation, left), operation.Cancel), IOperationRefCounter;
+    sealed class ActionRefCounter<TProgress>(IAction<TProgress> operation)
+        : RefCounter<IAction<TProgress>>(left => new IntegratedRefOperation<TProgress, bool>(operation, left), operation.Cancel), IActionRefCounter<TProgress>;
+    sealed class FuncRefCounter<TResult>(IFunc<TResult> operation)
+        : RefCounter<IFunc<TResult>>(left => new IntegratedRefOperation<bool, TResult>(operation, left), operation.Cancel), IFuncRefCounter<TResult>;
     sealed class FuncRefCounter<TProgress, TResult>(IFunc<TProgress, TResult> operation)
-        : RefCounter<IFunc<TProgress, TResult>>(left => new Reference<TProgress, TResult>(operation, left), operation.Cancel), IFuncRefCounter<TProgress, TResult>;
+        : RefCounter<IFunc<TProgress, TResult>>(left => new IntegratedRefOperation<TProgress, TResult>(operation, left), operation.Cancel),
+            IFuncRefCounter<TProgress, TResult>;
 
-    sealed class Reference<TProgress, TResult> : FuncBase<TProgress, TResult>
+    sealed class IntegratedRefOperation<TProgress, TResult> : FuncBase<TProgress, TResult>
     {
         readonly IOperation shared;
         readonly Action left;
 
-        public Reference(IOperation shared, Action left)
+        public IntegratedRefOperation(IOperation shared, Action left)
         {
             (this.shared, this.left) = (shared, left);
-            shared.finished += OnFinish;
+            shared.finished += InternalOnFinish;
         }
 
         protected override TProgress CalculateProgress() => exception == null && shared is IProgress<TProgress> running ? running.progress : default!;
@@ -41,11 +46,12 @@ public static class RefCounting
         protected override void CancelImplementation()
         {
             // The last one to leave ends the shared operation, and with it this reference.
-            left();
+            try { left(); }
+            catch (Exception error) { Log.Warning($"Cancelling a shared operation: {error.Message}"); }
             base.CancelImplementation();
         }
 
-        void OnFinish()
+        void InternalOnFinish()
         {
             if (shared.exception != null) FinishWithException(shared.exception);
             else FinishWithResult(shared is IResult<TResult> done ? done.result : default!);

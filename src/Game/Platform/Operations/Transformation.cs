@@ -4,26 +4,33 @@ namespace Korvanta.Kem.AOps;
 public static class Transformation
 {
     public static IAction<TNewProgress> WithProgress<TProgress, TNewProgress>(this IAction<TProgress> operation, Func<TProgress, TNewProgress> progressFunc) =>
-        new View<TNewProgress, bool>(operation, () => progressFunc(operation.progress), null);
+        new IntegratedTransformationImpl<TNewProgress, bool>(operation, () => progressFunc(operation.progress), null);
 
-    public static IFunc<TNewProgress, TResult> WithProgress<TProgress, TResult, TNewProgress>(this IFunc<TProgress, TResult> operation, Func<TProgress, TNewProgress> progressFunc) =>
-        new View<TNewProgress, TResult>(operation, () => progressFunc(operation.progress), () => operation.result);
+    public static IFunc<TNewProgress, TResult> WithProgress<TProgress, TResult, TNewProgress>(this IFunc<TProgress, TResult> operation,
+        Func<TProgress, TNewProgress> progressFunc) =>
+        new IntegratedTransformationImpl<TNewProgress, TResult>(operation, () => progressFunc(operation.progress), () => operation.result);
 
-    public static IAction<TProgress> ToAction<TProgress, TOperation>(this TOperation operation, Func<TOperation, TProgress> calculateProgress) where TOperation : IOperation =>
-        new View<TProgress, bool>(operation, () => calculateProgress(operation), null);
+    public static IAction<TProgress> ToAction<TProgress, TOperation>(this TOperation operation, Func<TOperation, TProgress> calculateProgress)
+        where TOperation : IOperation =>
+        new IntegratedTransformationImpl<TProgress, bool>(operation, () => calculateProgress(operation), null);
 
-    public static IFunc<TResult> ToFunc<TResult, TOperation>(this TOperation operation, Func<TOperation, TResult> resultFactory) where TOperation : IOperation =>
-        new View<bool, TResult>(operation, null, () => resultFactory(operation));
+    public static IFunc<TResult> ToFunc<TResult, TOperation>(this TOperation operation, Func<TOperation, TResult> resultFactory)
+        where TOperation : IOperation =>
+        new IntegratedTransformationImpl<bool, TResult>(operation, null, () => resultFactory(operation));
 
-    public static IFunc<TProgress, TResult> ToFunc<TProgress, TResult, TOperation>(this TOperation operation, Func<TOperation, TProgress> progressFactory, Func<TOperation, TResult> resultFactory) where TOperation : IOperation =>
-        new View<TProgress, TResult>(operation, () => progressFactory(operation), () => resultFactory(operation));
+    public static IFunc<TProgress, TResult> ToFunc<TProgress, TResult, TOperation>(this TOperation operation, Func<TOperation, TProgress> progressFactory,
+        Func<TOperation, TResult> resultFactory) where TOperation : IOperation =>
+        new IntegratedTransformationImpl<TProgress, TResult>(operation, () => progressFactory(operation), () => resultFactory(operation));
 
     /// <summary>Acts after a success, before anybody else hears of it. What the action raises fails the view.</summary>
-    public static IOperation Do(this IOperation operation, Action<IOperation> action) => new View<bool, bool>(operation, null, () => After(action, operation, true));
-    public static IAction<TProgress> Do<TProgress>(this IAction<TProgress> operation, Action<IAction<TProgress>> action) => new View<TProgress, bool>(operation, () => operation.progress, () => After(action, operation, true));
-    public static IFunc<TResult> Do<TResult>(this IFunc<TResult> operation, Action<IFunc<TResult>> action) => new View<bool, TResult>(operation, null, () => After(action, operation, operation.result));
+    public static IOperation Do(this IOperation operation, Action<IOperation> action) =>
+        new IntegratedTransformationImpl<bool, bool>(operation, null, () => After(action, operation, true));
+    public static IAction<TProgress> Do<TProgress>(this IAction<TProgress> operation, Action<IAction<TProgress>> action) =>
+        new IntegratedTransformationImpl<TProgress, bool>(operation, () => operation.progress, () => After(action, operation, true));
+    public static IFunc<TResult> Do<TResult>(this IFunc<TResult> operation, Action<IFunc<TResult>> action) =>
+        new IntegratedTransformationImpl<bool, TResult>(operation, null, () => After(action, operation, operation.result));
     public static IFunc<TProgress, TResult> Do<TProgress, TResult>(this IFunc<TProgress, TResult> operation, Action<IFunc<TProgress, TResult>> action) =>
-        new View<TProgress, TResult>(operation, () => operation.progress, () => After(action, operation, operation.result));
+        new IntegratedTransformationImpl<TProgress, TResult>(operation, () => operation.progress, () => After(action, operation, operation.result));
 
     /// <summary>Acts once at the end, however it comes.</summary>
     public static IOperation Finally(this IOperation operation, Action<IOperation> action) =>
@@ -44,11 +51,11 @@ public static class Transformation
         return value;
     }
 
-    sealed class View<TProgress, TResult> : Composite<TProgress, TResult>
+    sealed class IntegratedTransformationImpl<TProgress, TResult> : Composite<TProgress, TResult>
     {
         protected override IOperation Running { get; }
 
-        public View(IOperation operation, Func<TProgress>? progressFunc, Func<TResult>? resultFunc) : base(progressFunc, resultFunc)
+        public IntegratedTransformationImpl(IOperation operation, Func<TProgress>? progressFunc, Func<TResult>? resultFunc) : base(progressFunc, resultFunc)
         {
             Running = operation;
             operation.finished += () => Conclude(operation.exception);

@@ -35,7 +35,8 @@ public partial class LocalNotificationCreationData : Serializable<LocalNotificat
     /// <exception cref="InvalidCastException">The source is of another kind than the placeholder needs.</exception>
     public static string? GetDynamicValue(LocalNotificationAlertBodyDynamicValue value, object? source) => source == null ? "" : value switch
     {
-        LocalNotificationAlertBodyDynamicValue.PrimeEventName or LocalNotificationAlertBodyDynamicValue.ClubEventName => ((EventDefinition)source).ClubEventName,
+        LocalNotificationAlertBodyDynamicValue.PrimeEventName or LocalNotificationAlertBodyDynamicValue.ClubEventName =>
+            ((EventDefinition)source).ClubEventName,
         LocalNotificationAlertBodyDynamicValue.TieredSpenderEventName => ((TieredSpenderEvent)source).Name,
         LocalNotificationAlertBodyDynamicValue.TieredSpenderEventStarValue => ((TieredSpenderEvent)source).GetPlayerOfHighestTier(false)?.Rarity,
         LocalNotificationAlertBodyDynamicValue.TieredSpenderEventStarPlayer => ((TieredSpenderEvent)source).GetPlayerOfHighestTier(false)?.Fullname,

@@ -28,11 +28,13 @@ public sealed partial class LocalNotificationScheduler
         catch (Exception error) { Log.Error($"ScheduleLocalNotification | {type} is not planned", error); }
     }
 
-    public void CancelAllScheduledLocalNotificationsOfType(Type type)
-    {
-        foreach (var planned in Service.GetScheduledLocalNotifications())
-            if (GetLocalNotificationType(planned) == type) Service.CancelLocalNotification(planned);
-    }
+    public void CancelAllScheduledLocalNotificationsOfType(Type type) => GetScheduledLocalNotificationsThatMatchType(type).ForEach(CancelLocalNotification);
+
+    public static void ScheduleLocalNotification(ILocalNotification notice) => Service.ScheduleLocalNotification(notice);
+    public static void CancelLocalNotification(ILocalNotification notice) => Service.CancelLocalNotification(notice);
+
+    public static ILocalNotification CreateLocalNotificationToSchedule(LocalNotificationCreationData data, DateTime time, object? source) =>
+        Create(data.CreateAlertBody(source), DateTime.SpecifyKind(time, DateTimeKind.Utc), data.Type);
 
     void Schedule(Type type, DateTime time, object? source)
     {
@@ -66,9 +68,8 @@ public sealed partial class LocalNotificationScheduler
             Log.Warning($"ScheduleLocalNotification | Trying to schedule local notification of type: {type}, but it's scheduleTime is in the past! Cannot schedule local notifications in the past. Exiting ScheduleLocalNotification...");
             return;
         }
-        var notice = Create(data.CreateAlertBody(source), DateTime.SpecifyKind(time, DateTimeKind.Utc), data.Type);
-        var planned = Service.GetScheduledLocalNotifications();
-        if (planned.Any(other => LocalNotificationsAreEqual(other, notice)))
+        var notice = CreateLocalNotificationToSchedule(data, time, source);
+        if (IsLocalNotificationScheduled(notice))
         {
             Log.Warning("ScheduleLocalNotification | localNotificationToSchedule is already scheduled! Exiting ScheduleLocalNotification...");
             return;
@@ -80,9 +81,8 @@ public sealed partial class LocalNotificationScheduler
         }
         if (!uncapped.Contains(type))
         {
-            var counted = planned.Where(other => IsSameDay(other, notice) && !uncapped.Contains(GetLocalNotificationType(other))).ToArray();
-            var isHourFull = counted.Count(other => IsSameHour(other, notice)) >= MaxLocalNotificationsPerHour;
-            if (isHourFull || counted.Length >= MaxLocalNotificationsPerDay)
+            var isHourFull = ReachedMaxLocalNotificationsPerHour(time);
+            if (isHourFull || ReachedMaxLocalNotificationsPerDay(time))
             {
                 PriorityBasedCancellationStrategy(isHourFull ? CancellationType.Hourly : CancellationType.Daily, notice);
                 return;
@@ -101,8 +101,10 @@ public sealed partial class LocalNotificationScheduler
     /// <summary>The new notice takes the place of the least important one, if it is more important.</summary>
     static void PriorityBasedCancellationStrategy(CancellationType kind, ILocalNotification notice)
     {
-        var rivals = Service.GetScheduledLocalNotifications().Where(other => kind == CancellationType.Hourly ? IsSameHour(other, notice) : IsSameDay(other, notice));
-        if (rivals.MinBy(GetPriority) is not { } lowest || GetPriority(lowest) == int.MaxValue)
+        var lowest = kind == CancellationType.Hourly
+            ? GetLowestPriorityHourlyScheduledLocalNotification(notice.fireDate)
+            : GetLowestPriorityDailyScheduledLocalNotification(notice.fireDate);
+        if (lowest == null)
         {
             Log.Error($"ScheduleLocalNotification | lowestPriorityScheduledLocalNotification should not be null because there should be at least 1 scheduled local notification! Check GetLowestPriority{kind}ScheduledLocalNotification() for errors.");
             return;
@@ -119,7 +121,8 @@ public sealed partial class LocalNotificationScheduler
     /// <summary>The icon's badge counts on from one notice to the next; an event that ends takes one away.</summary>
     static void AdjustLaterBadgeNumbers(ILocalNotification notice)
     {
-        var others = Service.GetScheduledLocalNotifications().Where(other => withBadge.Contains(GetLocalNotificationType(other))).OrderBy(other => other.fireDate).ToArray();
+        var others = Service.GetScheduledLocalNotifications().Where(other => withBadge.Contains(GetLocalNotificationType(other)))
+            .OrderBy(other => other.fireDate).ToArray();
         var earlier = others.Where(other => other.fireDate < notice.fireDate).ToArray();
         var isEnd = GetLocalNotificationType(notice) == Type.PrimeEventEnd;
         notice.applicationIconBadgeNumber = earlier.Length < 2 ? isEnd ? 0 : 1 : earlier[^1].applicationIconBadgeNumber + (isEnd ? -1 : 1);
@@ -145,21 +148,4 @@ public sealed partial class LocalNotificationScheduler
         notice.userInfo = new() { [USER_INFO_TYPE_KEY] = (long)type };
         return notice;
     }
-
-    static bool LocalNotificationsAreEqual(ILocalNotification a, ILocalNotification b) =>
-        GetLocalNotificationType(a) is var type && type != Type.None && type == GetLocalNotificationType(b) && a.fireDate == b.fireDate;
-
-    static bool IsSameDay(ILocalNotification a, ILocalNotification b) => a.fireDate.Date == b.fireDate.Date;
-    static bool IsSameHour(ILocalNotification a, ILocalNotification b) => IsSameDay(a, b) && a.fireDate.Hour == b.fireDate.Hour;
-
-    static Type GetLocalNotificationType(ILocalNotification notice)
-    {
-        if (notice.userInfo?.TryGetValue(USER_INFO_TYPE_KEY, out var type) == true) return (Type)type;
-        Log.Warning("GetLocalNotificationType | Local Notification userInfo dictionary was not created by this scheduler! Perhaps it was created by another 3rd party API.");
-        return Type.None;
-    }
-
-    /// <summary>What has no general entry is the first to go.</summary>
-    static int GetPriority(ILocalNotification notice) =>
-        GetLocalNotificationType(notice) is var type && type != Type.None && GetLocalNotificationCreationDataBasedOnType(type) is { } data ? data.Priority : int.MinValue;
 }

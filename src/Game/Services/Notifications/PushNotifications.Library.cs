@@ -99,6 +99,16 @@ public sealed class PushNotifications_Android : PushNotifications
         ADebug.Log($"LocalNotif: Removing Local notification : {notification.alertBody} count: {Queue.Count}");
     }
 
+    /// <summary>This device keeps nothing of what a server has sent.</summary>
+    public sealed class RemoteNotification_Android : IRemoteNotification
+    {
+        public string? alertBody => null;
+        public bool hasAction => false;
+        public int applicationIconBadgeNumber => 0;
+        public string? soundName => null;
+        public Dictionary<string, long>? userInfo => null;
+    }
+
     public sealed class LocalNotification_Android : ILocalNotification
     {
         public DateTime fireDate { get; set; }

@@ -24,7 +24,8 @@ public sealed class CustomAction(string? action, Dictionary<string, object?>? ex
 }
 
 /// <summary>Something has begun or ended at a place for adverts.</summary>
-public sealed class PlacementEvent(string? advertisementType, string? placement, string? status, Exception? error, Dictionary<string, object?>? extra) : AdRecord
+public sealed class PlacementEvent(string? advertisementType, string? placement, string? status, Exception? error, Dictionary<string, object?>? extra)
+    : AdRecord
 {
     public string AdvertisementType { get; } = Given(advertisementType, nameof(advertisementType));
     public string Placement { get; } = Given(placement, nameof(placement));

@@ -1,53 +1,37 @@
 using Korvanta.Kem.Plugins.Tressle;
 using Korvanta.Kem.Plugins.Tressle.Json;
 using Korvanta.Platform.Device;
-using Korvanta.Plek.KemAppTracking.Implementation;
 
-namespace Korvanta.Plek.KemAppTracking
+namespace Korvanta.Plek.KemAppTracking.Implementation;
+
+/// <summary>Hands events to the device's app-tracking plug-in.</summary>
+public sealed class AndroidAppTracking : Component, IKemAppTracking
 {
-    public static class KemAppTrackingFactory
+    DeviceObject? mJavaObject, javaUtil;
+
+    public void Init(string? jsonConfig)
     {
-        public static IKemAppTracking CreateAppTracking(Node node, string? jsonConfig)
-        {
-            ArgumentNullException.ThrowIfNull(node);
-            var tracking = node.Add<AndroidAppTracking>();
-            tracking.Init(jsonConfig);
-            return tracking;
-        }
+        using var factory = JniUtils.Instantiate("AppTrackingFactory");
+        mJavaObject = JniUtils.CallSafe<DeviceObject>(factory, "createAppTracking", jsonConfig ?? "");
+        javaUtil = JniUtils.FindClass("AppTrackingUtil");
     }
-}
 
-namespace Korvanta.Plek.KemAppTracking.Implementation
-{
-    /// <summary>Hands events to the device's app-tracking plug-in.</summary>
-    public sealed class AndroidAppTracking : Component, IKemAppTracking
+    public void Dispose() => Remove();
+
+    protected override void Destroyed()
     {
-        DeviceObject? mJavaObject, javaUtil;
-
-        public void Init(string? jsonConfig)
-        {
-            using var factory = JniUtils.Instantiate("AppTrackingFactory");
-            mJavaObject = JniUtils.CallSafe<DeviceObject>(factory, "createAppTracking", jsonConfig ?? "");
-            javaUtil = JniUtils.FindClass("AppTrackingUtil");
-        }
-
-        public void Dispose() => Remove();
-
-        protected override void Destroyed()
-        {
-            if (mJavaObject != null) JniUtils.CallSafe(mJavaObject, "destroy");
-            mJavaObject?.Dispose();
-            javaUtil?.Dispose();
-        }
-
-        protected override void AppPaused(bool paused) => JniUtils.CallSafe(mJavaObject!, paused ? "onPause" : "onResume");
-
-        public void LogEvent(string? eventName) => JniUtils.CallSafe(mJavaObject!, "logEvent", eventName ?? "");
-
-        public void LogEvent(string? eventName, Dictionary<string, object?>? extra) =>
-            JniUtils.CallStaticSafe(javaUtil!, "logEvent", mJavaObject, eventName ?? "", extra == null ? null : JsonUtil.ToJson(extra));
-
-        public void TrackRevenueInUsd(decimal price) => JniUtils.CallSafe(mJavaObject!, "trackRevenueInUsd", (double)price);
-        public void SetPushToken(string? pushNotificationsToken) => JniUtils.CallSafe(mJavaObject!, "setPushToken", pushNotificationsToken ?? "");
+        if (mJavaObject != null) JniUtils.CallSafe(mJavaObject, "destroy");
+        mJavaObject?.Dispose();
+        javaUtil?.Dispose();
     }
+
+    protected override void AppPaused(bool paused) => JniUtils.CallSafe(mJavaObject!, paused ? "onPause" : "onResume");
+
+    public void LogEvent(string? eventName) => JniUtils.CallSafe(mJavaObject!, "logEvent", eventName ?? "");
+
+    public void LogEvent(string? eventName, Dictionary<string, object?>? extra) =>
+        JniUtils.CallStaticSafe(javaUtil!, "logEvent", mJavaObject, eventName ?? "", extra == null ? null : JsonUtil.ToJson(extra));
+
+    public void TrackRevenueInUsd(decimal price) => JniUtils.CallSafe(mJavaObject!, "trackRevenueInUsd", (double)price);
+    public void SetPushToken(string? pushNotificationsToken) => JniUtils.CallSafe(mJavaObject!, "setPushToken", pushNotificationsToken ?? "");
 }

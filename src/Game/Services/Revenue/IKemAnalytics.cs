@@ -12,12 +12,14 @@ public interface IKemAnalytics : IDisposable
 
     void LogTutorialStepCompleted(string? stepName, long? stepNumber, string? tutorialId, long? secondsInGame, Details? userData);
 
-    void LogMissionStarted(string? missionId, string? missionType, string? missionTier, long? hcBalance, long? scBalance, long? secondsInGame, Details? userData);
+    void LogMissionStarted(string? missionId, string? missionType, string? missionTier, long? hcBalance, long? scBalance, long? secondsInGame,
+        Details? userData);
 
     void LogMissionFailed(string? failureReason, string? missionId, string? missionType, string? missionTier, long? hcBalance, long? scBalance,
         long? secondsInGame, Details? userData);
 
-    void LogMissionCompleted(string? missionId, string? missionType, string? missionTier, long? hcBalance, long? scBalance, long? secondsInGame, Details? userData);
+    void LogMissionCompleted(string? missionId, string? missionType, string? missionTier, long? hcBalance, long? scBalance, long? secondsInGame,
+        Details? userData);
 
     void LogCurrencySink(long amount, string? currencyName, string? item, string? itemCategory, string? missionId, string? missionType, string? missionTier,
         long? hcBalance, long? scBalance, long? secondsInGame, Details? userData);

@@ -1,139 +1,123 @@
 using Korvanta.Kem.Plugins.Tressle.Json;
 using Korvanta.Platform.Device;
-using Korvanta.Plek.KemCentralServices.Implementation;
 
-namespace Korvanta.Plek.KemCentralServices
+namespace Korvanta.Plek.KemCentralServices.Implementation;
+
+/// <summary>Talks to the library behind consent, tags and milestones. Its answers come to this node, by name.</summary>
+public sealed class NativeKemCentralServices : Component, IKemCentralServices, ICIDS, IProfileService, ITags, IConsent
 {
-    public static class KemCentralServicesFactory
+    readonly Dictionary<string, TagCallback> mTagDelegates = [];
+    readonly Dictionary<string, PayloadCallback> mPayloadDelegates = [];
+    readonly Dictionary<string, CustomActionHandler> mCustomActionHandlers = [];
+    CentralServicesLibrary? nativeService;
+    long mIDCounter;
+
+    public event Action<ShowConsentResult>? ShowConsentReceived;
+    public event Action<ConsentUpdateResult>? ConsentUpdateReceived;
+
+    public ICIDS CIDS => this;
+    public IProfileService ProfileService => this;
+    public ITags Tags => this;
+    public IConsent Consent => this;
+
+    public void Initialize(string jsonConfig, Dictionary<string, object?>? runtimeConfig) =>
+        nativeService = CentralServicesLibrary.KemCentralServices_createCentralServices(jsonConfig, runtimeConfig == null
+            ? null : JsonUtil.ToJson(runtimeConfig));
+
+    public void Dispose() => Remove();
+
+    protected override void Destroyed() => nativeService?.KemCentralServices_destroy();
+
+    public void SetUserID(string userID) => nativeService!.KemCentralServices_setUserID(userID);
+    public int GetDeviceTier() => nativeService!.KemCentralServices_getDeviceTier();
+    public string? GetIdentityPin() => nativeService!.KemCentralServices_getIdentityPin();
+    public void TriggerEvent(string evt) => nativeService!.KemCentralServices_triggerEvent(evt);
+
+    public void RegisterCustomActionHandler(string action, CustomActionHandler h)
     {
-        public static IKemCentralServices Create(Node node, string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
-        {
-            ArgumentNullException.ThrowIfNull(node);
-            ArgumentNullException.ThrowIfNull(jsonConfig);
-            var services = node.Add<NativeKemCentralServices>();
-            services.Initialize(jsonConfig, runtimeConfig);
-            return services;
-        }
+        if (string.IsNullOrEmpty(action)) throw new ArgumentException("action");
+        ArgumentNullException.ThrowIfNull(h);
+        if (!mCustomActionHandlers.TryAdd(action, h)) throw new InvalidOperationException($"Handler for {action} has already been registered");
+        nativeService!.KemCentralServices_registerCustomActionHandler(action, Node.Name);
     }
-}
 
-namespace Korvanta.Plek.KemCentralServices.Implementation
-{
-    /// <summary>Talks to the library behind consent, tags and milestones. Its answers come to this node, by name.</summary>
-    public sealed class NativeKemCentralServices : Component, IKemCentralServices, ICIDS, IProfileService, ITags, IConsent
+    public void AddIdentity(string idKey, string idValue) { }
+
+    public void SetValue(string name, object val, string? op)
     {
-        readonly Dictionary<string, TagCallback> mTagDelegates = [];
-        readonly Dictionary<string, PayloadCallback> mPayloadDelegates = [];
-        readonly Dictionary<string, CustomActionHandler> mCustomActionHandlers = [];
-        CentralServicesLibrary? nativeService;
-        long mIDCounter;
-
-        public event Action<ShowConsentResult>? ShowConsentReceived;
-        public event Action<ConsentUpdateResult>? ConsentUpdateReceived;
-
-        public ICIDS CIDS => this;
-        public IProfileService ProfileService => this;
-        public ITags Tags => this;
-        public IConsent Consent => this;
-
-        public void Initialize(string jsonConfig, Dictionary<string, object?>? runtimeConfig) =>
-            nativeService = new(jsonConfig, runtimeConfig == null ? null : JsonUtil.ToJson(runtimeConfig));
-
-        public void Dispose() => Remove();
-
-        protected override void Destroyed() => nativeService?.Destroy();
-
-        public void SetUserID(string userID) => nativeService!.SetUserID(userID);
-        public int GetDeviceTier() => nativeService!.GetDeviceTier();
-        public string? GetIdentityPin() => nativeService!.GetIdentityPin();
-        public void TriggerEvent(string evt) => nativeService!.TriggerEvent(evt);
-
-        public void RegisterCustomActionHandler(string action, CustomActionHandler h)
+        ArgumentNullException.ThrowIfNull(name);
+        ArgumentNullException.ThrowIfNull(val);
+        var input = new UpdateValueInput(name).DoOp(op);
+        UpdateValue(val switch
         {
-            if (string.IsNullOrEmpty(action)) throw new ArgumentException("action");
-            ArgumentNullException.ThrowIfNull(h);
-            if (!mCustomActionHandlers.TryAdd(action, h)) throw new InvalidOperationException($"Handler for {action} has already been registered");
-            nativeService!.RegisterCustomActionHandler(action, Node.Name);
-        }
+            string text => input.ValString(text),
+            sbyte or short or int or long or byte or ushort or uint => input.ValNumberFromInt64(Convert.ToInt64(val)),
+            ulong number => input.ValNumberFromInt64((long)number),
+            double or float => input.ValNumberFromDouble(Convert.ToDouble(val)),
+            decimal number => input.ValNumberFromDecimal(number),
+            bool flag => input.ValBool(flag),
+            DateTime time => input.ValTimestamp(time),
+            Version version => input.ValVersion(version),
+            _ => throw new ArgumentException($"Unsupported value type: {val.GetType().Name}"),
+        });
+    }
 
-        public void AddIdentity(string idKey, string idValue) { }
+    public void UpdateValue(UpdateValueInput val)
+    {
+        ArgumentNullException.ThrowIfNull(val);
+        nativeService!.KemCentralServices_ProfileService_updateValue(val.mName, val.mColType, val.mMapKey, val.mValType, val.mVal, val.mOp);
+    }
 
-        public void SetValue(string name, object val, string? op)
-        {
-            ArgumentNullException.ThrowIfNull(name);
-            ArgumentNullException.ThrowIfNull(val);
-            var input = new UpdateValueInput(name).DoOp(op);
-            UpdateValue(val switch
-            {
-                string text => input.ValString(text),
-                sbyte or short or int or long or byte or ushort or uint => input.ValNumberFromInt64(Convert.ToInt64(val)),
-                ulong number => input.ValNumberFromInt64((long)number),
-                double or float => input.ValNumberFromDouble(Convert.ToDouble(val)),
-                decimal number => input.ValNumberFromDecimal(number),
-                bool flag => input.ValBool(flag),
-                DateTime time => input.ValTimestamp(time),
-                Version version => input.ValVersion(version),
-                _ => throw new ArgumentException($"Unsupported value type: {val.GetType().Name}"),
-            });
-        }
+    public void GetTag(string tagName, string? currentTag, TagCallback tagCallback, PayloadCallback payloadCallback)
+    {
+        ArgumentNullException.ThrowIfNull(tagName);
+        ArgumentNullException.ThrowIfNull(tagCallback);
+        ArgumentNullException.ThrowIfNull(payloadCallback);
+        var id = (++mIDCounter).ToString();
+        (mTagDelegates[id], mPayloadDelegates[id]) = (tagCallback, payloadCallback);
+        nativeService!.KemCentralServices_Tags_getTag(id, tagName, currentTag, Node.Name);
+    }
 
-        public void UpdateValue(UpdateValueInput val)
-        {
-            ArgumentNullException.ThrowIfNull(val);
-            nativeService!.UpdateValue(val.mName, val.mColType, val.mMapKey, val.mValType, val.mVal, val.mOp);
-        }
+    public void Show(string placement) => Show(placement, null);
 
-        public void GetTag(string tagName, string? currentTag, TagCallback tagCallback, PayloadCallback payloadCallback)
-        {
-            ArgumentNullException.ThrowIfNull(tagName);
-            ArgumentNullException.ThrowIfNull(tagCallback);
-            ArgumentNullException.ThrowIfNull(payloadCallback);
-            var id = (++mIDCounter).ToString();
-            (mTagDelegates[id], mPayloadDelegates[id]) = (tagCallback, payloadCallback);
-            nativeService!.GetTag(id, tagName, currentTag, Node.Name);
-        }
+    public void Show(string placement, Dictionary<string, string>? overrideText) =>
+        nativeService!.KemCentralServices_Consent_show(placement, overrideText == null ? null : JsonUtil.ToJson(overrideText), Node.Name);
 
-        public void Show(string placement) => Show(placement, null);
+    // What follows is called by the library, through messages.
 
-        public void Show(string placement, Dictionary<string, string>? overrideText) =>
-            nativeService!.ShowConsent(placement, overrideText == null ? null : JsonUtil.ToJson(overrideText), Node.Name);
+    public void OnTagReceived(string json)
+    {
+        var answer = AJson.ParseString(json);
+        if (mTagDelegates.TryGetValue(answer["id"].AsString() ?? "", out var call)) call(answer["tag"], answer["tagMetadata"]);
+    }
 
-        // What follows is called by the library, through messages.
+    public void OnPayloadReceived(string json)
+    {
+        var answer = AJson.ParseString(json);
+        if (mPayloadDelegates.TryGetValue(answer["id"].AsString() ?? "", out var call))
+            call(new(answer["tagName"], answer["payloadName"], answer["payloadMetadata"], answer["payloadPath"]));
+    }
 
-        public void OnTagReceived(string json)
-        {
-            var answer = AJson.ParseString(json);
-            if (mTagDelegates.TryGetValue(answer["id"].AsString() ?? "", out var call)) call(answer["tag"], answer["tagMetadata"]);
-        }
+    public void OnShowConsent(string json)
+    {
+        var answer = AJson.ParseString(json);
+        ShowConsentReceived?.Invoke(new(answer["status"], answer["error"].IsString ? new Exception(answer["error"]) : null, answer["placement"]));
+    }
 
-        public void OnPayloadReceived(string json)
-        {
-            var answer = AJson.ParseString(json);
-            if (mPayloadDelegates.TryGetValue(answer["id"].AsString() ?? "", out var call))
-                call(new(answer["tagName"], answer["payloadName"], answer["payloadMetadata"], answer["payloadPath"]));
-        }
+    public void OnConsentUpdate(string json)
+    {
+        var answer = AJson.ParseString(json);
+        ConsentUpdateReceived?.Invoke(new(answer["placement"], answer["error"], answer["doesGDPRApply"],
+            new(answer["noticeAccepted"], answer["ageGateAccepted"], answer["behavioralAdsAccepted"], answer["personalizationAccepted"])));
+    }
 
-        public void OnShowConsent(string json)
-        {
-            var answer = AJson.ParseString(json);
-            ShowConsentReceived?.Invoke(new(answer["status"], answer["error"].IsString ? new Exception(answer["error"]) : null, answer["placement"]));
-        }
-
-        public void OnConsentUpdate(string json)
-        {
-            var answer = AJson.ParseString(json);
-            ConsentUpdateReceived?.Invoke(new(answer["placement"], answer["error"], answer["doesGDPRApply"],
-                new(answer["noticeAccepted"], answer["ageGateAccepted"], answer["behavioralAdsAccepted"], answer["personalizationAccepted"])));
-        }
-
-        public void OnCustomAction(string json)
-        {
-            var answer = AJson.ParseString(json);
-            var action = answer["action"].AsString();
-            if (!mCustomActionHandlers.TryGetValue(action ?? "", out var handler)) throw new InvalidOperationException($"No handler for {action}");
-            var data = answer["data"];
-            handler(new(action, data.IsObject && data.Count() > 0
-                ? data.AsDictionary().Where(member => member.Value.IsString).ToDictionary(member => member.Key, member => member.Value.AsString()) : null));
-        }
+    public void OnCustomAction(string json)
+    {
+        var answer = AJson.ParseString(json);
+        var action = answer["action"].AsString();
+        if (!mCustomActionHandlers.TryGetValue(action ?? "", out var handler)) throw new InvalidOperationException($"No handler for {action}");
+        var data = answer["data"];
+        handler(new(action, data.IsObject && data.Count() > 0
+            ? data.AsDictionary().Where(member => member.Value.IsString).ToDictionary(member => member.Key, member => member.Value.AsString()) : null));
     }
 }

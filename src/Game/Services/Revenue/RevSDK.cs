@@ -33,8 +33,10 @@ public sealed class RevSDK : Component, IDisposable
     public void Initialize(Dictionary<RevSDKComponent, string?> jsonConfigs, Dictionary<string, object?>? runtimeConfig)
     {
         End();
-        if (jsonConfigs.TryGetValue(RevSDKComponent.KemCentralServices, out var config)) KemCentralServices = KemCentralServicesFactory.Create(Node, config, runtimeConfig);
-        if (jsonConfigs.TryGetValue(RevSDKComponent.KemAnalytics, out config)) KemAnalytics = KemAnalyticsFactory.CreateKemAnalytics(Node, config, runtimeConfig);
+        if (jsonConfigs.TryGetValue(RevSDKComponent.KemCentralServices, out var config)) KemCentralServices = KemCentralServicesFactory.Create(Node, config,
+            runtimeConfig);
+        if (jsonConfigs.TryGetValue(RevSDKComponent.KemAnalytics, out config)) KemAnalytics = KemAnalyticsFactory.CreateKemAnalytics(Node, config,
+            runtimeConfig);
         if (jsonConfigs.TryGetValue(RevSDKComponent.KemAppTracking, out config)) KemAppTracking = KemAppTrackingFactory.CreateAppTracking(Node, config);
         if (jsonConfigs.TryGetValue(RevSDKComponent.KemAds, out config)) KemAds = KemAdsFactory.CreateAdvertising(Node, config, runtimeConfig);
     }

@@ -15,7 +15,8 @@ public sealed record ShownTeam(string Title, RosterPlayer?[] Members, bool HasAl
         ShownTeam[] teams =
         [
             new(GetString("Roster Battles Overall Value"),
-                [brand.BrandBattleSuperstar1, brand.BrandBattleFemaleSuperstar1, brand.BrandBattleFemaleSuperstar2, brand.TagTeamMember1, brand.TagTeamMember2],
+                [brand.BrandBattleSuperstar1, brand.BrandBattleFemaleSuperstar1, brand.BrandBattleFemaleSuperstar2, brand.TagTeamMember1,
+                brand.TagTeamMember2],
                 HasAlliances: true),
             new(GetString("PvP Overall Value"), user.PvPTeamData.All, HasAlliances: false),
             new(GetString("Gauntlet Overall Value"), user.BestTowerBattleTeamData.All, HasAlliances: false),

@@ -1,0 +1,42 @@
+using Korvanta.Kem.Plugins.Tressle;
+using Korvanta.Platform.Device;
+using DeviceInfo = Korvanta.Vellum.DeviceInfo;
+
+namespace Korvanta.Kem.Plugins.Vellum.Implementation;
+
+/// <summary>Hands the page to the device.</summary>
+public sealed class AndroidWebView : WebView
+{
+    DeviceObject? mJavaObject;
+
+    public void Init(DeviceObject internet)
+    {
+        mJavaObject = JniUtils.CallSafe<DeviceObject>(internet, "createWebView", Node.Name, nameof(OnWebViewPageLoaded));
+        JniUtils.CallSafe(mJavaObject, "init");
+        SetVisibility(Visible);
+    }
+
+    /// <summary>All views share the node, so each hears of every page.</summary>
+    public void OnWebViewPageLoaded(string url)
+    {
+        if (Uri.IsWellFormedUriString(url, UriKind.Absolute)) RaisePageLoaded(new(url));
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        using var page = Interlocked.Exchange(ref mJavaObject, null);
+        if (page != null) JniUtils.CallSafe(page, "destroy");
+    }
+
+    protected override void SetVisibility(bool visible) => Tell("setVisibility", visible);
+    protected override void LoadUrlCore(string url) => Tell("loadUrl", url);
+
+    protected override void SetViewRect((float X, float Y, float Width, float Height) rect) => Tell("setMargins", (int)rect.X, (int)rect.Y,
+        (int)(DeviceInfo.GetScreenWidth() - (rect.X + rect.Width)),
+        (int)(DeviceInfo.GetScreenHeight() - (rect.Y + rect.Height)));
+
+    void Tell(string method, params object?[] args)
+    {
+        if (mJavaObject is { } page) JniUtils.CallSafe(page, method, args);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Korvanta.Kem.Plugins.Vellum.Utils;
+
+/// <summary>A component that may be disposed from any thread, and more than once: only the first time counts.</summary>
+public abstract class DisposableComponent : Component, IDisposable
+{
+    int mDisposed;
+
+    public void Dispose()
+    {
+        if (Interlocked.Exchange(ref mDisposed, 1) == 0) Dispose(true);
+    }
+
+    protected virtual void Dispose(bool disposing) => Remove();
+}

@@ -1,0 +1,38 @@
+using System.Collections.Concurrent;
+
+namespace Korvanta.Kem.FrameAOps;
+
+/// <summary>Brings calls of other threads to the main one.</summary>
+public interface IMainThreadCallbackPump
+{
+    void CallOnMainThread(Action? callback);
+}
+
+/// <summary>A pump that works once a frame, for as long as its host runs tasks. The main thread is the one that made it.</summary>
+public sealed class FrameCallbackPump : IMainThreadCallbackPump
+{
+    readonly ConcurrentQueue<Action> _callbacks = [];
+    readonly Thread _mainThread = Thread.CurrentThread;
+
+    public FrameCallbackPump(IRoutineStarter host) => host.StartRoutine(CallbackPump());
+
+    /// <summary>At once on the main thread, else in its next frame, in the order of calling.</summary>
+    public void CallOnMainThread(Action? callback)
+    {
+        if (callback == null) return;
+        if (Thread.CurrentThread == _mainThread) callback();
+        else _callbacks.Enqueue(callback);
+    }
+
+    Steps CallbackPump()
+    {
+        while (true)
+        {
+            // What comes meanwhile waits for the next frame.
+            for (var left = _callbacks.Count; left > 0 && _callbacks.TryDequeue(out var callback); left--)
+                try { callback(); }
+                catch (Exception error) { Log.Warning($"A call from another thread failed: {error.Message}"); }
+            yield return Wait.Frame;
+        }
+    }
+}

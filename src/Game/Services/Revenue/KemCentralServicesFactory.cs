@@ -1,0 +1,23 @@
+using Korvanta.Plek.KemCentralServices.Implementation;
+
+namespace Korvanta.Plek.KemCentralServices;
+
+/// <summary>Makes the kit's central services, on the node that the device answers to.</summary>
+public static class KemCentralServicesFactory
+{
+    public static IKemCentralServices Create(Node node, string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
+    {
+        ArgumentNullException.ThrowIfNull(node);
+        ArgumentNullException.ThrowIfNull(jsonConfig);
+        return CreateNative(node, jsonConfig, runtimeConfig);
+    }
+
+    public static IKemCentralServices CreateNative(Node node, string jsonConfig, Dictionary<string, object?>? runtimeConfig)
+    {
+        var made = node.Add<NativeKemCentralServices>();
+        made.Initialize(jsonConfig, runtimeConfig);
+        return made;
+    }
+
+    public static IKemCentralServices CreateDummy() => new DummyKemCentralServices();
+}
