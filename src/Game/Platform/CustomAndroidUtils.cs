@@ -111,8 +111,8 @@ public sealed class CustomAndroidUtils
         if (PLC_Wrapper.Exists) PLC_Wrapper.Instance.ClearLocalNotificatons();
     }
 
-    /// <summary>Not while a scene loads, the server is being asked, the player types, or the device has a question of its own.</summary>
-    public static bool CheckBackKey() => !SceneLoad.isLoading && !GameServer.NetworkPopupsManager.IsWaiting && Input.Focus == null && !DeviceView.IsAnyOpen;
+    /// <summary>Not while a scene loads, the server is being asked, or the device has a question of its own. No keyboard covers the window here.</summary>
+    public static bool CheckBackKey() => !SceneLoad.isLoading && !GameServer.NetworkPopupsManager.IsWaiting && !DeviceView.IsAnyOpen;
 
     /// <summary>Plans the notices, then closes the game.</summary>
     public static void ExitGame()

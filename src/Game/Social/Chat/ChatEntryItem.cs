@@ -5,6 +5,9 @@ namespace Korvanta.Social.Chat;
 /// <summary>One line of talk: others on the left with their faces, the player on the right. A tap shows what can be done about the speaker.</summary>
 public sealed class ChatEntryItem : Component
 {
+    // Also keeps the player's longest lines away from the left edge.
+    const float OwnTimeWidth = 130;
+
     public Label _UserNameProxy = null!, _ClubNameProxy = null!, _TimeProxy = null!, _MessageProxy = null!;
     public Node _NewMessageFlag = null!, _OptionsRows = null!;
 
@@ -106,6 +109,8 @@ public sealed class ChatEntryItem : Component
         _Face.Node.Active = _Speaker.Active = false;
         _TimeProxy.Node.Parent = _Line;
         _TimeProxy.Node.ToBack();
+        _TimeProxy.Box.Style = "kicker one right";
+        _TimeProxy.Box.Size = _TimeProxy.Box.Size with { X = OwnTimeWidth };
         _Line.Need<Row>().Pack = _OptionsRows.Need<Row>().Pack = 1;
     }
 }

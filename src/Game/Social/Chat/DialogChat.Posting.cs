@@ -143,7 +143,8 @@ public sealed partial class DialogChat
         (_GlobalSendButton.Node.Active, _SendButton.Node.Active) = (costs, !costs);
         _GlobalCostText.SafeSetText(Settings.GlobalMessageCost);
         OnTyped();
-        Input.Focus = _MessageInput;
+        // A pause may end while another dialog stands above this one.
+        if (Node.Index == Node.Parent!.Children.Count - 1) Input.Focus = _MessageInput;
     }
 
     void ShowInPlaceOfInput(string words)
