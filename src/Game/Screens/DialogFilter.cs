@@ -59,8 +59,10 @@ public sealed class DialogFilter : UIDialog_New
     public void OnToggleStyle_Specialist(Toggle toggle) => Choose(toggle, ref _CurrentFilter._Style, EStyle.Specialist, EStyle.DoesntMatter);
     public void OnToggleGender_Male(Toggle toggle) => Choose(toggle, ref _CurrentFilter._Gender, EPlayerType.Superstar, EPlayerType.DoesntMatter);
     public void OnToggleGender_Female(Toggle toggle) => Choose(toggle, ref _CurrentFilter._Gender, EPlayerType.WomanStar, EPlayerType.DoesntMatter);
-    public void OnToggleLockstate_Locked(Toggle toggle) => Choose(toggle, ref _CurrentFilter._Lockstate, SuperstarFilter.Lockstate.Locked, SuperstarFilter.Lockstate.Any);
-    public void OnToggleLockstate_Unlocked(Toggle toggle) => Choose(toggle, ref _CurrentFilter._Lockstate, SuperstarFilter.Lockstate.Unlocked, SuperstarFilter.Lockstate.Any);
+    public void OnToggleLockstate_Locked(Toggle toggle) =>
+        Choose(toggle, ref _CurrentFilter._Lockstate, SuperstarFilter.Lockstate.Locked, SuperstarFilter.Lockstate.Any);
+    public void OnToggleLockstate_Unlocked(Toggle toggle) =>
+        Choose(toggle, ref _CurrentFilter._Lockstate, SuperstarFilter.Lockstate.Unlocked, SuperstarFilter.Lockstate.Any);
 
     public void OnSlider_Stars()
     {

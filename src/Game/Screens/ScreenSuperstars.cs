@@ -123,7 +123,8 @@ public sealed class ScreenSuperstars : UIScreen
         var (index, scroll) = isReturn ? (CachedStartingSuperstarIndex, CachedStartingScroll) : (0, 1);
         Take(isReturn ? CachedFilterType : new());
         _Recycler.OnInit(_ListItem, _CurrentFiltered, BATCHSIZE, Columns,
-            (cell, player) => cell.Set(player, GetTopMostScreenManager(), null, gear, _CurrentFiltered, OnPlayerClicked), startingIndex: index, startingScrollPos: scroll);
+            (cell, player) => cell.Set(player, GetTopMostScreenManager(), null, gear, _CurrentFiltered, OnPlayerClicked), startingIndex: index,
+                startingScrollPos: scroll);
     }
 
     void Take(SuperstarFilter filter)

@@ -83,7 +83,8 @@ public sealed class SuperstarItem : Component
 
     Steps LoadPicture(PlayerData superstar, bool isFull) => isFull switch
     {
-        true when _UseMatchImage && _SuperstarPicture != null => PlayerPhoto.LoadFullPlayerMatchImage(superstar, _SuperstarPicture, (info, _) => LoadPlayerImageCallback(info)),
+        true when _UseMatchImage && _SuperstarPicture != null =>
+            PlayerPhoto.LoadFullPlayerMatchImage(superstar, _SuperstarPicture, (info, _) => LoadPlayerImageCallback(info)),
         true => PlayerPhoto.LoadFullPlayerImage(superstar, LoadPlayerImageCallback),
         false when IsLarge => PlayerPhoto.LoadPlayerImage(superstar, LoadPlayerImageCallback),
         false => PlayerPhoto.LoadPlayerImageThumbnail(superstar, LoadPlayerImageCallback),
@@ -101,7 +102,8 @@ public sealed class SuperstarItem : Component
 
     void FillCard(SuperstarCard card, PlayerData superstar, bool isShape)
     {
-        (card.Title, card.Photo, card.Brand, card.Rarity) = (superstar.Fullname ?? "", superstar.BasePhotoName ?? "", superstar.GetPlayerFactionString(), superstar.Rarity ?? "Common");
+        (card.Title, card.Photo, card.Brand, card.Rarity) = (superstar.Fullname ?? "", superstar.BasePhotoName
+            ?? "", superstar.GetPlayerFactionString(), superstar.Rarity ?? "Common");
         (card.Overall, card.Stars, card.ShardsNeeded) = (_Player!.CurrentOverallRating(null, null), _Player.StarsProxy, 0);
         (card.NoteIcon, card.Note) = (StyleIcon.Of(superstar.Style), EPlayerRarity.GetUserFacingRarityForDisplay(superstar.Rarity));
         card.Missing = Tevlin.Localization.GetString("Still to find");

@@ -48,7 +48,8 @@ public sealed class SuperstarListItem : Component
     }
 
     /// <summary>Only the card, without marks.</summary>
-    public void SetBasic(RosterPlayer player, UIScreenManager? SM, ImageLoaderHelper? ILH, string filter, List<RosterPlayer>? sortedList, Action? closeCallback)
+    public void SetBasic(RosterPlayer player, UIScreenManager? SM, ImageLoaderHelper? ILH, string filter, List<RosterPlayer>? sortedList,
+        Action? closeCallback)
     {
         (_Player, _SM, _SortedList, _CloseCallback) = (player, SM, sortedList, closeCallback);
         _PlayerInformation.Set(player, false, false, ILH, false);
@@ -69,8 +70,10 @@ public sealed class SuperstarListItem : Component
         _PlayerInformation.Card?.Box.Set("new", !isLocked && _Player!.NewSuperstar);
         if (isLocked) return;
         var levels = App.Configuration.UserXPTable;
-        if (!User.UserHelpData.LevelTo2Stars.Completed && User.MiscUserData.HasEquippedGear && HelpManagerLogic.SuperstarToEvolve is { Length: > 0 } named && named == _Player!.IDProxy
-            && _Player.StarsProxy != RosterPlayer.MaxRosterPlayerStars && _Player.StarsProxy < levels.GetTierForLevel(levels.GetLevelForUserXP(User.UserProgressionData.UserXP, null))
+        if (!User.UserHelpData.LevelTo2Stars.Completed && User.MiscUserData.HasEquippedGear && HelpManagerLogic.SuperstarToEvolve is { Length: > 0 } named
+            && named == _Player!.IDProxy
+            && _Player.StarsProxy != RosterPlayer.MaxRosterPlayerStars
+                && _Player.StarsProxy < levels.GetTierForLevel(levels.GetLevelForUserXP(User.UserProgressionData.UserXP, null))
             && GameActions.StoreActions.CanSpendStarTokens(_Player))
         {
             if (_HelpAnchor != null) _HelpAnchor.Node.RemoveAllChildCopies();
@@ -89,7 +92,8 @@ public sealed class SuperstarListItem : Component
             if (!isOwned) GameAnalytics.ReportViewedUnownedSuperstar(_Player.PlayerData()!.Fullname);
             _OnPlayerClicked?.Invoke();
             App.BackButtonTrail.SetScreenSuperstarFilterType(ScreenSuperstars.CachedFilterType);
-            _SM.OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(_Player, _SortedList, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, Refresh, null, _CloseCallback));
+            _SM.OpenDialog<ScreenSuperstarProfile>(profile =>
+                profile.Set(_Player, _SortedList, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, Refresh, null, _CloseCallback));
         }
         if (_HelpAnchor != null) _HelpAnchor.Node.RemoveAllChildCopies();
         App.GameSoundManager.PlayUISelect();

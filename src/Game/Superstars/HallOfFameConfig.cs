@@ -2,12 +2,7 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Superstars;
 
-[XmlType("Players")]
-public class HallOfFamePlayer : Serializable<HallOfFamePlayer>
-{
-    [XmlAttribute] public string? PlayerID { get; set; }
-}
-
+/// <summary>Whether there is a hall of fame, and who is in it.</summary>
 public class HallOfFameConfig : Serializable<HallOfFameConfig>
 {
     public Flags? Flags { get; set; }

@@ -25,28 +25,3 @@ public class InactivePlayers : Serializable<InactivePlayers>
     /// <summary>Superstars beside the roster never count as owned by this test.</summary>
     public bool ContainsID(string? id) => false;
 }
-
-/// <summary>Superstars the user has locked against being moved or cut.</summary>
-public class LockedPlayers : Serializable<LockedPlayers>
-{
-    [XmlElement("PlayerIds")] public List<string> PlayerIds { get; set; } = [];
-    [XmlIgnore] public bool isDirty { get; set; }
-    [XmlIgnore] public int Count => PlayerIds.Count;
-
-    public bool IsPlayerLocked(string playerID) => PlayerIds.Contains(playerID);
-
-    public void AddPlayer(string playerID)
-    {
-        if (IsPlayerLocked(playerID)) return;
-        PlayerIds.Add(playerID);
-        isDirty = true;
-    }
-
-    public void RemovePlayer(string playerID) => isDirty |= PlayerIds.Remove(playerID);
-
-    public bool NeedsUpdate() => isDirty;
-    public void HasUpdated() => isDirty = false;
-
-    /// <summary>Drops the ids of superstars that the player doesn't have.</summary>
-    public bool ClearInvalidPlayers() => PlayerIds.RemoveAll(id => !AppManager.Instance.UserData.IsPlayerOwned(id)) > 0;
-}

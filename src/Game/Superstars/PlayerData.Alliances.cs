@@ -19,7 +19,8 @@ public partial class PlayerData
         || IsInAllianceWithAnother(playerData3) || IsInAllianceWithAnother(playerData4);
 
     /// <summary>The names of all alliances with the four; one empty name when there is none.</summary>
-    public List<string> GetAllActiveAllianceNamesWithManyOthers(PlayerData? playerData1, PlayerData? playerData2, PlayerData? playerData3, PlayerData? playerData4)
+    public List<string> GetAllActiveAllianceNamesWithManyOthers(PlayerData? playerData1, PlayerData? playerData2, PlayerData? playerData3,
+        PlayerData? playerData4)
     {
         List<string> names = [];
         foreach (var other in (ReadOnlySpan<PlayerData?>)[playerData1, playerData2, playerData3, playerData4])

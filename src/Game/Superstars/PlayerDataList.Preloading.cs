@@ -26,15 +26,18 @@ public partial class PlayerDataList
             {
                 var player = Array.Find(players, player => player.ID == id);
                 if (player?.ModelName is not { Length: > 0 } model) continue;
-                yield return App.Run(Fetch(models, "wrestler_" + model, request => App.PlayerVisualsManager.AddRequest(request, model), () => App.PlayerVisualsManager.RemoveRequest(model)));
+                yield return App.Run(Fetch(models, "wrestler_" + model, request => App.PlayerVisualsManager.AddRequest(request, model), () =>
+                    App.PlayerVisualsManager.RemoveRequest(model)));
                 yield return App.WaitForStableStateForDownloading();
                 if (!string.IsNullOrEmpty(player.IntroMusicClip))
-                    yield return App.Run(Fetch(audio, player.IntroMusicClip, request => App.MatchAudioManager.AddRequest(request, id), () => App.MatchAudioManager.RemoveRequest(id)));
+                    yield return App.Run(Fetch(audio, player.IntroMusicClip, request => App.MatchAudioManager.AddRequest(request, id), () =>
+                        App.MatchAudioManager.RemoveRequest(id)));
                 yield return App.WaitForStableStateForDownloading();
                 foreach (var move in GameManager.GetPlayerMoves(player, true, [], null))
                 {
                     var name = "zmove_" + move.ToLowerInvariant();
-                    yield return App.Run(Fetch(moves, name, request => App.MoveAnimationsManager.AddRequest(request, name), () => App.MoveAnimationsManager.RemoveRequest(name)));
+                    yield return App.Run(Fetch(moves, name, request => App.MoveAnimationsManager.AddRequest(request, name), () =>
+                        App.MoveAnimationsManager.RemoveRequest(name)));
                 }
                 yield return App.WaitForStableStateForDownloading();
             }
@@ -68,7 +71,8 @@ public partial class PlayerDataList
         var slots = new List<WrestlerData>();
         if (user.UserHelpData is { FirstEverMatchCompleted.Completed: false })
         {
-            if (MatchesOf(user.FenStorylineData.CurrentCampaignID, 0).FirstOrDefault() is { } first) slots.AddRange([.. first.OpponentWrestler, .. first.UserWrestler]);
+            if (MatchesOf(user.FenStorylineData.CurrentCampaignID, 0).FirstOrDefault() is { } first)
+                slots.AddRange([.. first.OpponentWrestler, .. first.UserWrestler]);
             return [.. Ids(slots), .. App.Configuration.EarlySuperstarsToPreload.Items.Where(item => (int)item.When == 0).Select(item => (string)item.ID!)];
         }
         var chapter = (int)user.FenStorylineData.CurrentChapterIndex;
@@ -85,7 +89,7 @@ public partial class PlayerDataList
     }
 
     static IEnumerable<MatchInfo> MatchesOf(string? campaign, int chapter) =>
-        from reference in App.CampaignDataList?.getByID(campaign)?.Chapters.ElementAtOrDefault(chapter)?.StorylineReference ?? []
+        from reference in App.CampaignDataList?.GetChapter(campaign, chapter)?.StorylineReference ?? []
         from segment in App.StorylinesDataList?.getByID(reference.IDProxy)?.StorylineSegment ?? []
         where segment.MatchInfo != null
         select segment.MatchInfo;

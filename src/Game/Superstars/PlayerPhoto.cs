@@ -36,11 +36,3 @@ public sealed class PlayerPhoto : ImageLoader
         callback?.Invoke(info);
     }
 }
-
-/// <summary>A superstar's thumbnail in the queue of a long list.</summary>
-public sealed class PlayerType(PlayerData pd) : ImageType
-{
-    public PlayerData PlayerData { get; } = pd;
-
-    public override Steps Load(Action<ImageLoadInfo>? callback) => PlayerPhoto.LoadPlayerImageThumbnail(PlayerData, callback);
-}

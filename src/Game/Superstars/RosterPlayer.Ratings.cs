@@ -13,11 +13,13 @@ public partial class RosterPlayer
     public int CurrentOverallRating(PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
         CurrentRating(ERosterPlayerRatingCategory.Overall, playerDataOpponent1, playerDataOpponent2);
 
-    public int GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory ratingCategory, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2) =>
+    public int GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory ratingCategory, PlayerData? playerDataOpponent1,
+        PlayerData? playerDataOpponent2) =>
         CurrentRating(ratingCategory, playerDataOpponent1, playerDataOpponent2);
 
     /// <summary>The rating as if the superstar had this many stars, against nobody, one or two opponents.</summary>
-    public int GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory ratingCategory, int iStars, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2)
+    public int GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory ratingCategory, int iStars, PlayerData? playerDataOpponent1,
+        PlayerData? playerDataOpponent2)
     {
         var definition = PlayerData();
         if (definition == null)

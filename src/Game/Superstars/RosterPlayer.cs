@@ -44,10 +44,12 @@ public partial class RosterPlayer : Serializable<RosterPlayer>
 
     [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
     [XmlAttribute("Stars")] public int StarsProxy { get => Stars; set => Stars = new(value) { Description = "RosterPlayer.Stars" }; }
-    [XmlAttribute("TempOverallRating")] public int TempOverallRatingProxy { get => TempOverallRating; set => TempOverallRating = new(value) { Description = "RosterPlayer.TempOverallRating" }; }
+    [XmlAttribute("TempOverallRating")]
+    public int TempOverallRatingProxy { get => TempOverallRating; set => TempOverallRating = new(value) { Description = "RosterPlayer.TempOverallRating" }; }
     [XmlAttribute("GearLevel")] public int GearLevelProxy { get => GearLevel; set => GearLevel = new(value) { Description = "RosterPlayer.GearLevel" }; }
     [XmlAttribute("TitleHeld")] public string? TitleHeldProxy { get => TitleHeld; set => TitleHeld = value; }
-    [XmlAttribute("ShardOverride")] public int ShardOverrideProxy { get => ShardOverride; set => ShardOverride = new(value) { Description = "RosterPlayer.ShardOverride" }; }
+    [XmlAttribute("ShardOverride")]
+    public int ShardOverrideProxy { get => ShardOverride; set => ShardOverride = new(value) { Description = "RosterPlayer.ShardOverride" }; }
     [XmlAttribute("PurchasedShardCount")] public int PurchaseShardCountProxy { get => PurchaseShardCount; set => PurchaseShardCount = value; }
     [XmlAttribute("Wins")] public int WinsProxy { get => Wins; set => Wins = new(value) { Description = "RosterPlayer.Wins" }; }
     [XmlAttribute("Losses")] public int LossesProxy { get => Losses; set => Losses = new(value) { Description = "RosterPlayer.Losses" }; }

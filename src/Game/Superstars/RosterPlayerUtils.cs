@@ -1,15 +1,5 @@
 namespace Korvanta.Superstars;
 
-/// <summary>What the rewards just handed out did to one superstar.</summary>
-public class RosterPlayerObtainedData
-{
-    /// <summary>The superstar as it was before; only its id when it is new.</summary>
-    public RosterPlayer rosterPlayerFormerInfo { get; set; } = new();
-    public bool bMostRecentAcquiredPlayerWasDuplicate { get; set; }
-    public bool bUserAwardedShardsBecauseAnInactiveWasCut { get; set; }
-    public long lShardsObtainedCount { get; set; }
-}
-
 /// <summary>Remembers whom the rewards now being shown brought, so that the dialogs can tell a new superstar from a better one.</summary>
 public static class RosterPlayerUtils
 {
@@ -44,7 +34,8 @@ public static class RosterPlayerUtils
         FindObtainedPlayerDataByID(rosterPlayer.IDProxy)?.lShardsObtainedCount ?? 0;
 
     /// <summary>Acquiring a superstar changes no rating by itself.</summary>
-    public static int GetDeltaRatingForTwoRosterPlayersAndCategory(RosterPlayer rosterPlayerBefore, RosterPlayer rosterPlayerAfter, ERosterPlayerRatingCategory rosterPlayerRatingCategory) => 0;
+    public static int GetDeltaRatingForTwoRosterPlayersAndCategory(RosterPlayer rosterPlayerBefore, RosterPlayer rosterPlayerAfter,
+        ERosterPlayerRatingCategory rosterPlayerRatingCategory) => 0;
 
     static void Add(RosterPlayerObtainedData data) => (lRosterPlayerObtainedData ??= []).Add(data);
 }

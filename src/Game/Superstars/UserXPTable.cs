@@ -2,43 +2,6 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Superstars;
 
-/// <summary>The total XP at which a level is reached.</summary>
-public class XPEntry : Serializable<XPEntry>
-{
-    [XmlIgnore] public SecureInt? Level { get; set; }
-    [XmlIgnore] public SecureInt? XP { get; set; }
-
-    [XmlAttribute("Level")]
-    public int LevelProxy { get => Level; set => Level = new(value) { Description = "UserXPTable.Internal_Level" }; }
-
-    [XmlAttribute("XP")]
-    public int XPProxy { get => XP; set => XP = new(value) { Description = "UserXPTable.Internal_XP" }; }
-
-    /// <summary>The threshold as it counts: users who play the learning matches need one XP more for level 2.</summary>
-    public int GetXPForItemIncludingLevel2XPChangeForABTestAroundOnRampWins()
-    {
-        var user = AppManager.Instance.UserData;
-        return XPProxy + (LevelProxy == 2 && user != null && !user.ShouldSkipLearnToPlayFromABTest() ? 1 : 0);
-    }
-}
-
-/// <summary>A range of levels.</summary>
-public class UserTier : Serializable<UserTier>
-{
-    [XmlIgnore] public SecureInt? Tier { get; set; }
-    [XmlIgnore] public SecureInt? MinLevel { get; set; }
-    [XmlIgnore] public SecureInt? MaxLevel { get; set; }
-
-    [XmlAttribute("Tier")]
-    public int TierProxy { get => Tier; set => Tier = new(value) { Description = "UserTier.Tier" }; }
-
-    [XmlAttribute("MinLevel")]
-    public int MinLevelProxy { get => MinLevel; set => MinLevel = new(value) { Description = "UserTier.MinLevel" }; }
-
-    [XmlAttribute("MaxLevel")]
-    public int MaxLevelProxy { get => MaxLevel; set => MaxLevel = new(value) { Description = "UserTier.Internal_Level" }; }
-}
-
 /// <summary>
 /// Levels and tiers. XP only opens the next championship match; winning its chapter is what raises the level.
 /// </summary>

@@ -34,7 +34,8 @@ public static partial class GearActions
                 GameAnalytics.ReportGearEquipped(gearId, amount, playerId);
                 TransferCurrentGearToPreviousGear(playerId, isLevelUp => callback?.Invoke(ResponseStatus.NO_ERROR, isLevelUp));
             }
-            else StoreActions.UpdateCurrenciesAndAttributes([new(currencyType, amount)], [], "Refund_Equip", () => callback?.Invoke(ResponseStatus.INVALID_DATA, false));
+            else StoreActions.UpdateCurrenciesAndAttributes([new(currencyType, amount)], [], "Refund_Equip", () =>
+                callback?.Invoke(ResponseStatus.INVALID_DATA, false));
         }
     }
 

@@ -23,10 +23,12 @@ public static partial class GearActions
         if (needed.Count <= 0) gearToEquip.Remove(id);
     }
 
-    public static bool IsValidGearForGearLevel(RosterPlayer rosterPlayer, CommonGear commongear) => GetMockGearToEquip(rosterPlayer).ContainsKey(commongear.ID!);
+    public static bool IsValidGearForGearLevel(RosterPlayer rosterPlayer, CommonGear commongear) =>
+        GetMockGearToEquip(rosterPlayer).ContainsKey(commongear.ID!);
 
     /// <summary>One slot for each kind of gear of the superstar's level, worn or still to put on.</summary>
-    public static List<EquippedGearItemUI> GetCurrentEquippedGearAndGearToEquip(string? playerId, Dictionary<string, long> items, Action<List<EquippedGearItemUI>>? callback)
+    public static List<EquippedGearItemUI> GetCurrentEquippedGearAndGearToEquip(string? playerId, Dictionary<string, long> items,
+        Action<List<EquippedGearItemUI>>? callback)
     {
         List<EquippedGearItemUI> slots = [];
         if (User?.RosterData == null) return slots;
@@ -39,7 +41,8 @@ public static partial class GearActions
                 if (App.CommonGearList.getByID(item?.IDProxy) is not { } gear) continue;
                 for (var i = 0; i < item!.CountProxy; i++)
                 {
-                    slots.Add(new() { ID = item.IDProxy, BackgroundLevel = gear.BackgroundLevel, Image = gear.ImageName, GearLevel = needed.GetValueOrDefault(item.IDProxy!)?.GearLevel ?? 0 });
+                    slots.Add(new() { ID = item.IDProxy, BackgroundLevel = gear.BackgroundLevel, Image = gear.ImageName,
+                        GearLevel = needed.GetValueOrDefault(item.IDProxy!)?.GearLevel ?? 0 });
                     SubtractItemByOne(needed, item.IDProxy);
                 }
             }
@@ -70,7 +73,8 @@ public static partial class GearActions
         });
     }
 
-    public static void AddGearThatHasNotBeenEquipped(RosterPlayer? rosterPlayer, Dictionary<string, MockGearToEquip>? gearToEquip, Dictionary<string, long> inventoryItems,
+    public static void AddGearThatHasNotBeenEquipped(RosterPlayer? rosterPlayer, Dictionary<string, MockGearToEquip>? gearToEquip, Dictionary<string,
+        long> inventoryItems,
         List<EquippedGearItemUI> equippedItems)
     {
         if (rosterPlayer == null) return;
@@ -109,16 +113,19 @@ public static partial class GearActions
         }
         GetCurrentEquippedGearAndGearToEquip(all => ok?.Invoke(
         [
-            .. all.Where(player => player.Key != currentRosterPlayerId && player.Value.Exists(IsWanted)).Select(player => User!.RosterData.GetUnlockedPlayerById(player.Key)).OfType<RosterPlayer>(),
+            .. all.Where(player => player.Key != currentRosterPlayerId && player.Value.Exists(IsWanted))
+                .Select(player => User!.RosterData.GetUnlockedPlayerById(player.Key)).OfType<RosterPlayer>(),
         ]));
 
-        bool IsWanted(EquippedGearItemUI slot) => slot.NeedsToBeEquipped && (slot.ID == gearId || App.GearFusionDataList?.FindByID(slot.ID)?.IsGearItemUsedInFormula(gearId) == true);
+        bool IsWanted(EquippedGearItemUI slot) => slot.NeedsToBeEquipped
+            && (slot.ID == gearId || App.GearFusionDataList?.FindByID(slot.ID)?.IsGearItemUsedInFormula(gearId) == true);
     }
 
     /// <summary>Everything that the level asks for is worn.</summary>
     public static bool CanLevelUpGear(RosterPlayer? rosterPlayer)
     {
-        if (rosterPlayer == null || App.PlayerDataList?.getByID(rosterPlayer.IDProxy) == null || rosterPlayer.CurrentLevelGearList is not { Count: > 0 } worn) return false;
+        if (rosterPlayer == null || App.PlayerDataList?.getByID(rosterPlayer.IDProxy) == null || rosterPlayer.CurrentLevelGearList is not { Count: > 0 } worn)
+            return false;
         var needed = GetMockGearToEquip(rosterPlayer);
         foreach (var item in worn)
         {

@@ -43,7 +43,8 @@ public static partial class GearActions
         return gear;
     }
 
-    public static SecureInt GetOwnedCount(SecureString? gearID, Dictionary<string, long>? inventory) => inventory?.GetValueOrDefault(gearID?.getValue() ?? "") ?? 0;
+    public static SecureInt GetOwnedCount(SecureString? gearID, Dictionary<string, long>? inventory) =>
+        inventory?.GetValueOrDefault(gearID?.getValue() ?? "") ?? 0;
 
     /// <summary>Whether every ingredient is there. The price is another question.</summary>
     public static void CanCraftGear(string? gearId, Action<bool> callback)
@@ -57,7 +58,8 @@ public static partial class GearActions
     {
         INVENTORY_CACHE.Clear();
         if (User == null || string.IsNullOrEmpty(gearId)) return;
-        Persistence.User.UserAddInventoryItem(count, NameOf(gearId), TYPE, reply => callback?.Invoke(reply.ResponseStatus == ResponseStatus.NO_ERROR ? GearIn(reply.InventoryItems) : []));
+        Persistence.User.UserAddInventoryItem(count, NameOf(gearId), TYPE, reply =>
+            callback?.Invoke(reply.ResponseStatus == ResponseStatus.NO_ERROR ? GearIn(reply.InventoryItems) : []));
     }
 
     /// <summary>Ten of everything, for trying gear out. Other builds give nothing.</summary>
@@ -88,7 +90,8 @@ public static partial class GearActions
         void send()
         {
             NetworkPopupsManager.ShowNetworkProgress();
-            GameServerManager.Instance.SendAll(() => gear.Select(item => new UserAddInventoryItemRequest { Item = NameOf(item.ID!), ItemQuantity = item.Count, ItemType = TYPE }), reply =>
+            GameServerManager.Instance.SendAll(() =>
+                gear.Select(item => new UserAddInventoryItemRequest { Item = NameOf(item.ID!), ItemQuantity = item.Count, ItemType = TYPE }), reply =>
             {
                 NetworkPopupsManager.HideNetworkProgress();
                 if (reply.ResponseStatus != ResponseStatus.NO_ERROR) StoreActions.OfferRetry(ref attempt, send);

@@ -11,7 +11,8 @@ public sealed class ProfileTests : SuperstarWorld
 {
     ScreenSuperstarProfile Open(RosterPlayer player, List<RosterPlayer>? list = null)
     {
-        Menus.OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(player, list, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+        Menus.OpenDialog<ScreenSuperstarProfile>(profile =>
+            profile.Set(player, list, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
         return Menus.Find<ScreenSuperstarProfile>();
     }
 
@@ -23,9 +24,11 @@ public sealed class ProfileTests : SuperstarWorld
     [InlineData(1, 10, 2, "10/10", true, true, false)]
     [InlineData(1, 12, 1, "12/10", true, false, false)]
     [InlineData(7, 500, 7, "500", false, false, true)]
-    public void A_superstar_evolves_when_shards_and_level_allow_and_trains_while_shards_are_missing(int stars, int shards, int tier, string count, bool hasEvolve, bool canEvolve, bool canTrain)
+    public void A_superstar_evolves_when_shards_and_level_allow_and_trains_while_shards_are_missing(int stars, int shards, int tier, string count,
+        bool hasEvolve, bool canEvolve, bool canTrain)
     {
-        App.Configuration.UserXPTable.TierItems = [new() { TierProxy = tier, MinLevelProxy = 1, MaxLevelProxy = 5 }, new() { TierProxy = tier + 1, MinLevelProxy = 6, MaxLevelProxy = 10 }];
+        App.Configuration.UserXPTable.TierItems = [new() { TierProxy = tier, MinLevelProxy = 1, MaxLevelProxy = 5 },
+            new() { TierProxy = tier + 1, MinLevelProxy = 6, MaxLevelProxy = 10 }];
         var profile = Open(Own(1, stars, shards));
         Assert.Equal((count, hasEvolve, canTrain), (profile._ShardCount!.Text, IsOn(profile._EvolveButton), IsOn(profile._TrainButton)));
         if (hasEvolve) Assert.Equal(canEvolve, profile._EvolveButton!.Interactable);
@@ -38,7 +41,8 @@ public sealed class ProfileTests : SuperstarWorld
     public void Somebody_elses_superstar_can_only_be_looked_for()
     {
         var profile = Open(new RosterPlayer("3", 1, "None"));
-        Assert.Equal((true, false, false, false), (IsOn(profile._FindToUnlockButton), IsOn(profile._EvolveButton), IsOn(profile._TrainButton), profile._AttackRow!.Active));
+        Assert.Equal((true, false, false, false),
+            (IsOn(profile._FindToUnlockButton), IsOn(profile._EvolveButton), IsOn(profile._TrainButton), profile._AttackRow!.Active));
     }
 
     [Fact]

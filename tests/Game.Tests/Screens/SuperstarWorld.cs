@@ -20,7 +20,8 @@ public abstract class SuperstarWorld : ServedWorld
         App.Configuration = Configuration.FromBytes(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Data", "Minimal", "Configuration.xml")))!;
         App.Configuration.NewUserLockingData = new();
         App.PlayerDataList = new() { Players = [.. Enumerable.Range(1, 6).Select(Superstar)] };
-        App.ShardCosts = new() { CommonShardCosts = [.. Enumerable.Range(1, 9).Select(number => new ShardCost { ShardProxy = number, Costs = [new("Currency", "EXP", 5)] })] };
+        App.ShardCosts = new() { CommonShardCosts = [.. Enumerable.Range(1, 9)
+            .Select(number => new ShardCost { ShardProxy = number, Costs = [new("Currency", "EXP", 5)] })] };
         App.CommonGearList = new();
         User.RosterData = new();
         GearActions.INVENTORY_CACHE[GearActions.DUMMY_GEAR_KEY] = 0;
@@ -39,7 +40,8 @@ public abstract class SuperstarWorld : ServedWorld
 
     static PlayerData Superstar(int id) => new()
     {
-        ID = $"{id}", Fullname = $"Superstar {id}", ModelName = "model", BasePhotoName = $"{id}", Rarity = "Common", Active = true, ShowInRosterScreen = true, BaseAttackRating = id * 100, BaseHealthRating = id * 100,
+        ID = $"{id}", Fullname = $"Superstar {id}", ModelName = "model", BasePhotoName = $"{id}", Rarity = "Common", Active = true,
+            ShowInRosterScreen = true, BaseAttackRating = id * 100, BaseHealthRating = id * 100,
         PlayerFaction = id % 2 == 0 ? EPlayerFaction.Fen : EPlayerFaction.QXL,
     };
 

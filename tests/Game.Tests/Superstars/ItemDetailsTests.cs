@@ -27,7 +27,8 @@ public sealed class ItemDetailsTests : ServedWorld
         {
             Items =
             [
-                new() { GearFinalItemIDProxy = "belt", Gear1IDProxy = "strap", Gear1QuantityNeededProxy = 2, Gear2IDProxy = "pin", Gear2QuantityNeededProxy = 1 },
+                new() { GearFinalItemIDProxy = "belt", Gear1IDProxy = "strap", Gear1QuantityNeededProxy = 2, Gear2IDProxy = "pin",
+                    Gear2QuantityNeededProxy = 1 },
                 new() { GearFinalItemIDProxy = "strap", Gear1IDProxy = "leather", Gear1QuantityNeededProxy = 3 },
             ],
         };
@@ -42,7 +43,8 @@ public sealed class ItemDetailsTests : ServedWorld
     }
 
     static CommonGear Gear(string id, int attack = 0) =>
-        new() { ID = id, NameProxy = id, ImageName = id, BackgroundLevel = 2, PointsPerAttack = attack, PointsPerHealth = 0, CurrencyAmount = 0, MinimumWrestlerShards = 0 };
+        new() { ID = id, NameProxy = id, ImageName = id, BackgroundLevel = 2, PointsPerAttack = attack, PointsPerHealth = 0, CurrencyAmount = 0,
+            MinimumWrestlerShards = 0 };
 
     static T[] Below<T>(Node? node) where T : class
     {
@@ -92,7 +94,8 @@ public sealed class ItemDetailsTests : ServedWorld
     {
         App.UserData.RosterData = new() { UnlockedPlayers = [new RosterPlayer("121", stars, Korvanta.Modes.Story.EChampionship.None)] };
         App.UserData.SetCurrency("WRESTLER_ID_121", shards);
-        manager.OpenDialog<DialogItemDetails>(dialog => dialog.SetupSuperStar("WRESTLER_ID_121", new RewardData(ERewardType.Currency, "WRESTLER_ID_121", 3), null, false, null));
+        manager.OpenDialog<DialogItemDetails>(dialog =>
+            dialog.SetupSuperStar("WRESTLER_ID_121", new RewardData(ERewardType.Currency, "WRESTLER_ID_121", 3), null, false, null));
         Assert.Equal((tellsWay, isMarked), (Dialog._Description!.Node.Active, Dialog._ExtraTextIndicator!.Active));
     }
 }

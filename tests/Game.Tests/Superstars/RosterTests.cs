@@ -62,7 +62,8 @@ public sealed class RosterTests : World
     [Fact]
     public void A_tag_team_title_has_two_holders_and_counts_once()
     {
-        RosterData roster = new() { UnlockedPlayers = { new("1", 1, "CinderTagTeam"), new("2", 1, "Crown"), new("3", 1, "CinderTagTeam"), new("4", 1, "CinderTagTeam"), new("5", 1, "None") } };
+        RosterData roster = new() { UnlockedPlayers = { new("1", 1, "CinderTagTeam"), new("2", 1, "Crown"), new("3", 1, "CinderTagTeam"),
+            new("4", 1, "CinderTagTeam"), new("5", 1, "None") } };
         Assert.Equal(2, roster.GetNumberTitlesHeld());
         Assert.Equal(["1", "3"], roster.GetTitleHoldingRosterPlayers("CinderTagTeam").Select(player => player.IDProxy));
         Assert.Single(roster.GetTitleHoldingRosterPlayers("Crown"));

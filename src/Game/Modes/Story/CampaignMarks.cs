@@ -18,10 +18,10 @@ static class CampaignMarks
     /// <summary>The one of a campaign; null where it has none.</summary>
     public static string? KeyOf(string? campaignID) => campaignID switch
     {
-        "1" => "Fen",
-        "2" => "VexmoorLive",
-        "3" => "Open",
-        "4" or "5" => "ChapterDailies0",
+        CampaignIds.Fen => "Fen",
+        CampaignIds.Vexmoor => "VexmoorLive",
+        CampaignIds.Open => "Open",
+        CampaignIds.Daily or CampaignIds.Limited => "ChapterDailies0",
         _ => null,
     };
 }

@@ -5,7 +5,8 @@ namespace Korvanta.Modes.Story;
 public static partial class EChampionship
 {
     /// <summary>"Crown Championship"</summary>
-    public static string GetTitleName(string? echampionship) => GetString(echampionship == "None" ? "Championship" : NameOf(echampionship) is { } name ? $"{name} Championship" : "");
+    public static string GetTitleName(string? echampionship) =>
+        GetString(echampionship == "None" ? "Championship" : NameOf(echampionship) is { } name ? $"{name} Championship" : "");
 
     /// <summary>"Crown Champion!"</summary>
     public static string GetDisplayString(string? echampionship) =>

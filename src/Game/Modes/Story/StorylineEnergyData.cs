@@ -1,5 +1,3 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Modes.Story;
 
 /// <summary>The story energy pool by user level, and the boxes that refill it.</summary>
@@ -8,19 +6,4 @@ public partial class StorylineEnergyData : Serializable<StorylineEnergyData>
     public MaxAmountEnergy MaxAmountEnergy { get; set; } = new();
     public AmountEnergyRewarded AmountEnergyRewarded { get; set; } = new();
     public StorylineEnergyRefillData StorylineEnergyRefillData { get; set; } = new();
-}
-
-/// <summary>The ladder of reward boxes that sell a refill: each is sold until its limit, the last one always.</summary>
-public partial class StorylineEnergyRefillData : Serializable<StorylineEnergyRefillData>
-{
-    [XmlElement("StorylineEnergyRefillRewardBoxIDs")]
-    public string[] StorylineEnergyRefillRewardBoxIDs { get; set => field = value ?? []; } = [];
-
-    /// <summary>The first that may still be bought today, else the last.</summary>
-    public RewardBox? GetCurrentRewardBoxForRefill()
-    {
-        var boxes = AppManager.Instance.RewardBoxDataList;
-        return StorylineEnergyRefillRewardBoxIDs.Select(boxes.getByID).FirstOrDefault(box => box?.IsBelowPurchaseLimit == true)
-            ?? boxes.getByID(StorylineEnergyRefillRewardBoxIDs.LastOrDefault());
-    }
 }

@@ -40,7 +40,8 @@ public static partial class StorylineManager
         });
     }
 
-    public static void AutoPlayAfterEnergyUsed(UserStorylineData _UserStorylineData, List<string> attributesToSave, UIScreenManager _ScreenManager, Action? _Callback)
+    public static void AutoPlayAfterEnergyUsed(UserStorylineData _UserStorylineData, List<string> attributesToSave, UIScreenManager _ScreenManager,
+        Action? _Callback)
     {
         var record = _UserStorylineData;
         string campaign = record.CurrentCampaignID!;
@@ -68,13 +69,13 @@ public static partial class StorylineManager
         User.UserStorylineSpecialtyPackData.UpdateUserSuperstarPacks(campaign, chapterIndex, index, isFirst);
         attributesToSave.Add("UserStorylineSpecialtyPackData");
         record.AutoplayStoryline();
-        if (campaign == "6")
+        if (campaign == CampaignIds.Championships)
         {
             record.MoveToNextSegment();
             record.SaveStorylineData(null);
         }
-        if (campaign == "1") Count(EObjectiveType.PermanentStoryline);
-        if (campaign == "4") Count(EObjectiveType.DailyStoryline);
+        if (campaign == CampaignIds.Fen) Count(EObjectiveType.PermanentStoryline);
+        if (campaign == CampaignIds.Daily) Count(EObjectiveType.DailyStoryline);
         Count(EObjectiveType.AnyStoryline);
 
         var wasTitleOpen = User.UserProgressionData.ChampionshipMatchAvailable();
@@ -91,7 +92,9 @@ public static partial class StorylineManager
             void Closed() => OnClosedRewards(record, _ScreenManager, wasTitleOpen, _Callback);
             int points = 0, bonus = 0, total = 0;
             var isForClub = DoesClubCount(campaign);
-            if (isForClub) GameActions.GameActions.ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints([], reference, progress, out points, out bonus, out total);
+            if (isForClub)
+                GameActions.GameActions.ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints([], reference, progress, out points,
+                    out bonus, out total);
             if (rewards.Count == 0) Closed();
             else _ScreenManager.OpenDialog<DialogRewardsEarned>(dialog =>
             {
@@ -107,7 +110,8 @@ public static partial class StorylineManager
         Log.Info("Show interstitial for placement : Autoplay Storyline Finished ");
         AppManager.Instance.ShowInterstitial("After Inning");
         if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer) _ScreenManager.OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
-        else if (!preChampionshipAvailable && User.UserProgressionData.ChampionshipMatchAvailable()) _ScreenManager.OpenDialog<DialogTitleMatchAvailable>(dialog => dialog.Setup(null));
+        else if (!preChampionshipAvailable
+            && User.UserProgressionData.ChampionshipMatchAvailable()) _ScreenManager.OpenDialog<DialogTitleMatchAvailable>(dialog => dialog.Setup(null));
         _UserStorylineData.StartCurrentStoryline();
         _Callback?.Invoke();
         GameAnalytics.ReportStorylineAutoplayed();
@@ -117,9 +121,11 @@ public static partial class StorylineManager
     internal static bool DoesClubCount(string campaign)
     {
         var events = AppManager.Instance.Configuration.EventsList;
-        var isLate = User.userClubData.club?.memberList.GetMember(User.ID) is { } member && events.GetActiveEvent() is { } running && member.joinDate > running.EventStartDate
+        var isLate = User.userClubData.club?.memberList.GetMember(User.ID) is { } member && events.GetActiveEvent() is { } running
+            && member.joinDate > running.EventStartDate
             && !User.MiscUserData.IsUsersFirstClub;
         return !isLate && User.userClubData.UserHasValidClubData()
-            && (campaign == "5" && events.IsEventActive(EventConfig.EventType.LIMITEDTIME) || campaign == "4" && events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL));
+            && (campaign == CampaignIds.Limited && events.IsEventActive(EventConfig.EventType.LIMITEDTIME)
+                || campaign == CampaignIds.Daily && events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL));
     }
 }

@@ -5,12 +5,12 @@ public static partial class StorylineManager
 {
     public static string GetCampaignNameString(string? campaignID) => campaignID switch
     {
-        "1" => "Fen",
-        "2" => "Vexmoor",
-        "3" => "Open",
-        "4" => "Daily Event",
-        "5" => "Special Event",
-        "6" => "Championship",
+        CampaignIds.Fen => "Fen",
+        CampaignIds.Vexmoor => "Vexmoor",
+        CampaignIds.Open => "Open",
+        CampaignIds.Daily => "Daily Event",
+        CampaignIds.Limited => "Special Event",
+        CampaignIds.Championships => "Championship",
         _ => "",
     };
 
@@ -18,12 +18,12 @@ public static partial class StorylineManager
     {
         var prefix = campaignID switch
         {
-            "1" => "FEN",
-            "2" => "VX",
-            "3" => "OPEN",
-            "4" => "DAILY",
-            "5" => "LTE",
-            "6" => "CHAMP",
+            CampaignIds.Fen => "FEN",
+            CampaignIds.Vexmoor => "VX",
+            CampaignIds.Open => "OPEN",
+            CampaignIds.Daily => "DAILY",
+            CampaignIds.Limited => "LTE",
+            CampaignIds.Championships => "CHAMP",
             _ => "",
         };
         return $"{prefix}_{chapterIndex}_{storylineIndex}";
@@ -35,9 +35,9 @@ public static partial class StorylineManager
         var settings = AppManager.Instance.Configuration.MiscAppConfig;
         return (string?)campaignID switch
         {
-            "1" => (int)chapterIndex > settings.MinFenChapterForHealthReductionInStoryline,
-            "2" => (int)chapterIndex > settings.MinVexmoorChapterForHealthReductionInStoryline,
-            "3" => (int)chapterIndex > settings.MinOpenChapterForHealthReductionInStoryline,
+            CampaignIds.Fen => (int)chapterIndex > settings.MinFenChapterForHealthReductionInStoryline,
+            CampaignIds.Vexmoor => (int)chapterIndex > settings.MinVexmoorChapterForHealthReductionInStoryline,
+            CampaignIds.Open => (int)chapterIndex > settings.MinOpenChapterForHealthReductionInStoryline,
             _ => true,
         };
     }
@@ -51,7 +51,8 @@ public static partial class StorylineManager
 
     public static StorylineSegment? GetCurrentStorylineRegainSegmentData(UserStorylineData record)
     {
-        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, -1, out _, out _, out _, out var segment, out _);
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, -1,
+            out _, out _, out _, out var segment, out _);
         return segment;
     }
 
@@ -59,7 +60,8 @@ public static partial class StorylineManager
     public static void GetChapterMatchInfos(string? campaignID, int chapter, List<MatchInfo> matchInfoDatas)
     {
         foreach (var reference in ChapterAt(campaignID, chapter)?.StorylineReference ?? [])
-            matchInfoDatas.AddRange(AppManager.Instance.StorylinesDataList.getByID(reference.IDProxy)?.StorylineSegment.Select(segment => segment.MatchInfo) ?? []);
+            matchInfoDatas.AddRange(AppManager.Instance.StorylinesDataList.getByID(reference.IDProxy)?.StorylineSegment.Select(segment => segment.MatchInfo)
+                ?? []);
     }
 
     public static StorylineConfig? GetStorylineConfig(string? campaignID, int chapterIndex, int storylineIndex)
@@ -68,10 +70,12 @@ public static partial class StorylineManager
         return settings;
     }
 
-    public static StorylineConfig? GetStorylineConfig(UserStorylineData record, string? campaignID, int chapterIndex, int storylineIndex) => GetStorylineConfig(campaignID, chapterIndex, storylineIndex);
+    public static StorylineConfig? GetStorylineConfig(UserStorylineData record, string? campaignID, int chapterIndex, int storylineIndex) =>
+        GetStorylineConfig(campaignID, chapterIndex, storylineIndex);
 
     public static StorylineConfig? GetStorylineConfigForCampaignID(string? campaignID) =>
-        GetUserStorylineDataForCampaignID(campaignID) is { } record ? GetStorylineConfig(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex) : null;
+        GetUserStorylineDataForCampaignID(campaignID) is { } record
+            ? GetStorylineConfig(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex) : null;
 
     /// <summary>Mends the cursors of all campaigns, and tells whether they were right.</summary>
     public static bool DEBUG_ValidateCurrentStorylineData()
@@ -87,9 +91,11 @@ public static partial class StorylineManager
     public static int GetEnergyCost(string? campaignID, int chapterIndex, int storylineIndex) =>
         AppManager.Instance.StorylineRewardDataList.GetEnergyCostForStoryline(campaignID, ChapterAt(campaignID, chapterIndex)?.IDProxy, storylineIndex);
 
-    public static PlayerData? GetPlayerDataFromActorInfo(ActorInfo? actorInfo) => actorInfo == null ? null : AppManager.Instance.PlayerDataList.getByActorID(actorInfo.ID);
+    public static PlayerData? GetPlayerDataFromActorInfo(ActorInfo? actorInfo) =>
+        actorInfo == null ? null : AppManager.Instance.PlayerDataList.getByActorID(actorInfo.ID);
 
-    static Chapter? ChapterAt(string? campaignID, int index) => AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(index);
+    static Chapter? ChapterAt(string? campaignID, int index) => AppManager.Instance.CampaignDataList?.GetChapter(campaignID, index);
 
-    static UserStorylineData? RecordOf(string? campaignID) => GetUserStorylineAttributesForCampaignID(campaignID) == null ? null : GetUserStorylineDataForCampaignID(campaignID);
+    static UserStorylineData? RecordOf(string? campaignID) =>
+        GetUserStorylineAttributesForCampaignID(campaignID) == null ? null : GetUserStorylineDataForCampaignID(campaignID);
 }

@@ -10,8 +10,8 @@ public static partial class StorylineManager
         var record = GetUserStorylineDataForCampaignID(campaignID)!;
         switch ((string?)campaignID)
         {
-            case "4": return Limits.DailyCyclicalChapterAttemptsLimitPerDay - record.GetDailyChapterTriesCount(chapterIndex);
-            case "5":
+            case CampaignIds.Daily: return Limits.DailyCyclicalChapterAttemptsLimitPerDay - record.GetDailyChapterTriesCount(chapterIndex);
+            case CampaignIds.Limited:
                 GetChapterAndStorylineDataForCampaignID(campaignID, out _, out _, out var config, out _, out _);
                 var isOnce = config?.LimitedTimeStoryDisableReplay == true;
                 int today = isOnce ? 1 : Limits.LimitedTimeStorylineWinLimitDaily, inAll = isOnce ? 1 : GetLimitedStoryAllTimeLimit(campaignID, chapterIndex);
@@ -22,15 +22,17 @@ public static partial class StorylineManager
     }
 
     public static SecureInt GetLimitedStoryAllTimeLimit(SecureString campaignID, SecureInt chapterIndex) =>
-        AppManager.Instance.CampaignDataList.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIndex)?.LimitedTimeStorylineWinLimitAllTime ?? 0;
+        AppManager.Instance.CampaignDataList.GetChapter(campaignID, chapterIndex)?.LimitedTimeStorylineWinLimitAllTime ?? 0;
 
-    public static bool HasReachedDailyWinLimit(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex) => DailyWinsRemaining(campaignID, chapterIndex, storylineIndex) < 1;
+    public static bool HasReachedDailyWinLimit(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex) =>
+        DailyWinsRemaining(campaignID, chapterIndex, storylineIndex) < 1;
 
     /// <summary>Only the limited events count what was won in all.</summary>
     public static SecureInt AllTimeWinsRemaining(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex)
     {
-        if ((string?)campaignID != "5") return 0;
-        int limit = GetStorylineConfigForCampaignID(campaignID)?.LimitedTimeStoryDisableReplay == true ? 1 : GetLimitedStoryAllTimeLimit(campaignID, chapterIndex);
+        if ((string?)campaignID != CampaignIds.Limited) return 0;
+        int limit = GetStorylineConfigForCampaignID(campaignID)?.LimitedTimeStoryDisableReplay == true
+            ? 1 : GetLimitedStoryAllTimeLimit(campaignID, chapterIndex);
         return Math.Max(limit - GetUserStorylineDataForCampaignID(campaignID)!.GetAllTimeStorylineWinCount(chapterIndex, storylineIndex), 0);
     }
 
@@ -43,14 +45,16 @@ public static partial class StorylineManager
 
     /// <summary>A chapter of the daily events rests after each of its storylines.</summary>
     public static bool IsDailyCyclicalInCooldown(SecureString campaignID, SecureInt chapterIndex) =>
-        (string?)campaignID == "4" && TimeManager.Now() < EndOfRest(campaignID, chapterIndex);
+        (string?)campaignID == CampaignIds.Daily && TimeManager.Now() < EndOfRest(campaignID, chapterIndex);
 
-    public static string DailyCyclicalCooldownTimeRemaining(SecureString campaignID, SecureInt chapterIndex) => GetTimerDisplayString(EndOfRest(campaignID, chapterIndex) - TimeManager.Now());
+    public static string DailyCyclicalCooldownTimeRemaining(SecureString campaignID, SecureInt chapterIndex) =>
+        GetTimerDisplayString(EndOfRest(campaignID, chapterIndex) - TimeManager.Now());
 
     /// <summary>Until midnight, or until the rest ends if that is later.</summary>
     public static string DailyCyclicalStorylinePlayAgainTimeRemaining(SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex)
     {
-        DateTime finished = GetUserStorylineDataForCampaignID(campaignID)!.GetStorylineProgressInfo(campaignID, chapterIndex, storylineIndex, false).DateTimeLastFinished;
+        DateTime finished = GetUserStorylineDataForCampaignID(campaignID)!.GetStorylineProgressInfo(campaignID, chapterIndex, storylineIndex, false)
+            .DateTimeLastFinished;
         var rested = finished.AddMinutes(Limits.DailyCyclicalCooldownTimeInMinutes);
         return GetTimerDisplayString((rested > Midnight ? rested : Midnight) - TimeManager.Now());
     }
@@ -65,7 +69,8 @@ public static partial class StorylineManager
     public static void ResetStorylineDailyLimits()
     {
         var user = AppManager.Instance.UserData;
-        foreach (var record in new[] { user.FenStorylineData, user.VexmoorStorylineData, user.OpenStorylineData, user.DailyCyclicalStorylineData, user.LimitedTimeStorylineData })
+        foreach (var record in new[] { user.FenStorylineData, user.VexmoorStorylineData, user.OpenStorylineData, user.DailyCyclicalStorylineData,
+            user.LimitedTimeStorylineData })
             record.ResetStorylineWins();
         foreach (var record in new[] { user.DailyCyclicalStorylineData, user.LimitedTimeStorylineData })
         {
@@ -80,7 +85,9 @@ public static partial class StorylineManager
     public static void ResetStorylineProgressIfLimitedEventEnded()
     {
         var record = AppManager.Instance.UserData.LimitedTimeStorylineData;
-        if (record.CurrentSegmentIndex < 1 || ChapterOf(record) is { } chapter && chapter.EventStartDate < TimeManager.Now() && TimeManager.Now() < chapter.EventEndDate) return;
+        if (record.CurrentSegmentIndex < 1
+            || ChapterOf(record) is { } chapter && chapter.EventStartDate < TimeManager.Now() && TimeManager.Now() < chapter.EventEndDate)
+            return;
         Abandon(record);
         record.SaveStorylineData(null);
     }
@@ -110,5 +117,6 @@ public static partial class StorylineManager
         return (finished > DateTime.UnixEpoch ? finished : DateTime.UnixEpoch).AddMinutes(Limits.DailyCyclicalCooldownTimeInMinutes);
     }
 
-    static Chapter? ChapterOf(UserStorylineData record) => AppManager.Instance.CampaignDataList?.getByID(record.CurrentCampaignID)?.Chapters.ElementAtOrDefault(record.CurrentChapterIndex);
+    static Chapter? ChapterOf(UserStorylineData record) =>
+        AppManager.Instance.CampaignDataList?.GetChapter(record.CurrentCampaignID, record.CurrentChapterIndex);
 }

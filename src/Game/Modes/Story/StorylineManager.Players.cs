@@ -19,7 +19,8 @@ public static partial class StorylineManager
         for (; stars > 1; stars--)
             if (RatingWith(costs.GetMinimumShardsNeededForStar(stars)) <= desiredRating) break;
 
-        int start = costs.GetMinimumShardsNeededForStar(stars), legal = made.GetMaxLegalShardsToCountTowardRatings(), steps = !bUser && stars == most ? 4 * legal : legal;
+        int start = costs.GetMinimumShardsNeededForStar(stars), legal = made.GetMaxLegalShardsToCountTowardRatings(), steps = !bUser && stars == most
+            ? 4 * legal : legal;
         var shards = start;
         while (steps-- > 0 && shards < legal && RatingWith(shards) < desiredRating) shards++;
         if (stars == 1 && shards == 1)

@@ -7,7 +7,8 @@ public static partial class StorylineManager
     {
         List<MatchInfo> matches = [];
         GetChapterMatchInfos(campaignID, chapter, matches);
-        return matches.SelectMany(static match => match.GetOpponents()).GroupBy(static star => star.GetPlayerFactionString()).MaxBy(static show => show.Count())?.Key ?? "Fen";
+        return matches.SelectMany(static match => match.GetOpponents()).GroupBy(static star => star.GetPlayerFactionString())
+            .MaxBy(static show => show.Count())?.Key ?? "Fen";
     }
 
     /// <summary>Whom the chapter leads to: the opponents of its last match.</summary>

@@ -9,11 +9,11 @@ public static partial class StorylineManager
         var user = AppManager.Instance.UserData;
         return (string?)campaignID switch
         {
-            "1" => user?.FenStorylineData,
-            "2" => user?.VexmoorStorylineData,
-            "4" => user?.DailyCyclicalStorylineData,
-            "5" => user?.LimitedTimeStorylineData,
-            "6" => user?.ChampionshipStorylineData,
+            CampaignIds.Fen => user?.FenStorylineData,
+            CampaignIds.Vexmoor => user?.VexmoorStorylineData,
+            CampaignIds.Daily => user?.DailyCyclicalStorylineData,
+            CampaignIds.Limited => user?.LimitedTimeStorylineData,
+            CampaignIds.Championships => user?.ChampionshipStorylineData,
             _ => user?.OpenStorylineData
         };
     }
@@ -21,12 +21,12 @@ public static partial class StorylineManager
     /// <summary>The name that the campaign's record is saved under; null for no campaign.</summary>
     public static string? GetUserStorylineAttributesForCampaignID(string? campaignID) => campaignID switch
     {
-        "1" => "FenStorylineData",
-        "2" => "VexmoorStorylineData",
-        "3" => "OpenStorylineData",
-        "4" => "DailyCyclicalStorylineData",
-        "5" => "LimitedTimeStorylineData",
-        "6" => "ChampionshipStorylineData",
+        CampaignIds.Fen => "FenStorylineData",
+        CampaignIds.Vexmoor => "VexmoorStorylineData",
+        CampaignIds.Open => "OpenStorylineData",
+        CampaignIds.Daily => "DailyCyclicalStorylineData",
+        CampaignIds.Limited => "LimitedTimeStorylineData",
+        CampaignIds.Championships => "ChampionshipStorylineData",
         _ => null
     };
 
@@ -36,10 +36,11 @@ public static partial class StorylineManager
     {
         var record = GetUserStorylineDataForCampaignID(campaignID)!;
         record.KeepCursorInData();
-        GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex,
-            out chapterData, out storyline, out storylineConfig, out storylineSegmentData, out matchInfoData);
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex,
+            record.CurrentSegmentIndex, out chapterData, out storyline, out storylineConfig, out storylineSegmentData, out matchInfoData);
         if (storyline == null)
-            Log.Error($"Storyline is NULL when currencyChapter: {(int)record.CurrentChapterIndex}, currentStoryline: {(int)record.CurrentStorylineIndex} and currentSegment: {(int)record.CurrentSegmentIndex}");
+            Log.Error($"Storyline is NULL when currencyChapter: {(int)record.CurrentChapterIndex}, "
+                + $"currentStoryline: {(int)record.CurrentStorylineIndex} and currentSegment: {(int)record.CurrentSegmentIndex}");
         if (storylineSegmentData == null || matchInfoData is not { OpponentWrestler.Length: > 0 }) return;
         storylineSegmentData = WithOverrides(storylineSegmentData, campaignID, chapterData!.IDProxy, record);
         matchInfoData = storylineSegmentData.MatchInfo;
@@ -54,17 +55,20 @@ public static partial class StorylineManager
         var opponents = match.OpponentWrestler.Select((opponent, i) =>
         {
             var rating = i > 1 ? -1
-                : rewards.GetOverrideDesiredOpponentRatingForStorylineIncludingSegmentAndOpponentIndex(campaignID, chapterID, record.CurrentStorylineIndex, record.CurrentSegmentIndex, i);
+                : rewards.GetOverrideDesiredOpponentRatingForStorylineIncludingSegmentAndOpponentIndex(campaignID, chapterID, record.CurrentStorylineIndex,
+                    record.CurrentSegmentIndex, i);
             return i > 1 || stars < 1 && rating < 1 ? opponent : opponent.With(stars, rating);
         }).ToArray();
-        return segment.With(new() { Type = match.Type, Gender = match.Gender, RestrictionID = match.RestrictionID, UserWrestler = match.UserWrestler, OpponentWrestler = opponents });
+        return segment.With(new() { Type = match.Type, Gender = match.Gender, RestrictionID = match.RestrictionID, UserWrestler = match.UserWrestler,
+            OpponentWrestler = opponents });
     }
 
     /// <summary>The same for any place. Segment -1 is the one that wins a lost title back.</summary>
     public static void GetChapterAndStorylineDataForCampaignChapterStorySegment(string? campaignID, int chapterIndex, int storyIndex, int segmentIndex,
-        out Chapter? chapterData, out Storyline? storyline, out StorylineConfig? storylineConfig, out StorylineSegment? storylineSegmentData, out MatchInfo? matchInfoData)
+        out Chapter? chapterData, out Storyline? storyline, out StorylineConfig? storylineConfig, out StorylineSegment? storylineSegmentData,
+            out MatchInfo? matchInfoData)
     {
-        chapterData = AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIndex);
+        chapterData = AppManager.Instance.CampaignDataList?.GetChapter(campaignID, chapterIndex);
         storyline = AppManager.Instance.StorylinesDataList?.getByID(chapterData?.StorylineReference.ElementAtOrDefault(storyIndex)?.IDProxy);
         storylineConfig = storyline?.StorylineConfig;
         storylineSegmentData = segmentIndex == -1 ? storyline?.RegainSegment : storyline?.StorylineSegment.ElementAtOrDefault(segmentIndex);
@@ -73,7 +77,8 @@ public static partial class StorylineManager
 
     public static StorylineSegment? GetCurrentStorylineSegmentData(UserStorylineData record)
     {
-        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex,
+        GetChapterAndStorylineDataForCampaignChapterStorySegment(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex,
+            record.CurrentSegmentIndex,
             out _, out _, out _, out var segment, out _);
         return segment;
     }

@@ -26,7 +26,8 @@ public static class StorylinePrize
         record.SetStorylineLastFinished(campaign, chapterIndex, index);
         record.IncrementStorylineWins(chapterIndex, index);
         progress.FirstTimeRewardCollected = true;
-        if (campaign == "4" && User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.DailyStoryline, 1, "")) attributes.Add("DailyObjectiveUserData");
+        if (campaign == CampaignIds.Daily && User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.DailyStoryline, 1, ""))
+            attributes.Add("DailyObjectiveUserData");
         var isForClub = StorylineManager.DoesClubCount(campaign);
         var winners = isForClub ? record.GetRosterPlayersUsedInWinningSegments(campaign, chapterIndex, index) : [];
         User.UserStorylineSpecialtyPackData.UpdateUserSuperstarPacks(campaign, chapterIndex, index, isFirst);
@@ -42,7 +43,8 @@ public static class StorylinePrize
         {
             int points = 0, bonus = 0, total = 0;
             if (isForClub && chapter?.StorylineReference.ElementAtOrDefault(index) is { } reference)
-                GameActions.GameActions.ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints(winners, reference, progress, out points, out bonus, out total);
+                GameActions.GameActions.ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints(winners, reference, progress, out points,
+                    out bonus, out total);
             granted?.Invoke();
             if (rewards.Count == 0) closed?.Invoke();
             else manager.OpenDialog<DialogRewardsEarned>(dialog =>
@@ -56,6 +58,7 @@ public static class StorylinePrize
     static void GiveTitle(UserStorylineData record, StorylineConfig settings, bool isTeam)
     {
         for (var slot = 0; slot < (isTeam ? 2 : 1); slot++)
-            if (User.RosterData.GetUnlockedPlayerById(record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, slot)) is { } winner) winner.TitleHeld = settings.Championship;
+            if (User.RosterData.GetUnlockedPlayerById(record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, slot)) is { } winner)
+                winner.TitleHeld = settings.Championship;
     }
 }

@@ -21,7 +21,7 @@ public partial class UserStorylineData
     /// <summary>A storyline that was won with a loss leaves a little to be done.</summary>
     public int GetChapterPercentComplete(string? campaignID, int chapterIndex)
     {
-        var storylines = Math.Max(1, AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIndex)?.StorylineReference.Length ?? 0);
+        var storylines = Math.Max(1, AppManager.Instance.CampaignDataList?.GetChapter(campaignID, chapterIndex)?.StorylineReference.Length ?? 0);
         int share = 100 / storylines, perfect = 0, sum = 0;
         for (var i = 0; i < storylines; i++)
         {
@@ -56,10 +56,12 @@ public partial class UserStorylineData
         return holders == 0 || holders == 1 && EChampionship.IsHeldByTwo(settings.ChampionshipProxy);
     }
 
-    public bool CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly() => IsThisADefendTitleStoryline() && !IsInRegainSegmentOfDefendChampionshipStoryline();
+    public bool CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly() =>
+        IsThisADefendTitleStoryline() && !IsInRegainSegmentOfDefendChampionshipStoryline();
 
     public bool CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly() =>
-        Settings?.SuccessfulStorylineCompletionWinsChampionship == true && CurrentSegmentIndex == GetCurrentTotalSegmentsCount() - 1 || IsInRegainSegmentOfDefendChampionshipStoryline();
+        Settings?.SuccessfulStorylineCompletionWinsChampionship == true && CurrentSegmentIndex == GetCurrentTotalSegmentsCount() - 1
+            || IsInRegainSegmentOfDefendChampionshipStoryline();
 
     /// <summary>Only what was won without a loss, and not while a club's event wants it played.</summary>
     public bool IsStoryAutoplayable(string? campaignID, int chapterIndex, int storylineIndex)
@@ -67,8 +69,8 @@ public partial class UserStorylineData
         var app = AppManager.Instance;
         var eventType = campaignID switch
         {
-            "4" => EventConfig.EventType.DAILYCYCLICAL,
-            "5" => EventConfig.EventType.LIMITEDTIME,
+            CampaignIds.Daily => EventConfig.EventType.DAILYCYCLICAL,
+            CampaignIds.Limited => EventConfig.EventType.LIMITEDTIME,
             _ => null,
         };
         if (eventType is not null && app.UserData.userClubData.UserHasValidClubData() && app.Configuration.EventsList.IsEventActive(eventType)) return false;
@@ -82,7 +84,7 @@ public partial class UserStorylineData
         Perfect(chapter, storyline);
         if (CurrentSegmentIndex == 0) IncrementStorylineTries(CurrentCampaignID, chapter, storyline);
         CurrentSegmentIndex = 0;
-        if ((string?)CurrentCampaignID is not ("4" or "5")) ResetSegmentProgressInfo();
+        if (!CampaignIds.IsEvent(CurrentCampaignID)) ResetSegmentProgressInfo();
         for (var i = 0; i < GetCurrentTotalSegmentsCount(); i++) SetSegmentProgress(CurrentCampaignID, chapter, storyline, i, INCOMPLETE);
         if (HighestChapterCompletedIndex < chapter)
         {
@@ -109,7 +111,7 @@ public partial class UserStorylineData
     }
 
     static bool ForAll(string? campaignID, int chapterIdx, Func<string?, int, int, bool> test) => Enumerable
-        .Range(0, AppManager.Instance.CampaignDataList?.getByID(campaignID)?.Chapters.ElementAtOrDefault(chapterIdx)?.StorylineReference.Length ?? 0)
+        .Range(0, AppManager.Instance.CampaignDataList?.GetChapter(campaignID, chapterIdx)?.StorylineReference.Length ?? 0)
         .All(i => test(campaignID, chapterIdx, i));
 }
 
@@ -118,7 +120,8 @@ public partial class SegmentProgressInfo
     /// <summary>Nothing of the storyline is open, and something was won.</summary>
     public bool IsStoryComplete(string? campaignID, int chapterIndex, int storylineIndex)
     {
-        var results = mProgress.Where(result => result.Key.StartsWith($"{campaignID}_{chapterIndex}_{storylineIndex}_", StringComparison.Ordinal)).Select(result => result.Value).ToList();
+        var results = mProgress.Where(result => result.Key.StartsWith($"{campaignID}_{chapterIndex}_{storylineIndex}_", StringComparison.Ordinal))
+            .Select(result => result.Value).ToList();
         return !results.Contains(INCOMPLETE) && results.Exists(result => result == WON || result == WON_PERFECT);
     }
 }

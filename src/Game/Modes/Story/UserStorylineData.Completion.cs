@@ -34,7 +34,8 @@ public partial class UserStorylineData
 
     /// <summary>The matches that the storyline at the cursor must be won with.</summary>
     public int GetCurrentWinsRequired() =>
-        CurrentStoryline?.StorylineConfig.WinsRequiredForCompletionProxy is { } wins and not "All" ? int.Parse(wins, CultureInfo.InvariantCulture) : GetCurrentTotalSegmentsCount();
+        CurrentStoryline?.StorylineConfig.WinsRequiredForCompletionProxy is { } wins and not "All"
+            ? int.Parse(wins, CultureInfo.InvariantCulture) : GetCurrentTotalSegmentsCount();
 
     public int GetCurrentTotalSegmentsCount() => CurrentStoryline?.StorylineSegment.Length ?? 0;
 
@@ -52,9 +53,11 @@ public partial class UserStorylineData
     /// <summary>Of this attempt, whatever earlier ones have reached.</summary>
     public bool IsCurrentStorylineFailed() => UpdateStorylineProgress(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex) == LOST;
 
-    public bool IsStoryComplete(string? campaignID, int chapterIndex, int storylineIndex) => GetStorylineProgress(campaignID, chapterIndex, storylineIndex) != INCOMPLETE;
+    public bool IsStoryComplete(string? campaignID, int chapterIndex, int storylineIndex) =>
+        GetStorylineProgress(campaignID, chapterIndex, storylineIndex) != INCOMPLETE;
     public bool IsStoryWon(string? campaignID, int chapterIndex, int storylineIndex) => IsWon(GetStorylineProgress(campaignID, chapterIndex, storylineIndex));
-    public bool IsStoryWonNotPerfect(string? campaignID, int chapterIndex, int storylineIndex) => GetStorylineProgress(campaignID, chapterIndex, storylineIndex) == WON;
+    public bool IsStoryWonNotPerfect(string? campaignID, int chapterIndex, int storylineIndex) =>
+        GetStorylineProgress(campaignID, chapterIndex, storylineIndex) == WON;
 
     public bool HasCompletedChapter(int chapterIndex)
     {
@@ -71,7 +74,8 @@ public partial class UserStorylineData
         int won = Count(campaignID, chapterIndex, storylineIndex, segments, WON), open = Count(campaignID, chapterIndex, storylineIndex, segments, INCOMPLETE);
         string result = won == segments ? WON_PERFECT : won >= GetCurrentWinsRequired() ? WON : won + open < GetCurrentWinsRequired() ? LOST : INCOMPLETE;
         var stored = GetStorylineProgress(campaignID, chapterIndex, storylineIndex);
-        if (stored != result && (!IsWon(stored) || stored == WON && result == WON_PERFECT)) SetStorylineProgress(campaignID, chapterIndex, storylineIndex, result);
+        if (stored != result && (!IsWon(stored) || stored == WON && result == WON_PERFECT))
+            SetStorylineProgress(campaignID, chapterIndex, storylineIndex, result);
         Managed.SetDirty(true);
         return result;
     }
@@ -82,7 +86,7 @@ public partial class UserStorylineData
     int Open => GetSegmentsWithProgressInCurrentStoryline(INCOMPLETE);
 
     int StorylinesIn(int chapterIndex) =>
-        AppManager.Instance.CampaignDataList?.getByID(CurrentCampaignID)?.Chapters.ElementAtOrDefault(chapterIndex)?.StorylineReference.Length ?? 0;
+        AppManager.Instance.CampaignDataList?.GetChapter(CurrentCampaignID, chapterIndex)?.StorylineReference.Length ?? 0;
 
     int Count(string? campaignID, int chapterIndex, int storylineIndex, int segments, string progress)
     {
@@ -96,7 +100,8 @@ public partial class UserStorylineData
 
     static Storyline? StorylineAt(string? campaignID, int chapterIndex, int storylineIndex)
     {
-        StorylineManager.GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, chapterIndex, storylineIndex, 0, out _, out var storyline, out _, out _, out _);
+        StorylineManager.GetChapterAndStorylineDataForCampaignChapterStorySegment(campaignID, chapterIndex, storylineIndex, 0, out _, out var storyline,
+            out _, out _, out _);
         return storyline;
     }
 }

@@ -20,18 +20,21 @@ public partial class UserStorylineData
         info.AllTimeWins = info.AllTimeWins + 1;
     }).DailyWins;
 
-    public int GetDailyStorylineWinCount(int chapterIndex, int storylineIndex) => GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, storylineIndex, true).DailyWins;
-    public int GetAllTimeStorylineWinCount(int chapterIndex, int storylineIndex) => GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, storylineIndex, true).AllTimeWins;
+    public int GetDailyStorylineWinCount(int chapterIndex, int storylineIndex) =>
+        GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, storylineIndex, true).DailyWins;
+    public int GetAllTimeStorylineWinCount(int chapterIndex, int storylineIndex) =>
+        GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, storylineIndex, true).AllTimeWins;
 
     public int GetDailyChapterTriesCount(int chapterIndex)
     {
-        var storylines = (string?)CurrentCampaignID is "4" or "5" ? StorylinesIn(chapterIndex) : 6;
+        var storylines = CampaignIds.IsEvent(CurrentCampaignID) ? StorylinesIn(chapterIndex) : 6;
         return Enumerable.Range(0, storylines).Sum(i => (int)GetStorylineProgressInfo(CurrentCampaignID, chapterIndex, i, false).DailyTries);
     }
 
     public void ResetStorylineWins() => ChangeAll(info => info.DailyWins = 0);
     public void ResetStorylineDailyTries() => ChangeAll(info => info.DailyTries = 0);
-    public void ResetSingleStorylineWins(int chapterIndex, int storylineIndex) => Change(CurrentCampaignID, chapterIndex, storylineIndex, info => info.DailyWins = 0);
+    public void ResetSingleStorylineWins(int chapterIndex, int storylineIndex) =>
+        Change(CurrentCampaignID, chapterIndex, storylineIndex, info => info.DailyWins = 0);
 
     void ChangeAll(Action<StorylineProgressInfo> change)
     {

@@ -10,14 +10,14 @@ public partial class UserStorylineData
     {
         CurrentSegmentIndex = 0;
         // The events keep the results of several storylines side by side.
-        if ((string?)CurrentCampaignID is not ("4" or "5")) ResetSegmentProgressInfo();
+        if (!CampaignIds.IsEvent(CurrentCampaignID)) ResetSegmentProgressInfo();
         var segments = StorylineAt(campaignID, chapterIndex, storylineIndex)?.StorylineSegment.Length ?? 0;
         for (var i = 0; i < segments; i++) SetSegmentProgress(campaignID, chapterIndex, storylineIndex, i, INCOMPLETE);
         if (GetStorylineProgress(campaignID, chapterIndex, storylineIndex) == LOST) SetStorylineProgress(campaignID, chapterIndex, storylineIndex, INCOMPLETE);
         ClearAllWrestlersUsedInMatch();
     }
 
-    /// <summary>Stories change with the content, and chapters differ in length: a cursor that points at nothing goes back to where there is something.</summary>
+    /// <summary>Stories change, and chapters differ in length: a cursor that points at nothing goes back to where there is something.</summary>
     /// <returns>False when it had to.</returns>
     public bool KeepCursorInData()
     {
@@ -76,17 +76,18 @@ public partial class UserStorylineData
             else
             {
                 if (isChapterNew) Complete(chapter);
-                if ((string?)CurrentCampaignID is not ("4" or "5")) CurrentChapterIndex = chapter + 1;
+                if (!CampaignIds.IsEvent(CurrentCampaignID)) CurrentChapterIndex = chapter + 1;
             }
         }
         else
         {
-            if ((string?)CurrentCampaignID == "1" && IsWon(UpdateStorylineProgress(CurrentCampaignID, chapter, storyline)) && isChapterNew)
+            if ((string?)CurrentCampaignID == CampaignIds.Fen && IsWon(UpdateStorylineProgress(CurrentCampaignID, chapter, storyline)) && isChapterNew)
                 (HighestChapterCompletedIndex, HighestStorylineCompletedIndex) = (chapter, -1);
             CurrentSegmentIndex = 0;
             CurrentStorylineIndex = 0;
         }
-        if ((string?)CurrentCampaignID == "6" && CurrentChapterIndex == HighestChapterCompletedIndex && CurrentChapterIndex + 1 < chapters && HasCompletedChapter(CurrentChapterIndex))
+        if ((string?)CurrentCampaignID == CampaignIds.Championships && CurrentChapterIndex == HighestChapterCompletedIndex
+            && CurrentChapterIndex + 1 < chapters && HasCompletedChapter(CurrentChapterIndex))
             CurrentChapterIndex = CurrentChapterIndex + 1;
     }
 

@@ -35,7 +35,8 @@ public partial class UserStorylineData
 
     public void SetCurrentSegmentProgress(SecureString state)
     {
-        SegmentProgressInfo.mProgress[$"{GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex)}_{(int)CurrentSegmentIndex}"] = state!;
+        var storyline = GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
+        SegmentProgressInfo.mProgress[$"{storyline}_{(int)CurrentSegmentIndex}"] = state!;
         Managed.SetDirty(true);
     }
 

@@ -22,20 +22,23 @@ public partial class UserStorylineData
     /// <summary>1000 is all. The first chapters heal everybody between matches.</summary>
     public int GetWrestlerHealthInStoryline(string? wrestlerId, int storylineIndex) =>
         StorylineManager.SaveHealthWithinStoryline(CurrentCampaignID, CurrentChapterIndex)
-        && WrestlersUsedInMatch.Find(used => used.WrestlerIDProxy == wrestlerId && used.StorylineIndexProxy == storylineIndex) is { } known ? known.GameHealthProxy : GameWrestler.iStartingHealthValue;
+        && WrestlersUsedInMatch.Find(used => used.WrestlerIDProxy == wrestlerId && used.StorylineIndexProxy == storylineIndex) is { } known
+            ? known.GameHealthProxy : GameWrestler.iStartingHealthValue;
 
     /// <summary>The first of the player's own who is hurt so much that it shows; empty for nobody.</summary>
     public string IsThereAWrestlerThatNeedsHealth(int storylineIndex)
     {
         foreach (var used in WrestlersUsedInMatch)
             if (AppManager.Instance.UserData.RosterData.GetUnlockedPlayerById(used.WrestlerIDProxy) is { } player
-                && player.CurrentHealthRating(GetWrestlerHealthInStoryline(used.WrestlerIDProxy, storylineIndex)) != player.CurrentHealthRating(GameWrestler.iStartingHealthValue))
+                && player.CurrentHealthRating(GetWrestlerHealthInStoryline(used.WrestlerIDProxy,
+                    storylineIndex)) != player.CurrentHealthRating(GameWrestler.iStartingHealthValue))
                 return used.WrestlerIDProxy!;
         return "";
     }
 
     public string? GetWrestlerUsedInSegment(int segmentIndex, int wrestlerToUseIndex) => WrestlersUsedInMatch.Find(used =>
-        used.StorylineIndexProxy == CurrentStorylineIndex && used.SegmentIndexProxy == segmentIndex && used.WrestlerToUseIndexProxy == wrestlerToUseIndex)?.WrestlerIDProxy;
+        used.StorylineIndexProxy == CurrentStorylineIndex && used.SegmentIndexProxy == segmentIndex
+            && used.WrestlerToUseIndexProxy == wrestlerToUseIndex)?.WrestlerIDProxy;
 
     /// <summary>The match is fought again: whoever was in it is free, with the health from before.</summary>
     public void ClearWrestlerUsedInSegment(int segmentIndex)

@@ -7,12 +7,12 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
 {
     public const int MIN_CHAPTER = 0;
 
-    public static readonly SecureString CAMPAIGNID_FEN = "1";
-    public static readonly SecureString CAMPAIGNID_VEXMOOR = "2";
-    public static readonly SecureString CAMPAIGNID_OPEN = "3";
-    public static readonly SecureString CAMPAIGNID_DAILYCYCLICAL = "4";
-    public static readonly SecureString CAMPAIGNID_LIMITEDTIME = "5";
-    public static readonly SecureString CAMPAIGNID_CHAMPIONSHIPS = "6";
+    public static readonly SecureString CAMPAIGNID_FEN = CampaignIds.Fen;
+    public static readonly SecureString CAMPAIGNID_VEXMOOR = CampaignIds.Vexmoor;
+    public static readonly SecureString CAMPAIGNID_OPEN = CampaignIds.Open;
+    public static readonly SecureString CAMPAIGNID_DAILYCYCLICAL = CampaignIds.Daily;
+    public static readonly SecureString CAMPAIGNID_LIMITEDTIME = CampaignIds.Limited;
+    public static readonly SecureString CAMPAIGNID_CHAMPIONSHIPS = CampaignIds.Championships;
 
     /// <summary>How a segment or a storyline ended. Only storylines are won perfectly.</summary>
     public static class EProgress
@@ -33,15 +33,35 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
     [XmlAttribute("CurrentCampaignID")]
     public string? Internal_CurrentCampaignIDProxy { get => Internal_CurrentCampaignID; set => Internal_CurrentCampaignID = value; }
     [XmlAttribute("CurrentChapterIndex")]
-    public int Internal_CurrentChapterIndexProxy { get => Internal_CurrentChapterIndex; set => Internal_CurrentChapterIndex = Label(value, nameof(Internal_CurrentChapterIndex)); }
+    public int Internal_CurrentChapterIndexProxy
+    {
+        get => Internal_CurrentChapterIndex;
+        set => Internal_CurrentChapterIndex = Label(value, nameof(Internal_CurrentChapterIndex));
+    }
     [XmlAttribute("CurrentStorylineIndex")]
-    public int Internal_CurrentStorylineProxy { get => Internal_CurrentStorylineIndex; set => Internal_CurrentStorylineIndex = Label(value, nameof(Internal_CurrentStorylineIndex)); }
+    public int Internal_CurrentStorylineProxy
+    {
+        get => Internal_CurrentStorylineIndex;
+        set => Internal_CurrentStorylineIndex = Label(value, nameof(Internal_CurrentStorylineIndex));
+    }
     [XmlAttribute("CurrentSegmentIndex")]
-    public int Internal_CurrentSegmentIndexProxy { get => Internal_CurrentSegmentIndex; set => Internal_CurrentSegmentIndex = Label(value, nameof(Internal_CurrentSegmentIndex)); }
+    public int Internal_CurrentSegmentIndexProxy
+    {
+        get => Internal_CurrentSegmentIndex;
+        set => Internal_CurrentSegmentIndex = Label(value, nameof(Internal_CurrentSegmentIndex));
+    }
     [XmlAttribute("HighestChapterCompletedIndex")]
-    public int Internal_HighestChapterCompletedIndexProxy { get => Internal_HighestChapterCompletedIndex; set => Internal_HighestChapterCompletedIndex = Label(value, nameof(Internal_HighestChapterCompletedIndex)); }
+    public int Internal_HighestChapterCompletedIndexProxy
+    {
+        get => Internal_HighestChapterCompletedIndex;
+        set => Internal_HighestChapterCompletedIndex = Label(value, nameof(Internal_HighestChapterCompletedIndex));
+    }
     [XmlAttribute("HighestStorylineCompletedIndex")]
-    public int Internal_HighestStorylineCompletedIndexProxy { get => Internal_HighestStorylineCompletedIndex; set => Internal_HighestStorylineCompletedIndex = Label(value, nameof(Internal_HighestStorylineCompletedIndex)); }
+    public int Internal_HighestStorylineCompletedIndexProxy
+    {
+        get => Internal_HighestStorylineCompletedIndex;
+        set => Internal_HighestStorylineCompletedIndex = Label(value, nameof(Internal_HighestStorylineCompletedIndex));
+    }
 
     [XmlAttribute] public bool HasRewardToCollect { get; set; }
     [XmlAttribute] public bool HasSeenUnlock { get; set; }
@@ -63,7 +83,7 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
 
     [XmlIgnore] public ManagedData Managed { get; } = new();
 
-    public UserStorylineData() : this("1") { }
+    public UserStorylineData() : this(CampaignIds.Fen) { }
 
     public UserStorylineData(string campaignID)
     {
@@ -77,9 +97,20 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
 
     [XmlIgnore] public SecureString? CurrentCampaignID { get => Internal_CurrentCampaignID; set => Managed.Set(ref Internal_CurrentCampaignID, value); }
     [XmlIgnore] public SecureInt? CurrentChapterIndex { get => Internal_CurrentChapterIndex; set => Managed.Set(ref Internal_CurrentChapterIndex, value); }
-    [XmlIgnore] public SecureInt? CurrentStorylineIndex { get => Internal_CurrentStorylineIndex; set => Managed.Set(ref Internal_CurrentStorylineIndex, value); }
-    [XmlIgnore] public SecureInt? HighestChapterCompletedIndex { get => Internal_HighestChapterCompletedIndex; set => Managed.Set(ref Internal_HighestChapterCompletedIndex, value); }
-    [XmlIgnore] public SecureInt? HighestStorylineCompletedIndex { get => Internal_HighestStorylineCompletedIndex; set => Managed.Set(ref Internal_HighestStorylineCompletedIndex, value); }
+    [XmlIgnore]
+    public SecureInt? CurrentStorylineIndex { get => Internal_CurrentStorylineIndex; set => Managed.Set(ref Internal_CurrentStorylineIndex, value); }
+    [XmlIgnore]
+    public SecureInt? HighestChapterCompletedIndex
+    {
+        get => Internal_HighestChapterCompletedIndex;
+        set => Managed.Set(ref Internal_HighestChapterCompletedIndex, value);
+    }
+    [XmlIgnore]
+    public SecureInt? HighestStorylineCompletedIndex
+    {
+        get => Internal_HighestStorylineCompletedIndex;
+        set => Managed.Set(ref Internal_HighestStorylineCompletedIndex, value);
+    }
 
     /// <summary>Never runs ahead of the results: a step that is not covered by finished segments changes nothing.</summary>
     [XmlIgnore]
@@ -108,97 +139,11 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
     private int FinishedSegments()
     {
         // Only these two campaigns keep the results of storylines other than the running one.
-        var manyStorylines = (string?)CurrentCampaignID is "4" or "5";
+        var manyStorylines = CampaignIds.IsEvent(CurrentCampaignID);
         var prefix = manyStorylines ? GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex) + "_" : "";
         return SegmentProgressInfo.mProgress.Count(result =>
             result.Value != "INCOMPLETE" && result.Key.StartsWith(prefix, StringComparison.Ordinal));
     }
 
     private static SecureInt Label(int value, string name) => new(value) { Description = "UserStorylineData." + name };
-}
-
-/// <summary>Tries, wins and result of one storyline, keyed by campaign, chapter and storyline.</summary>
-public partial class StorylineProgressInfo : Serializable<StorylineProgressInfo>
-{
-    public StorylineProgressInfo() { }
-
-    public StorylineProgressInfo(string id)
-    {
-        ID = id;
-        Progress = "INCOMPLETE";
-        Tries = 0;
-        DailyTries = 0;
-        DailyWins = 0;
-        AllTimeWins = 0;
-    }
-
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-
-    [XmlIgnore] public SecureString? Progress { get; set; }
-    [XmlAttribute("Progress")] public string? ProgressProxy { get => Progress; set => Progress = value; }
-
-    [XmlIgnore] public SecureInt? Tries { get; set; }
-    [XmlAttribute("Tries")] public int TriesProxy { get => Tries; set => Tries = value; }
-
-    [XmlIgnore] public SecureInt? DailyTries { get; set; }
-    [XmlAttribute("DailyTries")] public int DailyTriesProxy { get => DailyTries; set => DailyTries = value; }
-
-    [XmlIgnore] public SecureInt? DailyWins { get; set; }
-    [XmlAttribute("DailyWins")] public int DailyWinsProxy { get => DailyWins; set => DailyWins = value; }
-
-    [XmlIgnore] public SecureInt? AllTimeWins { get; set; }
-    [XmlAttribute("AllTimeWins")] public int AllTimeWinsProxy { get => AllTimeWins; set => AllTimeWins = value; }
-
-    [XmlAttribute] public bool FirstTimeRewardCollected { get; set; }
-
-    [XmlIgnore] public SecureDate? DateTimeLastStarted { get; set; }
-    [XmlAttribute("DateTimeLastStarted")] public DateTime DateTimeLastStartedProxy { get => DateTimeLastStarted; set => DateTimeLastStarted = value; }
-
-    [XmlIgnore] public SecureDate? DateTimeLastFinished { get; set; }
-    [XmlAttribute("DateTimeLastFinished")] public DateTime DateTimeLastFinishedProxy { get => DateTimeLastFinished; set => DateTimeLastFinished = value; }
-
-    /// <summary>The chosen story roster: superstar ids in slot order, separated by commas.</summary>
-    [XmlIgnore] public SecureString? StoryRosterIDs { get; set; }
-    [XmlAttribute("StoryRosterIDs")] public string? StoryRosterIDsProxy { get => StoryRosterIDs; set => StoryRosterIDs = value; }
-}
-
-/// <summary>Results of segments, keyed by campaign, chapter, storyline and segment.</summary>
-public partial class SegmentProgressInfo : Serializable<SegmentProgressInfo>
-{
-    public SerializableDictionary<string, string> mProgress = [];
-}
-
-/// <summary>A superstar in a slot of the running storyline, with the health it carries on (1000 = full).</summary>
-public partial class WrestlerUsed : Serializable<WrestlerUsed>
-{
-    public WrestlerUsed() { }
-
-    public WrestlerUsed(int storylineIndex, int segmentIndex, int wrestlerToUseIndex, string wrestlerId, int gameHealth, int previousGameHealth)
-    {
-        StorylineIndex = storylineIndex;
-        SegmentIndex = segmentIndex;
-        WrestlerToUseIndex = wrestlerToUseIndex;
-        WrestlerID = wrestlerId;
-        GameHealth = gameHealth;
-        PreviousGameHealth = previousGameHealth;
-    }
-
-    [XmlIgnore] public SecureInt? StorylineIndex { get; set; }
-    [XmlAttribute("StorylineIndex")] public int StorylineIndexProxy { get => StorylineIndex; set => StorylineIndex = value; }
-
-    [XmlIgnore] public SecureInt? SegmentIndex { get; set; }
-    [XmlAttribute("SegmentIndex")] public int SegmentIndexProxy { get => SegmentIndex; set => SegmentIndex = value; }
-
-    [XmlIgnore] public SecureInt? WrestlerToUseIndex { get; set; }
-    [XmlAttribute("WrestlerToUseIndex")] public int WrestlerToUseIndexProxy { get => WrestlerToUseIndex; set => WrestlerToUseIndex = value; }
-
-    [XmlIgnore] public SecureString? WrestlerID { get; set; }
-    [XmlAttribute("WrestlerID")] public string? WrestlerIDProxy { get => WrestlerID; set => WrestlerID = value; }
-
-    [XmlIgnore] public SecureInt? GameHealth { get; set; }
-    [XmlAttribute("GameHealth")] public int GameHealthProxy { get => GameHealth; set => GameHealth = value; }
-
-    [XmlIgnore] public SecureInt? PreviousGameHealth { get; set; }
-    [XmlAttribute("PreviousGameHealth")] public int PreviousGameHealthProxy { get => PreviousGameHealth; set => PreviousGameHealth = value; }
 }

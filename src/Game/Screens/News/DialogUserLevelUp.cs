@@ -85,15 +85,13 @@ public sealed class DialogUserLevelUp : UIDialog_New
         {
             if (this != null) CloseSelf();
         });
-        if (UserTierLevelUp) GetTopMostScreenManager().OpenDialog<DialogUserTierUp>(dialog => dialog.Set(App.Configuration.UserXPTable.GetTierForLevel(_NewLevel)));
+        if (UserTierLevelUp)
+            GetTopMostScreenManager().OpenDialog<DialogUserTierUp>(dialog => dialog.Set(App.Configuration.UserXPTable.GetTierForLevel(_NewLevel)));
         EventLevelUp?.Invoke();
     }
 
-    public override bool OnBackButtonPressed()
-    {
-        OnClickOK();
-        return true;
-    }
+    /// <summary>A new level isn't put away in passing, nor is the screen behind it left.</summary>
+    public override bool OnBackButtonPressed() => true;
 
     static IEnumerable<string> OpenedAt(int level)
     {
@@ -111,62 +109,5 @@ public sealed class DialogUserLevelUp : UIDialog_New
         if (locks.LimitedTimeStorylinesMinLevelProxy == level) yield return "Limited Time Events";
         if (locks.TrainersMinLevelProxy == level) yield return "Trainers";
         if (locks.GearMinLevelProxy == level) yield return "Gear";
-    }
-}
-
-/// <summary>One feature that is open now, or soon.</summary>
-public sealed class UnlockPanel : Component
-{
-    public Label? _Title, _Description, _SubDescription;
-
-    public void Set(string title, string description, string subDescription, bool isLocked)
-    {
-        _Title.SafeSetText(title);
-        _Description.SafeSetText(description);
-        _SubDescription.SafeSetText(subDescription);
-        if (_Description != null) _Description.Box.Set("locked", isLocked);
-    }
-}
-
-/// <summary>Superstars may have one star more from now on.</summary>
-public sealed class DialogUserTierUp : UIDialog_New
-{
-    public Stars? _Stars;
-    public Label? _Title, _StarCount, _Description;
-
-    public void Set(int newTier)
-    {
-        _Title.SafeSetText(GetStringFormat("Star Limit Increased"));
-        _StarCount.SafeSetText(GetStringFormat("{0}-Stars!", newTier));
-        _Description.SafeSetText(GetStringFormat("Your Superstars can now EVOLVE to {0}-Stars!", newTier));
-        if (_Stars != null) (_Stars.Have, _Stars.Earning) = (newTier - 1, true);
-    }
-
-    public void OnClickOk() => CloseSelf();
-
-    public override bool OnBackButtonPressed()
-    {
-        OnClickOk();
-        return true;
-    }
-}
-
-/// <summary>How levels are won.</summary>
-public sealed class DialogUserProgressionInfo : FEDialog
-{
-    public const string DIALOG_TITLE = "TEAM PROGRESSION";
-
-    public void Setup()
-    {
-        SetTitle(DIALOG_TITLE);
-        SetCloseButtonActive(true);
-    }
-
-    public void CloseAction() => CloseSelf();
-
-    public override bool OnBackButtonPressed()
-    {
-        CloseAction();
-        return true;
     }
 }

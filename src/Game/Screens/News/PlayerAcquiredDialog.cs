@@ -29,7 +29,8 @@ public sealed class PlayerAcquiredDialog : UIDialog_New
     {
         _SkipToEndButton.SafeSetActive(false);
         (_PlayerID, _OkAction) = (playerID, okAction);
-        _NewRosterPlayer = User.RosterData.GetUnlockedPlayerById(playerID) ?? User.RosterData.GetPlayerByID(playerID) ?? User.InactivePlayers.GetPlayerByID(playerID) ?? RosterPlayer.New(playerID);
+        _NewRosterPlayer = User.RosterData.GetUnlockedPlayerById(playerID) ?? User.RosterData.GetPlayerByID(playerID)
+            ?? User.InactivePlayers.GetPlayerByID(playerID) ?? RosterPlayer.New(playerID);
         _ExistingPlayer = RosterPlayerUtils.WasThisPlayerAlreadyOnRosterBeforeBeingAcquiredNow(_NewRosterPlayer);
         _PrevRosterPlayer = RosterPlayerUtils.GetPreAcquisitionRosterPlayerInfo(_NewRosterPlayer);
         if (_PlayerItem != null) _PlayerItem.Set(playerID, false, false, _PrevRosterPlayer, false, false, false);
@@ -50,7 +51,8 @@ public sealed class PlayerAcquiredDialog : UIDialog_New
         _SkipToEndButton.SafeSetActive(true);
     }
 
-    public void SetupNoBuy(string playerID, bool bShowPromoPlayerAcquiredFlag, bool bPlayerAdded, string? draftPickID, Action<bool>? okAction, Action? NoBuyAgain)
+    public void SetupNoBuy(string playerID, bool bShowPromoPlayerAcquiredFlag, bool bPlayerAdded, string? draftPickID, Action<bool>? okAction,
+        Action? NoBuyAgain)
     {
         Setup(playerID, false, false, null, okAction);
         _NoBuyAgain = NoBuyAgain;
@@ -94,7 +96,8 @@ public sealed class PlayerAcquiredDialog : UIDialog_New
     public void SetIncreaseInfo()
     {
         if (_PrevRosterPlayer == null) return;
-        var increase = RosterPlayerUtils.GetDeltaRatingForTwoRosterPlayersAndCategory(_PrevRosterPlayer, _NewRosterPlayer, ERosterPlayerRatingCategory.Overall);
+        var increase = RosterPlayerUtils.GetDeltaRatingForTwoRosterPlayersAndCategory(_PrevRosterPlayer, _NewRosterPlayer,
+            ERosterPlayerRatingCategory.Overall);
         _OverallIncreaseText.SafeSetActive(increase >= 1);
         _OverallIncreaseText.SafeSetText($"+{increase}");
     }

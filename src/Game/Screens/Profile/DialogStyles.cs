@@ -29,17 +29,21 @@ public sealed class DialogStyles : UIDialog_New
     public void SetupAndShowOpponentDetails()
     {
         Setup();
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID, out _, out var story, out _, out _, out _);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID, out _, out var story,
+            out _, out _, out _);
         if (story == null) return;
         var matches = story.StorylineSegment.Select(segment => segment.MatchInfo).OfType<MatchInfo>().ToArray();
         var men = matches.Count(match => match.Gender == "Male");
         var women = matches.Length - men;
         _MaleSinglesText.SafeSetText(GetStringFormat(men == 1 ? "{0}x Men's Match" : "{0}x Men's Matches", men));
-        _MaleTagTeamText.SafeSetText(GetStringFormat(women == 1 ? "<color=#FF00E4>{0}x Aurora Match</color>" : "<color=#FF00E4>{0}x Aurora Matches</color>", women));
-        var styles = matches.SelectMany(match => match.OpponentWrestler.Take(2)).Select(opponent => AppManager.Instance.PlayerDataList.getByID(opponent.WrestlerID)?.Style).ToList();
+        _MaleTagTeamText.SafeSetText(GetStringFormat(women == 1
+            ? "<color=#FF00E4>{0}x Aurora Match</color>" : "<color=#FF00E4>{0}x Aurora Matches</color>", women));
+        var styles = matches.SelectMany(match => match.OpponentWrestler.Take(2))
+            .Select(opponent => AppManager.Instance.PlayerDataList.getByID(opponent.WrestlerID)?.Style).ToList();
         foreach (var (label, style) in new[]
         {
-            (_PowerhouseCount, EStyle.Powerhouse), (_CunningCount, EStyle.Cunning), (_CharismaticCount, EStyle.Charismatic), (_SpecialistCount, EStyle.Specialist), (_HighFlyerCount, EStyle.HighFlyer),
+            (_PowerhouseCount, EStyle.Powerhouse), (_CunningCount, EStyle.Cunning), (_CharismaticCount, EStyle.Charismatic),
+                (_SpecialistCount, EStyle.Specialist), (_HighFlyerCount, EStyle.HighFlyer),
         })
         {
             var count = styles.Count(met => met == style);

@@ -60,16 +60,3 @@ public sealed class DialogSuperstarImproved : UIDialog_New
         return true;
     }
 }
-
-/// <summary>One rating, before and after.</summary>
-public sealed class StatIncreaseItem : Component
-{
-    public Label? _StatName, _LastAmount, _NewAmount;
-
-    public void Setup(string name, int lastAmount, int newAmount)
-    {
-        _StatName.SafeSetText(name);
-        _LastAmount.SafeSetText(lastAmount);
-        _NewAmount.SafeSetText(newAmount);
-    }
-}

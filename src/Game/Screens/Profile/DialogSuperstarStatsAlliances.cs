@@ -43,7 +43,8 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
         var isEven = false;
         foreach (var label in labels)
             foreach (var other in AppManager.Instance.PlayerDataList.Players)
-                if (other.ID != superstar.ID && other.PlayerAlliancesLabels?.Contains(label) == true && superstar.IsInAllianceWithAnother(other)) Add(label, "", other.Fullname, isEven = !isEven);
+                if (other.ID != superstar.ID && other.PlayerAlliancesLabels?.Contains(label) == true && superstar.IsInAllianceWithAnother(other))
+                    Add(label, "", other.Fullname, isEven = !isEven);
     }
 
     public void OnClickResults()
@@ -75,21 +76,6 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
         _LastColumnText.SafeSetText(GetString(last));
     }
 
-    void Add(string name, string value, string? description, bool isEven) => _StatsRoot.AddChildFromTemplate(_StatsRowItem, row => row.Set(name, value, description, isEven));
-}
-
-/// <summary>One row of that table.</summary>
-public sealed class StatsAlliancesContainer : Component
-{
-    public Label? _Value1, _Value2, _Description;
-    public Node? _LightBackground, _DarkBackground;
-
-    public void Set(string value1, string? value2, string? description, bool isEven)
-    {
-        _Value1.SafeSetText(GetString(value1));
-        _Value2.SafeSetText(value2);
-        _Description.SafeSetText(description);
-        _LightBackground.SafeSetActive(isEven);
-        _DarkBackground.SafeSetActive(!isEven);
-    }
+    void Add(string name, string value, string? description, bool isEven) =>
+        _StatsRoot.AddChildFromTemplate(_StatsRowItem, row => row.Set(name, value, description, isEven));
 }

@@ -31,7 +31,8 @@ public sealed partial class ScreenSuperstarProfile
         var isOwned = User.RosterData.IsPlayerUnlocked(_Player);
         _GearBlock.SafeSetActive(isOpen && isOwned);
         _NoGearBlock.SafeSetActive(!isOpen || !isOwned);
-        _NoGearText.SafeSetText(isOwned ? GetStringFormat("Reach Level {0}", App.Configuration.NewUserLockingData.GearMinLevelProxy) : GetString("First the superstar, then the boots."));
+        _NoGearText.SafeSetText(isOwned ? GetStringFormat("Reach Level {0}", App.Configuration.NewUserLockingData.GearMinLevelProxy)
+            : GetString("First the superstar, then the boots."));
         var player = _Player;
         if (isOpen && isOwned)
             GameActions.GearActions.GetCurrentEquippedGearAndGearToEquip(player.IDProxy, slots =>

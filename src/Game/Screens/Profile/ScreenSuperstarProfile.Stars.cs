@@ -43,15 +43,19 @@ public sealed partial class ScreenSuperstarProfile
         if (_Stars != null) (_Stars.Have, _Stars.Earning) = (isOwned ? stars : 0, isReady);
         _ShardBar.SafeSetActive(!isAtTop);
         if (_ShardBar != null && _CostToEvolve != null) (_ShardBar.Max, _ShardBar.Value) = (_CostToEvolve.Count, shards);
-        _ShardCount.SafeSetText(isAtTop || _CostToEvolve == null ? GetStringFormat("{0}", shards) : GetStringFormat("{0}/{1}", shards, _CostToEvolve.CountProxy));
+        _ShardCount.SafeSetText(isAtTop || _CostToEvolve == null
+            ? GetStringFormat("{0}", shards) : GetStringFormat("{0}/{1}", shards, _CostToEvolve.CountProxy));
         _HigherTierText.SafeSetActive(isBlocked);
-        if (isBlocked) _HigherTierText.SafeSetText(GetStringFormat("Ready to Evolve!\n But can't until you reach User Level {0}.", levels.GetLevelForTier(stars + 1)));
+        if (isBlocked)
+            _HigherTierText.SafeSetText(GetStringFormat("Ready to Evolve!\n But can't until you reach User Level {0}.", levels.GetLevelForTier(stars + 1)));
         SetupCurrencies();
         _EvolveCosts.SafeSetActive(isReady);
         _EvolveButton.SafeSetActive(isReady);
         _EvolveButton.SafeSetInteractable(!isBlocked);
         _EvolveGain.SafeSetActive(isReady && !isBlocked);
-        if (isReady) _EvolveGain.SafeSetText(GetStringFormat("+{0} overall", _Player.GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Overall, stars + 1, null, null) - Overall));
+        if (isReady)
+            _EvolveGain.SafeSetText(GetStringFormat("+{0} overall",
+                _Player.GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Overall, stars + 1, null, null) - Overall));
         _FindToUnlockButton.SafeSetActive(!isOwned);
         _FindToImproveButton.SafeSetActive(isOwned && isShort);
 
@@ -73,7 +77,8 @@ public sealed partial class ScreenSuperstarProfile
     /// <summary>The price of the next star. Shards only have to be there.</summary>
     public void SetupCurrencies()
     {
-        if (GameActions.StoreActions.GetCurrenciesForEvolve(_Player)?.FindAll(cost => !ECurrencyType.IsWrestlerCurrency(cost.ID)) is not { Count: > 0 } costs) return;
+        if (GameActions.StoreActions.GetCurrenciesForEvolve(_Player)?.FindAll(cost => !ECurrencyType.IsWrestlerCurrency(cost.ID)) is not { Count: > 0 } costs)
+            return;
         ShowCost(_EvolveCostImage1, _EvolveCostText1, costs[0]);
         ShowCost(_EvolveCostImage2, _EvolveCostText2, costs.Count == 2 ? costs[1] : null);
     }
@@ -101,7 +106,8 @@ public sealed partial class ScreenSuperstarProfile
     {
         var helps = User.UserHelpData;
         HelpManagerLogic.MarkMultiStepAsComplete(helps.FirstTimeImprove);
-        if (App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, null) > App.Configuration.HelpManagerValues.ImproveHelpLevel) return;
+        if (App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, null) > App.Configuration.HelpManagerValues.ImproveHelpLevel)
+            return;
         var isLearning = !helps.RosterTrainingIntroduction.Completed;
         if (TrainingCosts?.TrueForAll(cost => User.IsEnoughCurrency(cost.ID, cost.Count)) != false)
         {

@@ -38,10 +38,13 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     static GameSoundManager Sounds => App.GameSoundManager;
 
     /// <summary>Before a match: the opponents count in the ratings that the helps aim at.</summary>
-    public void Set(RosterPlayer player, List<RosterPlayer>? sortedList, int overallImprovement, OverallImprovementType improvementType, int oppRatingToUseForImprove,
-        bool showArrowHelp, PlayerData? playerDataOpponent, PlayerData? playerDataOpponentsPartner, Action? changeCallback, bool fromStorylineFlow, bool isQuickImprove)
+    public void Set(RosterPlayer player, List<RosterPlayer>? sortedList, int overallImprovement, OverallImprovementType improvementType,
+        int oppRatingToUseForImprove,
+        bool showArrowHelp, PlayerData? playerDataOpponent, PlayerData? playerDataOpponentsPartner, Action? changeCallback, bool fromStorylineFlow,
+            bool isQuickImprove)
     {
-        (_OppRatingToUseForImprove, _PlayerDataOpponent, _PlayerDataOpponentsPartner) = (oppRatingToUseForImprove, playerDataOpponent, playerDataOpponentsPartner);
+        (_OppRatingToUseForImprove, _PlayerDataOpponent, _PlayerDataOpponentsPartner) = (oppRatingToUseForImprove, playerDataOpponent,
+            playerDataOpponentsPartner);
         (_ShowArrowHelp, _bFromStorylineFlow) = (showArrowHelp, fromStorylineFlow);
         Set(player, sortedList, overallImprovement, improvementType, isQuickImprove, changeCallback, null, null);
     }
@@ -87,7 +90,8 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     public static Dictionary<string, int> GetStats(RosterPlayer player)
     {
         int Of(ERosterPlayerRatingCategory category) => player.GetRatingForCategoryForStarsAndShards(category, player.Stars, null, null);
-        return new() { ["Attack"] = Of(ERosterPlayerRatingCategory.Attack), ["Health"] = Of(ERosterPlayerRatingCategory.Health), ["Overall"] = Of(ERosterPlayerRatingCategory.Overall) };
+        return new() { ["Attack"] = Of(ERosterPlayerRatingCategory.Attack), ["Health"] = Of(ERosterPlayerRatingCategory.Health),
+            ["Overall"] = Of(ERosterPlayerRatingCategory.Overall) };
     }
 
     public void SetChampionUI(List<string> titles)

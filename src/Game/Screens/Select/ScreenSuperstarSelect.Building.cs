@@ -34,7 +34,7 @@ public sealed partial class ScreenSuperstarSelect
     bool IsStory => !_IsPVPMatch && !_IsTowerBattle;
 
     static StorylineReference? CurrentReference => Story is not { } story ? null
-        : App.CampaignDataList?.getByID(CampaignID)?.Chapters.ElementAtOrDefault((int)story.CurrentChapterIndex)?.StorylineReference.ElementAtOrDefault((int)story.CurrentStorylineIndex);
+        : App.CampaignDataList?.GetChapter(CampaignID, story.CurrentChapterIndex)?.StorylineReference.ElementAtOrDefault((int)story.CurrentStorylineIndex);
 
     IEnumerable<RewardItem> ListCards
     {
@@ -54,7 +54,8 @@ public sealed partial class ScreenSuperstarSelect
         if (state == eCharacterSelectState.BRAND_BATTLE || !User.userClubData.UserHasValidClubData()) return false;
         if (running.IsType(EventConfig.EventType.PVP)) return isPvP;
         if (running.IsType(EventConfig.EventType.TOWER)) return isTower;
-        return !isPvP && !isTower && CampaignID is { } campaign && (running.IsType(EventConfig.EventType.LIMITEDTIME) && campaign == UserStorylineData.CAMPAIGNID_LIMITEDTIME
+        return !isPvP && !isTower && CampaignID is { } campaign
+            && (running.IsType(EventConfig.EventType.LIMITEDTIME) && campaign == UserStorylineData.CAMPAIGNID_LIMITEDTIME
             || running.IsType(EventConfig.EventType.DAILYCYCLICAL) && campaign == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
     }
 
@@ -105,12 +106,14 @@ public sealed partial class ScreenSuperstarSelect
         }
     }
 
-    static Restriction? RestrictionOf(string? id) => id is null or "" or "None" or "NoneTrigger" ? null : App.StorylinesDataList.MatchRestrictionsList.getByID(id);
+    static Restriction? RestrictionOf(string? id) =>
+        id is null or "" or "None" or "NoneTrigger" ? null : App.StorylinesDataList.MatchRestrictionsList.getByID(id);
 
     string Title() => _CharacterSelectState switch
     {
         eCharacterSelectState.BRAND_BATTLE => GetString("Tap Superstar to Select"),
-        eCharacterSelectState.STORY_ROSTER when _IsTowerBattle && RestrictionOf(User.UserTowerBattleData.GetRosterSelectionRestrictionIDForCurrentLevel()) is { DisplayName: { Length: > 0 } rule } => rule,
+        eCharacterSelectState.STORY_ROSTER when _IsTowerBattle
+            && RestrictionOf(User.UserTowerBattleData.GetRosterSelectionRestrictionIDForCurrentLevel()) is { DisplayName: { Length: > 0 } rule } => rule,
         eCharacterSelectState.STORY_ROSTER => GetString("Tap Superstar to Swap In"),
         _ => GetString("Tap Superstar to Swap"),
     };
@@ -129,14 +132,18 @@ public sealed partial class ScreenSuperstarSelect
     void ShowPrices()
     {
         _CostInfo.SafeSetActive(false);
-        var isQuick = _MatchInfo != null && StorylineManager.QuickSimAllowed(CurrentReference?.QuickSimTypeProxy ?? StorylineManager.QUICKSIM_NEVERAVAILABLE, CampaignID!);
+        var isQuick = _MatchInfo != null
+            && StorylineManager.QuickSimAllowed(CurrentReference?.QuickSimTypeProxy ?? StorylineManager.QUICKSIM_NEVERAVAILABLE, CampaignID!);
         _QuickSimInfo.SafeSetActive(isQuick);
         if (isQuick && _QuickSimButton != null)
         {
             var settings = App.Configuration.MiscAppConfig;
-            (_QuickSimButton.Icon, _QuickSimButton.Text) = (CurrencyIcon.Of(settings.StorylineQuickSimCurrencyTypeIDProxy) ?? "", $"{settings.StorylineQuickSimCostProxy}");
+            _QuickSimButton.Icon = CurrencyIcon.Of(settings.StorylineQuickSimCurrencyTypeIDProxy) ?? "";
+            _QuickSimButton.Text = $"{settings.StorylineQuickSimCostProxy}";
         }
-        if (_MatchInfo == null || Story is not { } story || story.CurrentSegmentIndex != 0 && !(User.UserStorylineData.bIsInRegainChampionshipSegment && (int)story.CurrentSegmentIndex < 0)) return;
+        if (_MatchInfo == null || Story is not { } story
+            || story.CurrentSegmentIndex != 0 && !(User.UserStorylineData.bIsInRegainChampionshipSegment && (int)story.CurrentSegmentIndex < 0))
+            return;
         (_HasCostToPlay, _PlayCost) = (true, StorylineManager.GetEnergyCost(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex));
         _CostText.SafeSetText(GetStringFormat("{0} energy", _PlayCost));
         _CostInfo.SafeSetActive(true);
@@ -170,7 +177,8 @@ public sealed partial class ScreenSuperstarSelect
         _ED = IsPartOfEvent(_CharacterSelectState, _IsPVPMatch, _IsTowerBattle) ? App.Configuration.EventsList.GetActiveEvent() : null;
         var wanted = _ED == null || !IsFive || _IsTowerBattle ? [] : _ED.GetWheelhouses(null);
         _MatchupWheelhouseLootItem.SafeSetActive(wanted.Count > 0);
-        _MatchupLootText.SafeSetText(GetStringFormat("Use {0} for Reward Bonus", string.Join(", ", wanted.Select(static wheelhouse => wheelhouse.Description))));
+        _MatchupLootText.SafeSetText(GetStringFormat("Use {0} for Reward Bonus",
+            string.Join(", ", wanted.Select(static wheelhouse => wheelhouse.Description))));
     }
 
     void MakeSlots(StorylineRoster? roster)
@@ -185,7 +193,8 @@ public sealed partial class ScreenSuperstarSelect
             case eCharacterSelectState.STORY_ROSTER:
                 for (var i = 0; i < MAX_PLAYERS_FOR_STORY_ROSTER; i++)
                 {
-                    var card = MakeFifth(i, i > 2 ? $"<color=#FF00E4>{GetString("Female")}</color>" : GetString("Male"), GetString(roster?.IsSlotRequired(i) == true ? "REQUIRED" : "OPTIONAL"),
+                    var card = MakeFifth(i, i > 2 ? $"<color=#FF00E4>{GetString("Female")}</color>"
+                        : GetString("Male"), GetString(roster?.IsSlotRequired(i) == true ? "REQUIRED" : "OPTIONAL"),
                         GetRestrictionForIndex(i, roster), OverridePlayerSlotClicked);
                     card.IsOverridePlayer = GetOverrideRestriction(i, roster) is { } rule && rule.SpecificWrestlerIDProxy != DoesntMatter;
                     card.IsPlayerClickable = Helps.TowerEventSecondRosterAutofill.Completed;
@@ -195,20 +204,25 @@ public sealed partial class ScreenSuperstarSelect
                 var places = _CharacterSelectState == eCharacterSelectState.TAG_TEAM ? 2 : 1;
                 for (var i = 0; i < places; i++)
                 {
-                    Make(_UserRow, _SuperstarSelectItem, _PlayerSuperstarSelectItemSpawned, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked, "", "", null, null);
-                    Make(_OpponentRow, _SuperstarSelectItem, _OpponentSuperstarSelectItemSpawned, EmptyOpponentSlotClicked, _DebugMode ? PlayerInOpponentSlotClicked : null, "", "", null, null);
+                    Make(_UserRow, _SuperstarSelectItem, _PlayerSuperstarSelectItemSpawned, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked, "", "", null,
+                        null);
+                    Make(_OpponentRow, _SuperstarSelectItem, _OpponentSuperstarSelectItemSpawned, EmptyOpponentSlotClicked, _DebugMode
+                        ? PlayerInOpponentSlotClicked : null, "", "", null, null);
                 }
                 break;
         }
 
         SuperstarSelectItem MakeFifth(int slot, string title, string subtitle, Restriction? rule, Action<SuperstarSelectItem>? overridden) =>
-            Make(slot > 2 ? _Row2 : _Row1, _RosterSlotItem, _PlayerSuperstarSelectItemSpawned, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked, title, subtitle, rule, overridden);
+            Make(slot > 2 ? _Row2 : _Row1, _RosterSlotItem, _PlayerSuperstarSelectItemSpawned, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked, title,
+                subtitle, rule, overridden);
     }
 
-    SuperstarSelectItem Make(Node? row, SuperstarSelectItem template, List<SuperstarSelectItem> side, Action<SuperstarSelectItem> emptyClicked, Action<SuperstarSelectItem>? playerClicked,
+    SuperstarSelectItem Make(Node? row, SuperstarSelectItem template, List<SuperstarSelectItem> side, Action<SuperstarSelectItem> emptyClicked,
+        Action<SuperstarSelectItem>? playerClicked,
         string title, string subtitle, Restriction? rule, Action<SuperstarSelectItem>? overridden)
     {
-        var card = row!.AddCopy(template, made => made.Setup(this, _CharacterSelectState, _DebugMode, true, emptyClicked, playerClicked, PlayerUpgraded, title, subtitle, rule, overridden));
+        var card = row!.AddCopy(template, made =>
+            made.Setup(this, _CharacterSelectState, _DebugMode, true, emptyClicked, playerClicked, PlayerUpgraded, title, subtitle, rule, overridden));
         side.Add(card);
         return card;
     }
@@ -231,12 +245,14 @@ public sealed partial class ScreenSuperstarSelect
 
     /// <summary>Newcomers fill their first roster by hand; for everybody else it is proposed.</summary>
     bool IsFirstRosterOwnChoice() => _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && (_IsPVPMatch
-        ? !Helps.ChoosePVPRoster.Completed && !Helps.TowerEventSecondRosterSelection.Completed && !App.Configuration.MiscAppConfig.PvPBattleSettingsData.PopulateFirstPvPRosterAutomatically
+        ? !Helps.ChoosePVPRoster.Completed && !Helps.TowerEventSecondRosterSelection.Completed
+            && !App.Configuration.MiscAppConfig.PvPBattleSettingsData.PopulateFirstPvPRosterAutomatically
         : !Helps.ChooseStorylineRoster.Completed);
 
     void ShowCard(RewardItem card, tSortedPlayersInfo entry)
     {
-        card.Setup(entry._RosterPlayer, RewardItem.eRewardType.SUPERSTAR, _ILH, OnListCardClicked, _MatchInfo != null, HealthOf(entry._RosterPlayer), true, false, null, null,
+        card.Setup(entry._RosterPlayer, RewardItem.eRewardType.SUPERSTAR, _ILH, OnListCardClicked, _MatchInfo != null, HealthOf(entry._RosterPlayer), true,
+            false, null, null,
             IsPartOfEvent(_CharacterSelectState, _IsPVPMatch, _IsTowerBattle), true, entry._IsRestricted);
         card.ShowHealth(_IsShowingAvailablePlayersHealth);
         card.Node.Get<Button>().SafeSetInteractable(!entry._IsRestricted);

@@ -33,7 +33,8 @@ public sealed partial class ScreenSuperstarSelect
         {
             if (_InStorylineFlow || Selection != eSelectingType.REPLAY) _ReplayOpponentSelection.Clear();
             else Offer(_ReplayOpponentSelection.Where(IsValidNow), theirs, true);
-            Offer(_RosterPlayers.Where(entry => !_PlayerSuperstarSelectItemSpawned.Exists(card => card.RosterPlayer?.IDProxy == entry._RosterPlayer.IDProxy)), theirs, true);
+            Offer(_RosterPlayers.Where(entry =>
+                !_PlayerSuperstarSelectItemSpawned.Exists(card => card.RosterPlayer?.IDProxy == entry._RosterPlayer.IDProxy)), theirs, true);
         }
         Offer(_ListOfOpponents, theirs, true);
     }

@@ -46,7 +46,8 @@ public sealed partial class ScreenSuperstarSelect
             if (isOwn[i]) story.AddWrestlerUsedInMatch(story.CurrentStorylineIndex, story.CurrentSegmentIndex, i, _UserRosterPlayers[i]!.IDProxy!);
 
         List<string> changed = [];
-        var isDefending = story.CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly() && !User.UserStorylineData.bIsInRegainChampionshipSegment;
+        var isDefending = story.CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly()
+            && !User.UserStorylineData.bIsInRegainChampionshipSegment;
         var isChallenging = !isDefending && story.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly();
         if (isDefending)
         {
@@ -61,7 +62,8 @@ public sealed partial class ScreenSuperstarSelect
         {
             CleanUpAudio();
             var isSecondOwn = places > 1 && isOwn[1];
-            if (!_IsQuickSim) StartGameUtils.StartStandardZRWGame(_UserRosterPlayers, opponents, true, isOwn[0], isSecondOwn, isDefending, isChallenging, false, false);
+            if (!_IsQuickSim)
+                StartGameUtils.StartStandardZRWGame(_UserRosterPlayers, opponents, true, isOwn[0], isSecondOwn, isDefending, isChallenging, false, false);
             else
             {
                 NetworkPopupsManager.ShowNetworkProgress();

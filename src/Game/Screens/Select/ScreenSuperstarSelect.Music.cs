@@ -13,8 +13,10 @@ public sealed partial class ScreenSuperstarSelect
         yield return Wait.FrameEnd;
         var clip = opponent.GetIntroMusicOrCatchphraseFileNameToPlay(true);
         // Null for a name that is no plain one.
-        if (!string.IsNullOrEmpty(clip) && !string.IsNullOrEmpty(opponent.IntroMusicClip) && new BundleShelf(this, "Audio/").Request(opponent.IntroMusicClip.ToLowerInvariant()) is { } request)
-            Sounds.TryLoadAudioFromCache($"{request.assetFolderPath}/{request.assetName}", request.hash, clip, opponent.IntroMusicClip, ref loadedMusic, ref bundle);
+        if (!string.IsNullOrEmpty(clip) && !string.IsNullOrEmpty(opponent.IntroMusicClip)
+            && new BundleShelf(this, "Audio/").Request(opponent.IntroMusicClip.ToLowerInvariant()) is { } request)
+            Sounds.TryLoadAudioFromCache($"{request.assetFolderPath}/{request.assetName}", request.hash, clip, opponent.IntroMusicClip, ref loadedMusic,
+                ref bundle);
         if (loadedMusic != null && loadedMusic.GetBelow<AudioSource>(hidden: true) is { } music) Sounds.PlayAudioSource(music, 0, -1);
         else Sounds.PlaySoundEffect(clipToPlayBackup);
     }
@@ -30,10 +32,12 @@ public sealed partial class ScreenSuperstarSelect
     {
         { Type: "TagTeam" } => SoundEffectReference.tagTeamAction,
         { Type: "Singles", Gender: "Female" } => SoundEffectReference.itsAWomensMatchup,
-        { Type: "Singles" } when Story is { } story => IsForTitle(story) ? SoundEffectReference.itsATitleMatch : Dice.Float() < 0.5f ? SoundEffectReference.singlesAction : SoundEffectReference.zrwAction,
+        { Type: "Singles" } when Story is { } story => IsForTitle(story)
+            ? SoundEffectReference.itsATitleMatch : Dice.Float() < 0.5f ? SoundEffectReference.singlesAction : SoundEffectReference.zrwAction,
         _ => SoundEffectReference.zrwAction,
     };
 
     static bool IsForTitle(UserStorylineData story) =>
-        story.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly() || story.CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly();
+        story.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly()
+            || story.CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly();
 }

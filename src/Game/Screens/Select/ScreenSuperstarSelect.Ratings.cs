@@ -13,7 +13,8 @@ public sealed partial class ScreenSuperstarSelect
 
     public void UpdateOverallRating()
     {
-        int mine = UpdateRating(_PlayerSuperstarSelectItemSpawned, _OpponentSuperstarSelectItemSpawned), theirs = UpdateRating(_OpponentSuperstarSelectItemSpawned, _PlayerSuperstarSelectItemSpawned);
+        int mine = UpdateRating(_PlayerSuperstarSelectItemSpawned, _OpponentSuperstarSelectItemSpawned),
+            theirs = UpdateRating(_OpponentSuperstarSelectItemSpawned, _PlayerSuperstarSelectItemSpawned);
         _UserOverallText.SafeSetText(mine);
         _OpponentOverallText.SafeSetText(theirs);
         _UserOverallTitleText.SafeSetText(GetString(_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE ? "Overall: " : "You: "));
@@ -24,7 +25,8 @@ public sealed partial class ScreenSuperstarSelect
             UpdateImproveButton(chance);
         }
         if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE && _PlayerSuperstarSelectItemSpawned.TrueForAll(static card => card.IsSuperstarState())
-            && CampaignID! == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && !Helps.ThirdTitleMatchOutmatched.Completed && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
+            && CampaignID! == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && !Helps.ThirdTitleMatchOutmatched.Completed
+                && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
             _StopPlayingBecauseHelp = mine < theirs;
     }
 
@@ -39,7 +41,8 @@ public sealed partial class ScreenSuperstarSelect
         for (var i = 0; i < mine.Count; i++)
         {
             var wanted = opponent == null ? -1
-                : opponent.CurrentOverallRating(mine[i].RosterPlayer?.PlayerData(), DefinitionAt(mine, 1)) + (int)App.Configuration.MiscGameConfig.ImprovePointsBeyondOpponentToShowHelp;
+                : opponent.CurrentOverallRating(mine[i].RosterPlayer?.PlayerData(), DefinitionAt(mine, 1))
+                    + (int)App.Configuration.MiscGameConfig.ImprovePointsBeyondOpponentToShowHelp;
             mine[i].ToggleImproveButton(mine[i].IsSuperstarState(), i == 0 && ShouldShowHelpArrowOnImprove(mine[i].RosterPlayer, wanted), ChanceOfWin, wanted);
         }
     }
@@ -50,9 +53,11 @@ public sealed partial class ScreenSuperstarSelect
         if (player?.PlayerData() is not { } superstar || _MatchInfo is not { UserWrestler.Length: > 0, OpponentWrestler.Length: > 0 }) return false;
         var theirs = _OpponentSuperstarSelectItemSpawned;
         if (player.CurrentOverallRating(DefinitionAt(theirs, 0), DefinitionAt(theirs, 1)) >= iOppRatingToUse) return false;
-        if (!App.Configuration.NewUserLockingData.TrainersUnlocked() || UserLevel < 1 || UserLevel > App.Configuration.HelpManagerValues.ImproveHelpLevel) return false;
+        if (!App.Configuration.NewUserLockingData.TrainersUnlocked() || UserLevel < 1 || UserLevel > App.Configuration.HelpManagerValues.ImproveHelpLevel)
+            return false;
         string shards = superstar.getWrestlerCurrencyId();
-        return App.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount)?.Find(static cost => ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
+        return App.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount)?.Find(static cost =>
+            ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
             && User.IsEnoughCurrency(ECurrencyType.EXP, price.Count)
             && App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player).Find(cost => cost.CurrencyType() == shards) is { } star
             && User.GetSecureCurrency(shards) < (int)star.Count;
@@ -103,7 +108,8 @@ public sealed partial class ScreenSuperstarSelect
         {
             var card = superstarList[i];
             if (card.RosterPlayer is { } player)
-                card.ResfreshAllianceAndStyleBonus(player, IsThisRosterPlayerInAlliance(player, i, isOpponent), DefinitionAt(opponentList, 0), DefinitionAt(opponentList, 1));
+                card.ResfreshAllianceAndStyleBonus(player, IsThisRosterPlayerInAlliance(player, i, isOpponent), DefinitionAt(opponentList, 0),
+                    DefinitionAt(opponentList, 1));
             if (_MatchInfo != null && i < _MatchInfo.UserWrestler.Length)
             {
                 card.SetSuperstarButtonInteractableState(true);

@@ -21,11 +21,13 @@ public sealed partial class ScreenSuperstarSelect
 
     /// <summary>Sends a superstar into a place: the one of the tapped card, or without a card the one that is named. Tells whether he found one.</summary>
     /// <param name="replacePrevious">Takes the chosen place when none is open.</param>
-    public bool PlayerClicked(RewardItem? rewardItem, bool replacePrevious, List<SuperstarSelectItem> superstarList, bool isOpponent, RosterPlayer? rosterPlayer)
+    public bool PlayerClicked(RewardItem? rewardItem, bool replacePrevious, List<SuperstarSelectItem> superstarList, bool isOpponent,
+        RosterPlayer? rosterPlayer)
     {
         isOpponent &= !IsFive;
         var player = rewardItem != null ? rewardItem.RosterPlayer : rosterPlayer;
-        var isPlaced = player != null && (isOpponent || _HasEnoughEligibleSuperstars) && AddPlayerToNextAvailableSlot(player, superstarList, replacePrevious, isOpponent);
+        var isPlaced = player != null && (isOpponent || _HasEnoughEligibleSuperstars)
+            && AddPlayerToNextAvailableSlot(player, superstarList, replacePrevious, isOpponent);
         if (isPlaced) RefreshTowerBattleFilters();
         UpdatePlayButton();
         if (_IsTowerBattle && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed && IsReady)
@@ -97,7 +99,8 @@ public sealed partial class ScreenSuperstarSelect
         }
         else SetSlotToInsertState(superstarList, selectItem, isOpponent);
 
-        var isOther = IsFive && (slot > 2 != _LastSlotSelectedIndex > 2 || slotLists[slot] != null || slotLists.ElementAtOrDefault(_LastSlotSelectedIndex) != null);
+        var isOther = IsFive && (slot > 2 != _LastSlotSelectedIndex > 2 || slotLists[slot] != null
+            || slotLists.ElementAtOrDefault(_LastSlotSelectedIndex) != null);
         _LastSlotSelectedIndex = slot;
         UpdatePlayButton();
         _TowerAutofillTransform.SafeSetActive(_IsTowerBattle && !IsReady && Women >= 2 && Men > 2);
@@ -137,9 +140,12 @@ public sealed partial class ScreenSuperstarSelect
     /// <param name="resetRecycler">From the beginning of the list.</param>
     public void RefreshValidPlayers(int index, bool resetRecycler)
     {
-        if (resetRecycler && _Recycler.Initialized) _Recycler.Reset(_CharacterSelectState == eCharacterSelectState.STORY_ROSTER ? GetRosterPlayerListForStoryRoster(index) : GetRosterPlayerListForBattles(index));
+        if (resetRecycler && _Recycler.Initialized)
+            _Recycler.Reset(_CharacterSelectState == eCharacterSelectState.STORY_ROSTER
+                ? GetRosterPlayerListForStoryRoster(index) : GetRosterPlayerListForBattles(index));
         if (_CurrentHelpItem != null) _CurrentHelpItem.Node.Destroy();
-        var isPointing = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && Helps.ExplainTowerSelectSuperstars.Completed && !Helps.TowerEventSecondRosterSelection.Completed;
+        var isPointing = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && Helps.ExplainTowerSelectSuperstars.Completed
+            && !Helps.TowerEventSecondRosterSelection.Completed;
         foreach (var card in ListCards)
         {
             card.Node.Active = card.RosterPlayer?.PlayerData() is { } superstar && ShouldShowPlayer(superstar, index) && !IsCurrentlySelectedPlayer(card);
@@ -156,9 +162,11 @@ public sealed partial class ScreenSuperstarSelect
     public bool IsCurrentlySelectedPlayer(RewardItem rewardItem) => rewardItem.RosterPlayer is { } player
         && (IsIn(_PlayerSuperstarSelectItemSpawned, player) || _DebugMode && IsIn(_OpponentSuperstarSelectItemSpawned, player));
 
-    static bool IsIn(List<SuperstarSelectItem> side, RosterPlayer player) => side.Exists(card => card.RosterPlayer != null && card.RosterPlayer.IDProxy == player.IDProxy);
+    static bool IsIn(List<SuperstarSelectItem> side, RosterPlayer player) =>
+        side.Exists(card => card.RosterPlayer != null && card.RosterPlayer.IDProxy == player.IDProxy);
 
-    void ChooseFor(bool isUser, RewardItem card) => PlayerClicked(card, true, isUser ? _PlayerSuperstarSelectItemSpawned : _OpponentSuperstarSelectItemSpawned, !isUser, null);
+    void ChooseFor(bool isUser, RewardItem card) =>
+        PlayerClicked(card, true, isUser ? _PlayerSuperstarSelectItemSpawned : _OpponentSuperstarSelectItemSpawned, !isUser, null);
 
     bool AddPlayerToNextAvailableSlot(RosterPlayer player, List<SuperstarSelectItem> superstarList, bool replacePrevious, bool isOpponent)
     {
@@ -177,7 +185,8 @@ public sealed partial class ScreenSuperstarSelect
         _LastSlotSelectedIndex = slot;
         if (!IsNamed(player)) Point(superstarList, slot, isOpponent);
 
-        var next = superstarList.FindIndex(card => card.IsEmptyState_Clickable() && (!card.IsFranchisePlayer || _CharacterSelectState == eCharacterSelectState.BRAND_BATTLE));
+        var next = superstarList.FindIndex(card => card.IsEmptyState_Clickable()
+            && (!card.IsFranchisePlayer || _CharacterSelectState == eCharacterSelectState.BRAND_BATTLE));
         if (next >= 0)
         {
             Point(superstarList, next, isOpponent);
@@ -186,7 +195,8 @@ public sealed partial class ScreenSuperstarSelect
         }
         RefreshValidPlayers(_LastSlotSelectedIndex, IsFive && next >= 0 && (next > 2 != slot > 2 || slotLists[next] != null || slotLists[slot] != null));
         ResetTitleTextForActiveSlotInBrandBattle(_LastSlotSelectedIndex);
-        if (next >= 0 && _IsTowerBattle && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed && !_HasShownAutofillHelp)
+        if (next >= 0 && _IsTowerBattle && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed
+            && !_HasShownAutofillHelp)
         {
             _HasShownAutofillHelp = true;
             HelpManagerLogic.DisplayDialogForStepOverride(Helps.TowerEventSecondRosterAutofill, "");
@@ -196,7 +206,8 @@ public sealed partial class ScreenSuperstarSelect
     }
 
     void Fill(SuperstarSelectItem card, RosterPlayer player, int slot, bool isOpponent) =>
-        card.FillInPlayer(player, _InStorylineFlow, isOpponent, IsThisRosterPlayerInAlliance(player, slot, isOpponent), 0, slot, _CharacterSelectState, _MatchInfo, _IsPVPMatch, _IsTowerBattle);
+        card.FillInPlayer(player, _InStorylineFlow, isOpponent, IsThisRosterPlayerInAlliance(player, slot, isOpponent), 0, slot, _CharacterSelectState,
+            _MatchInfo, _IsPVPMatch, _IsTowerBattle);
 
     int SetSlotToInsertState(List<SuperstarSelectItem> superstarList, SuperstarSelectItem selectItem, bool isOpponent)
     {
@@ -238,7 +249,9 @@ public sealed partial class ScreenSuperstarSelect
         var roster = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER ? CurrentRoster : null;
         var missing = _OpponentSuperstarSelectItemSpawned.Count(static card => !card.IsSuperstarState());
         for (var i = 0; i < _PlayerSuperstarSelectItemSpawned.Count; i++)
-            if (!_PlayerSuperstarSelectItemSpawned[i].IsSuperstarState() && (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER || roster?.IsSlotRequired(i) == true)) missing++;
+            if (!_PlayerSuperstarSelectItemSpawned[i].IsSuperstarState()
+                && (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER || roster?.IsSlotRequired(i) == true))
+                missing++;
         return missing;
     }
 

@@ -26,10 +26,13 @@ public sealed partial class ScreenSuperstarSelect
         orders.TryGetValue(Sorting, out var lists) || orders.TryGetValue(eSortType.STANDARD, out lists) ? lists : ([], [], []);
 
     public List<tSortedPlayersInfo> GetRosterPlayerListForBattles(int index) => index is 3 or 4 ? _WomenPlayers : _MalePlayers;
-    public List<tSortedPlayersInfo> GetRosterPlayerListForStoryRoster(int index) => slotLists.ElementAtOrDefault(index) ?? GetRosterPlayerListForBattles(index);
+    public List<tSortedPlayersInfo> GetRosterPlayerListForStoryRoster(int index) =>
+        slotLists.ElementAtOrDefault(index) ?? GetRosterPlayerListForBattles(index);
 
-    public List<tSortedPlayersInfo> GetMaleList(List<tSortedPlayersInfo> baseList) => baseList.FindAll(static entry => entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.Superstar);
-    public List<tSortedPlayersInfo> GetWomenList(List<tSortedPlayersInfo> baseList) => baseList.FindAll(static entry => entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.WomanStar);
+    public List<tSortedPlayersInfo> GetMaleList(List<tSortedPlayersInfo> baseList) =>
+        baseList.FindAll(static entry => entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.Superstar);
+    public List<tSortedPlayersInfo> GetWomenList(List<tSortedPlayersInfo> baseList) =>
+        baseList.FindAll(static entry => entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.WomanStar);
 
     /// <summary>The taller one comes first.</summary>
     public static int Compare(EPlayerHeight x, EPlayerHeight y) => GetPlayerHeighValue(y).CompareTo(GetPlayerHeighValue(x));
@@ -52,13 +55,15 @@ public sealed partial class ScreenSuperstarSelect
     void Sort(List<tSortedPlayersInfo> valid, List<RosterPlayer> restricted)
     {
         var helped = EventWithBonus() ?? (static _ => false);
-        Standard = [.. valid.OrderByDescending(static entry => entry._RosterPlayer.bMustUseInMatch).ThenByDescending(entry => helped(entry._RosterPlayer)).ThenByDescending(static entry => entry._CurrentOverallRating)];
+        Standard = [.. valid.OrderByDescending(static entry => entry._RosterPlayer.bMustUseInMatch).ThenByDescending(entry => helped(entry._RosterPlayer))
+            .ThenByDescending(static entry => entry._CurrentOverallRating)];
         if (_CharacterSelectState == eCharacterSelectState.TAG_TEAM) VerifyFranchiseOrder();
         // Nothing is gained by showing who may not fight where nobody can.
         if (_InStorylineFlow && Standard.Count < _OpponentSuperstarSelectItemSpawned.Count) restricted.Clear();
 
         var last = restricted.ConvertAll(static player => Entry(player, true));
-        var names = Standard.OrderBy(static entry => entry._RosterPlayer.PlayerData()?.Fullname?.Replace(" ", "") ?? "", StringComparer.CurrentCulture).ToList();
+        var names = Standard.OrderBy(static entry => entry._RosterPlayer.PlayerData()?.Fullname?.Replace(" ", "")
+            ?? "", StringComparer.CurrentCulture).ToList();
         var sizes = Standard.Order(Comparer<tSortedPlayersInfo>.Create(static (x, y) => Compare(HeightOf(x), HeightOf(y)))).ToList();
         Keep(eSortType.STANDARD, Standard);
         Keep(eSortType.REVERSE_STANDARD, Standard.AsEnumerable().Reverse().OrderByDescending(entry => helped(entry._RosterPlayer)));

@@ -56,11 +56,14 @@ public sealed partial class ScreenSuperstarSelect
     {
         var misc = User.MiscUserData;
         if (CampaignID == UserStorylineData.CAMPAIGNID_OPEN && !misc.HasUserEverPlayedOpenStoryline) return misc.HasUserEverPlayedOpenStoryline = true;
-        if (CampaignID == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL && !misc.HasUserEverPlayedDailyStoryline) return misc.HasUserEverPlayedDailyStoryline = true;
-        return CampaignID == UserStorylineData.CAMPAIGNID_LIMITEDTIME && !misc.HasUserEverPlayedLimitedStoryline && (misc.HasUserEverPlayedLimitedStoryline = true);
+        if (CampaignID == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL && !misc.HasUserEverPlayedDailyStoryline)
+            return misc.HasUserEverPlayedDailyStoryline = true;
+        return CampaignID == UserStorylineData.CAMPAIGNID_LIMITEDTIME && !misc.HasUserEverPlayedLimitedStoryline
+            && (misc.HasUserEverPlayedLimitedStoryline = true);
     }
 
-    PvPTeamData? Five() => _PlayerSuperstarSelectItemSpawned.ConvertAll(static card => card.RosterPlayer) is [{ } man1, { } man2, { } man3, { } woman1, { } woman2]
+    PvPTeamData? Five() => _PlayerSuperstarSelectItemSpawned.ConvertAll(static card =>
+        card.RosterPlayer) is [{ } man1, { } man2, { } man3, { } woman1, { } woman2]
         ? new(User.ID, User.Name, User.ClubName, man1, man2, man3, woman1, woman2, null, null, null) : null;
 
     void KeepStoryRoster()
@@ -81,7 +84,8 @@ public sealed partial class ScreenSuperstarSelect
         };
         User.CurrentBrandBattleRosterData = roster;
         if (User.PrimeEventData != null) User.PrimeEventData.BrandBattleRosterData = roster;
-        if (roster.CurrentOverallRating > User.BestBrandBattleRosterData.CurrentOverallRating) User.BestBrandBattleRosterData.SetToBestPossibleBrandBattleRoster(roster);
+        if (roster.CurrentOverallRating > User.BestBrandBattleRosterData.CurrentOverallRating)
+            User.BestBrandBattleRosterData.SetToBestPossibleBrandBattleRoster(roster);
         User.SaveManagedUserData(["BestBrandBattleRosterData", "CurrentBrandBattleRosterData"], () =>
             GetTopMostScreenManager().OpenDialog<DialogMatching>(dialog => dialog.Set(User.CurrentBrandBattleRosterData, _PreviousScreen)));
     }

@@ -7,7 +7,8 @@ public sealed partial class ScreenSuperstarSelect
 {
     const int MAX_PLAYERS_FOR_TOWER_BATTLE_FILTER = 8;
 
-    public Node? _TowerInfoTransform, _TowerPanel, _TowerMoreSuperstarsTransform, _TowerResignTransform, _TowerBonusInfoTransform, _TowerLockedSuperstarsTransform, _TowerAutofillTransform, _TowerFiltersTransform;
+    public Node? _TowerInfoTransform, _TowerPanel, _TowerMoreSuperstarsTransform, _TowerResignTransform, _TowerBonusInfoTransform,
+        _TowerLockedSuperstarsTransform, _TowerAutofillTransform, _TowerFiltersTransform;
     public Label? _TowerLevelText, _TowerTimerText, _TowerRecommendedText, _TowerOverallRecommendedText, _TowerUnlockCount;
     public Toggle? _TowerFilterToggleAll, _TowerFilterToggleRecommended, _TowerFilterToggleJobber, _TowerFilterToggleBonus;
     public Button? _TowerSortOrderButton;
@@ -27,8 +28,10 @@ public sealed partial class ScreenSuperstarSelect
             if (card.IsEmptyState_Clickable()) card.SetEmptyState_Insert();
         var wanted = Tower.GetAverageRecommendedRating();
         foreach (var players in new[] { GetMaleList(Standard), GetWomenList(Standard) })
-            foreach (var entry in players.OrderBy(static entry => entry._CurrentOverallRating).Where(entry => entry._CurrentOverallRating >= wanted).Concat(players.OrderByDescending(static entry => entry._CurrentOverallRating)))
-                if (mine.Exists(card => card.IsEmptyState_Insert() && ShouldShowPlayer(entry._RosterPlayer.PlayerData(), mine.IndexOf(card)))) PlayerClicked(null, false, mine, false, entry._RosterPlayer);
+            foreach (var entry in players.OrderBy(static entry => entry._CurrentOverallRating).Where(entry => entry._CurrentOverallRating >= wanted)
+                .Concat(players.OrderByDescending(static entry => entry._CurrentOverallRating)))
+                if (mine.Exists(card => card.IsEmptyState_Insert() && ShouldShowPlayer(entry._RosterPlayer.PlayerData(), mine.IndexOf(card))))
+                    PlayerClicked(null, false, mine, false, entry._RosterPlayer);
         RefreshValidPlayers(_LastSlotSelectedIndex, true);
         RefreshTowerBattleFilters();
         _TowerAutofillTransform.SafeSetActive(!IsReady);
@@ -40,14 +43,17 @@ public sealed partial class ScreenSuperstarSelect
     public void OnClickAllTowerBattleTab() => ShowTab(_TowerFilterToggleAll, GetRosterPlayerListForBattles(_LastSlotSelectedIndex), true);
 
     public void OnClickRecommendedTowerBattleTab() =>
-        ShowTab(_TowerFilterToggleRecommended, Here.Where(static entry => entry._CurrentOverallRating >= Tower.GetAverageRecommendedRating()).OrderBy(static entry => entry._CurrentOverallRating), false);
+        ShowTab(_TowerFilterToggleRecommended, Here.Where(static entry => entry._CurrentOverallRating >= Tower.GetAverageRecommendedRating())
+            .OrderBy(static entry => entry._CurrentOverallRating), false);
 
     public void OnClickJobberTowerBattleTab() =>
-        ShowTab(_TowerFilterToggleJobber, Here.Where(static entry => entry._CurrentOverallRating < Tower.GetAverageRecommendedRating()).OrderByDescending(static entry => entry._CurrentOverallRating), false);
+        ShowTab(_TowerFilterToggleJobber, Here.Where(static entry => entry._CurrentOverallRating < Tower.GetAverageRecommendedRating())
+            .OrderByDescending(static entry => entry._CurrentOverallRating), false);
 
     public void OnClickBonusTowerBattleTab()
     {
-        if (User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent() is { } running && running.IsType(EventConfig.EventType.TOWER))
+        if (User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent() is { } running
+            && running.IsType(EventConfig.EventType.TOWER))
             ShowTab(_TowerFilterToggleBonus, Here.Where(entry => running.DoesPlayerQualifyForWheelhouseBonus(entry._RosterPlayer.PlayerData(), out _)), true);
     }
 
@@ -100,14 +106,17 @@ public sealed partial class ScreenSuperstarSelect
         _TowerRecommendedText.SafeSetText($"{Tower.GetAverageRecommendedRating()}+");
         _TowerOverallRecommendedText.SafeSetText(Tower.GetTotalRecommendedRating());
         _BackButton.SafeSetActive(Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventSecondRosterAutofill.Completed);
-        var (locked, prices) = (Tower.LockedOutSuperstarIDs.Count, App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleUnlockSuperstarCosts.TowerBattleUnlockSuperstarCostList);
-        _TowerLockedSuperstarsTransform.SafeSetActive(locked > 0 && prices.Length > 0 && UserLevel >= (int)App.Configuration.NewUserLockingData.UnlockTowerSuperstarsMinLevel);
+        var (locked, prices) = (Tower.LockedOutSuperstarIDs.Count,
+            App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleUnlockSuperstarCosts.TowerBattleUnlockSuperstarCostList);
+        _TowerLockedSuperstarsTransform.SafeSetActive(locked > 0 && prices.Length > 0
+            && UserLevel >= (int)App.Configuration.NewUserLockingData.UnlockTowerSuperstarsMinLevel);
         _TowerUnlockCount.SafeSetText(locked);
         var hasBonus = User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent()?.IsType(EventConfig.EventType.TOWER) == true;
         _TowerBonusInfoTransform.SafeSetActive(hasBonus);
         _TowerFilterToggleBonus.SafeSetActive(hasBonus);
         if (ExplainOnce(Helps.ExplainTowerSelectSuperstars)) HelpManagerLogic.CreateHelpItemAt(_PlayHelpSpawnLocation);
-        else if (Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventNotEnoughSuperstars.Completed && !(Helps.TowerEventSecondRosterSelection.Completed && Helps.TowerEventSecondRosterAutofill.Completed))
+        else if (Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventNotEnoughSuperstars.Completed
+            && !(Helps.TowerEventSecondRosterSelection.Completed && Helps.TowerEventSecondRosterAutofill.Completed))
             HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventSecondRosterSelection, "");
     }
 

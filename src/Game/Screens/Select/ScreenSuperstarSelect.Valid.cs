@@ -54,7 +54,8 @@ public sealed partial class ScreenSuperstarSelect
         _TitleLabel.SafeSetActive(_CharacterSelectState != eCharacterSelectState.SINGLE_SUPERSTAR || usable != 1);
         _ToggleListButton.SafeSetActive(_MatchInfo != null && !IsFive && Standard.Count != places);
         // In the first chapter there is often no choice.
-        var isEarly = !isExplained && _MatchInfo != null && !IsFive && CampaignID! == UserStorylineData.CAMPAIGNID_FEN && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
+        var isEarly = !isExplained && _MatchInfo != null && !IsFive && CampaignID! == UserStorylineData.CAMPAIGNID_FEN
+            && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
         _EarlyPlayerContainer.SafeSetActive(isEarly);
         if (isEarly) _TitleLabel.SafeSetActive(true);
     }
@@ -70,7 +71,8 @@ public sealed partial class ScreenSuperstarSelect
             switch (slot.Type)
             {
                 case "Franchise" when Exists(slot.WrestlerID):
-                    Add(named[place] = StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy, true), true);
+                    Add(named[place] = StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy, true),
+                        true);
                     break;
                 case "PreviousSelection" when slot is { SegmentIndex: not null, WrestlerToUseIndex: not null }:
                     var before = story.GetWrestlerUsedInSegment(slot.SegmentIndexProxy, slot.WrestlerToUseIndexProxy);
@@ -79,7 +81,9 @@ public sealed partial class ScreenSuperstarSelect
                     break;
                 case "Champion" when !hasChampions:
                     hasChampions = User.RosterData.UnlockedPlayers.Count > 0;
-                    foreach (var champion in User.RosterData.GetTitleHoldingRosterPlayers(StorylineManager.GetStorylineConfigForCampaignID(CampaignID)?.ChampionshipProxy)) Add(champion, true);
+                    foreach (var champion in User.RosterData.GetTitleHoldingRosterPlayers(
+                        StorylineManager.GetStorylineConfigForCampaignID(CampaignID)?.ChampionshipProxy))
+                        Add(champion, true);
                     break;
                 case "Select" when CurrentRoster != null && ChosenFive(story) is { Length: > 0 } five:
                     isChosen = true;
@@ -90,7 +94,8 @@ public sealed partial class ScreenSuperstarSelect
             }
         foreach (var slot in match.OpponentWrestler)
             if (slot.Type == "Franchise" && Exists(slot.WrestlerID))
-                _ListOfOpponents.Add(Entry(StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy, false), false));
+                _ListOfOpponents.Add(Entry(StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy,
+                    false), false));
         return isChosen;
 
         void Add(RosterPlayer player, bool isDemanded)
@@ -117,7 +122,9 @@ public sealed partial class ScreenSuperstarSelect
         var isLockout = IsLockoutActive;
         foreach (var superstar in App.PlayerDataList.Players)
         {
-            if (string.IsNullOrEmpty(superstar.ModelName) || !User.RosterData.IsPlayerUnlocked(superstar.ID) && !User.MiscUserData.CharacterSelectOption_ShowAllWrestlers) continue;
+            if (string.IsNullOrEmpty(superstar.ModelName)
+                || !User.RosterData.IsPlayerUnlocked(superstar.ID) && !User.MiscUserData.CharacterSelectOption_ShowAllWrestlers)
+                continue;
             if (isLockout && Story?.HasWrestlerBeenUsedInSegment(superstar.ID) != false) continue;
             var player = RosterData.GetProperRosterPlayer(superstar);
             if (rule?.AreRestrictionsValidForPlayerForMatch(player, _MatchInfo) == false)
@@ -157,8 +164,10 @@ public sealed partial class ScreenSuperstarSelect
         var isForTitle = Story?.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly() == true;
         var isTeam = match.Type == "TagTeam";
         if (!isSpecific && slots.All(static slot => slot.Type == "Franchise"))
-            return isTeam ? GetString("Use Special Guests") : App.PlayerDataList.getByID(first.WrestlerID) is { } guest ? GetStringFormat("Use {0}", guest.Fullname) : GetString("Use Special Guest");
+            return isTeam ? GetString("Use Special Guests") : App.PlayerDataList.getByID(first.WrestlerID) is { } guest
+                ? GetStringFormat("Use {0}", guest.Fullname) : GetString("Use Special Guest");
         if (!isSpecific && isForTitle) return GetString(isTeam ? "Use #1 Contenders" : "Use #1 Contender");
-        return !slots.All(static slot => slot.Type == "PreviousSelection") ? null : GetString(isTeam ? "Must Use Superstars Again" : "Must Use Superstar Again");
+        return !slots.All(static slot => slot.Type == "PreviousSelection")
+            ? null : GetString(isTeam ? "Must Use Superstars Again" : "Must Use Superstar Again");
     }
 }

@@ -2,7 +2,9 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Screens.Select;
 
-/// <summary>Who fights. Every way into a match leads through here: a match of a story, an exhibition, and the five of a story, a battle, the tower or a show.</summary>
+/// <summary>
+/// Who fights. Every way into a match leads through here: a match of a story, an exhibition, and the five of a story, a battle, the tower or a show.
+/// </summary>
 public sealed partial class ScreenSuperstarSelect : UIScreen
 {
     public const string SCREEN_NAME = "ScreenSuperstarSelect";
@@ -49,7 +51,8 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
 
     /// <param name="storyRoster">The screen finds the roster by itself.</param>
     /// <param name="storyRosterCallback">Called when the five of a story are chosen.</param>
-    public void SetMode(eCharacterSelectState state, string? previousScreen, StorylineRoster? storyRoster, Action? storyRosterCallback, bool isPVP, bool isPVPRematch, bool isTowerBattle)
+    public void SetMode(eCharacterSelectState state, string? previousScreen, StorylineRoster? storyRoster, Action? storyRosterCallback, bool isPVP,
+        bool isPVPRematch, bool isTowerBattle)
     {
         (_CharacterSelectState, _StoryRosterAction, _MatchInfo) = (state, storyRosterCallback, null);
         (_IsPVPMatch, _IsPVPRematch, _IsTowerBattle) = (isPVP, isPVPRematch, isTowerBattle);
@@ -73,7 +76,8 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
         }
         if (!_IsTowerBattle) Sorting = eSortType.STANDARD;
         if (App.PlayerDataList.getByID(first.WrestlerID) is { } opponent) Run(PlayOpponentAudioForStoryline(opponent, Announcement(matchinfo)));
-        if (campaignID == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && User.ChampionshipStorylineData.CurrentChapterIndex == 2) ExplainOnce(Helps.TitleMatchTwo);
+        if (campaignID == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
+            ExplainOnce(Helps.TitleMatchTwo);
         (_MatchInfo, _CharacterSelectState, _InStorylineFlow, _PreviousScreen) = (matchinfo, state, true, "ScreenStoryline");
         App.BackButtonTrail.SetScreenSuperstarSelectMode(state, _PreviousScreen);
         App.BackButtonTrail.SetScreenSuperstarSelectModeAndMatchInfo(state, matchinfo, campaignID);
@@ -96,7 +100,8 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     {
         if (!_IsTowerBattle) return;
         var left = User.UserTowerBattleData.GetTimeRemainingForCurrentLevel();
-        _TowerTimerText.SafeSetText(left > TimeSpan.Zero ? GetStringFormat("Expires in {0}", User.UserTowerBattleData.GetTimeRemainingDisplayString()) : GetString("Time Expired"));
+        _TowerTimerText.SafeSetText(left > TimeSpan.Zero
+            ? GetStringFormat("Expires in {0}", User.UserTowerBattleData.GetTimeRemainingDisplayString()) : GetString("Time Expired"));
     }
 
     public override void OnExit()

@@ -58,7 +58,8 @@ public sealed partial class SuperstarSelectItem
         HealthChangeEvent?.Invoke();
     }
 
-    public void ResfreshAllianceAndStyleBonus(RosterPlayer rosterPlayer, bool bAlliance, PlayerData? playerDataOpponent, PlayerData? playerDataOpponentsPartner)
+    public void ResfreshAllianceAndStyleBonus(RosterPlayer rosterPlayer, bool bAlliance, PlayerData? playerDataOpponent,
+        PlayerData? playerDataOpponentsPartner)
     {
         var plain = rosterPlayer.CurrentOverallRating(null, null);
         var shown = playerDataOpponent == null ? plain : rosterPlayer.CurrentOverallRating(playerDataOpponent, playerDataOpponentsPartner);
@@ -67,7 +68,8 @@ public sealed partial class SuperstarSelectItem
         _PositiveStyleText.SafeSetText($"+{bonus}");
         _NegativeStyleText.SafeSetActive(bonus < 0);
         _NegativeStyleText.SafeSetText($"{bonus}");
-        if (bonus != 0 && !IsPointing(_ImproveHelp) && !_bIsOpponent && _SlotIndex == 0 && _CurrentHelpStep == null && App.Configuration.NewUserLockingData.StyleBonusUnlocked())
+        if (bonus != 0 && !IsPointing(_ImproveHelp) && !_bIsOpponent && _SlotIndex == 0 && _CurrentHelpStep == null
+            && App.Configuration.NewUserLockingData.StyleBonusUnlocked())
             _CurrentHelpStep = CheckLocationForHelp(HelpLocation.CHARACTERSELECT, _StyleHelp);
         _AllianceTab.SafeSetActive(bAlliance);
         // Friends fight as they always do: what they gain counts elsewhere.
@@ -89,9 +91,11 @@ public sealed partial class SuperstarSelectItem
             return;
         }
         _ImproveButton.SafeSetActive(bOn);
-        if (fChanceOfWin < SureToWin && !_ShowedHelpDialog && _CurrentHelpStep == null && RosterPlayer != null && _SlotIndex == 0 && CanAffordShard(RosterPlayer))
+        if (fChanceOfWin < SureToWin && !_ShowedHelpDialog && _CurrentHelpStep == null && RosterPlayer != null && _SlotIndex == 0
+            && CanAffordShard(RosterPlayer))
         {
-            if (CurrentOverallRatingForImprove < iOppRatingToUse) _CurrentHelpStep = CheckLocationForHelp(HelpLocation.SELECTCHARACTERITEMIMPROVE, _ImproveHelp);
+            if (CurrentOverallRatingForImprove < iOppRatingToUse)
+                _CurrentHelpStep = CheckLocationForHelp(HelpLocation.SELECTCHARACTERITEMIMPROVE, _ImproveHelp);
             _ShowedHelpDialog = true;
         }
         if (_CurrentHelpStep != null || _ImproveHelp == null) return;
@@ -117,14 +121,16 @@ public sealed partial class SuperstarSelectItem
     public void OnClickHeal()
     {
         if (_HealButton == null || !_HealButton.Interactable || RosterPlayer == null) return;
-        _Parent.GetTopMostScreenManager().OpenDialog<DialogSuperstarHeal>(dialog => dialog.Setup(RosterPlayer, _InChampHelp, _CurrentHealth, () => RefreshHealth(false)));
+        _Parent.GetTopMostScreenManager()
+            .OpenDialog<DialogSuperstarHeal>(dialog => dialog.Setup(RosterPlayer, _InChampHelp, _CurrentHealth, () => RefreshHealth(false)));
         Sounds.PlayUISelect();
     }
 
     public void OnClickImprove()
     {
         if (RosterPlayer == null) return;
-        _Parent.GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE,
+        _Parent.GetTopMostScreenManager()
+            .OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE,
             _OppRatingToUseForImprove, _ShowHelpArrow, _PlayerDataOpponent, _PlayerDataOpponentsPartner, Improved, true, true));
     }
 
@@ -160,7 +166,8 @@ public sealed partial class SuperstarSelectItem
 
     void PointOutHealing()
     {
-        if (_SlotIndex != 0 || _CurrentHelpStep != null || !App.Configuration.HealthPackData.Items.Any(pack => User.GetSecureCurrency(pack.PackValue?.ID) > 0)) return;
+        if (_SlotIndex != 0 || _CurrentHelpStep != null || !App.Configuration.HealthPackData.Items.Any(pack => User.GetSecureCurrency(pack.PackValue?.ID) > 0))
+            return;
         ViewingSuperstarID = RosterPlayer!.IDProxy ?? "";
         CheckLocationForHelp(HelpLocation.SELECTCHARACTERITEMHEALTH, _HealHelp);
     }
@@ -175,6 +182,7 @@ public sealed partial class SuperstarSelectItem
     }
 
     static bool CanAffordShard(RosterPlayer player) =>
-        App.ShardCosts.GetAllCostsForShard(player.PlayerData()?.Rarity, player.PurchaseShardCount)?.Find(static cost => ECurrencyType.IsEXPCurrency(cost.ID)) is { } cost
+        App.ShardCosts.GetAllCostsForShard(player.PlayerData()?.Rarity, player.PurchaseShardCount)?.Find(static cost =>
+            ECurrencyType.IsEXPCurrency(cost.ID)) is { } cost
         && User.IsEnoughCurrency(ECurrencyType.EXP, cost.Count);
 }

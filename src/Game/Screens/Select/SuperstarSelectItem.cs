@@ -1,4 +1,3 @@
-using static Korvanta.Tevlin.Localization;
 using State = Korvanta.Screens.Select.ScreenSuperstarSelect.eCharacterSelectState;
 
 namespace Korvanta.Screens.Select;
@@ -51,11 +50,13 @@ public sealed partial class SuperstarSelectItem : Component
     static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
 
-    public void Setup(UIScreen parent, State state, bool isEmptyClickable, bool isInsertClickable, Action<SuperstarSelectItem>? onEmptyClicked, Action<SuperstarSelectItem>? onPlayerClicked,
+    public void Setup(UIScreen parent, State state, bool isEmptyClickable, bool isInsertClickable, Action<SuperstarSelectItem>? onEmptyClicked,
+        Action<SuperstarSelectItem>? onPlayerClicked,
         Action? playerUpgraded, string title, string subtitle, Restriction? restriction, Action<SuperstarSelectItem>? onOverrideClicked)
     {
         (_Parent, _IsEmptyClickable) = (parent, isEmptyClickable);
-        (OnEmptySlotClickCallback, OnPlayerInSlotClickCallback, _PlayerUpgradedCallback, OverridePlayerClickCallback) = (onEmptyClicked, onPlayerClicked, playerUpgraded, onOverrideClicked);
+        (OnEmptySlotClickCallback, OnPlayerInSlotClickCallback, _PlayerUpgradedCallback, OverridePlayerClickCallback) = (onEmptyClicked, onPlayerClicked,
+            playerUpgraded, onOverrideClicked);
         // Two stand closer together.
         if (_Portrait != null) _Portrait.Box.Zoom = state == State.TAG_TEAM ? 0.9f : 1;
         if (state == State.TAG_TEAM)
@@ -79,7 +80,8 @@ public sealed partial class SuperstarSelectItem : Component
         }
     }
 
-    public void FillInPlayer(RosterPlayer rosterPlayer, bool inStorylineFlow, bool bIsOpponent, bool bAlliance, int styleBonus, int slotIndex, State characterState, MatchInfo? matchInfo,
+    public void FillInPlayer(RosterPlayer rosterPlayer, bool inStorylineFlow, bool bIsOpponent, bool bAlliance, int styleBonus, int slotIndex,
+        State characterState, MatchInfo? matchInfo,
         bool inPvPFlow, bool inTowerBattle)
     {
         (RosterPlayer, _SlotIndex, _MatchInfo, _characterState) = (rosterPlayer, slotIndex, matchInfo, characterState);

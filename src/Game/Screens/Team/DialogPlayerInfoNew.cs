@@ -1,5 +1,3 @@
-using static Korvanta.Tevlin.Localization;
-
 namespace Korvanta.Screens.Team;
 
 /// <summary>One superstar beside the roster, and what can be done with him.</summary>
@@ -22,7 +20,8 @@ public sealed class DialogPlayerInfoNew : UIDialog_New
         _TradeButton.SafeSetActive(false);
     }
 
-    public void Set(RosterPlayer rp, Action<string>? swap, Action<RosterPlayer>? trade, Action? playerUpgraded, Action? moreShardsAction, Action? moreTokensAction)
+    public void Set(RosterPlayer rp, Action<string>? swap, Action<RosterPlayer>? trade, Action? playerUpgraded, Action? moreShardsAction,
+        Action? moreTokensAction)
     {
         (_player, _swapAction, _tradeAction, _moreShardsAction, _moreTokensAction) = (rp, swap, trade, moreShardsAction, moreTokensAction);
         string id = rp.IDProxy ?? "";
@@ -86,53 +85,4 @@ public sealed class DialogPlayerInfoNew : UIDialog_New
         OnClickClose();
         return true;
     }
-}
-
-/// <summary>What an exchange gives.</summary>
-public sealed class DialogPlayerExchanged : UIDialog_New
-{
-    public Label? _ShardAmount;
-
-    Action? whenDone;
-
-    public void Set(int amount, Action<RosterPlayer>? callbackWhenDone, RosterPlayer removePlayer) => Set(amount, () => callbackWhenDone?.Invoke(removePlayer));
-
-    public void Set(int amount, Action? callbackWhenAllDone)
-    {
-        whenDone = callbackWhenAllDone;
-        _ShardAmount.SafeSetText(GetStringFormat("+ {0}", amount));
-    }
-
-    public void OnComplete()
-    {
-        CloseSelf();
-        whenDone?.Invoke();
-    }
-}
-
-/// <summary>He could have another star, but the player's level doesn't allow it yet.</summary>
-public sealed class DialogPlayerCapped : UIDialog_New
-{
-    public Label? _Message;
-
-    public void Set(RosterPlayer rosterPlayer)
-    {
-        var (user, levels) = (AppManager.Instance.UserData, AppManager.Instance.Configuration.UserXPTable);
-        _Message.SafeSetText(GetStringFormat(
-            "This player is able to evolve to {0} but cannot do so as long as you are only at a {1} division. Win games and playoffs to advance to higher divisions.",
-            rosterPlayer.StarsProxy + 1, levels.GetTierForLevel(levels.GetLevelForUserXP(user.UserProgressionData.UserXP, user))));
-    }
-
-    public void onClickClose()
-    {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
-        CloseSelf();
-    }
-}
-
-/// <summary>What evolution tokens are for.</summary>
-public sealed class DialogEvolutionTokenInfo : UIDialog_New
-{
-    public void Set() { }
-    public void Close() => CloseSelf();
 }

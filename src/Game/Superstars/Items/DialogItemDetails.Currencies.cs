@@ -37,10 +37,12 @@ public sealed partial class DialogItemDetails
             return;
         }
         if (ECurrencyType.IsCurrencyHealthPack(id) && _StarsContainer != null
-            && int.TryParse(AppManager.Instance.Configuration.HealthPackData.GetByID(ECurrencyType.getIdFromHealthPackId(id!), false)?.ID, out var stars)) _StarsContainer.Have = stars;
+            && int.TryParse(AppManager.Instance.Configuration.HealthPackData.GetByID(ECurrencyType.getIdFromHealthPackId(id!), false)?.ID,
+                out var stars)) _StarsContainer.Have = stars;
         var image = ECurrencyType.GetCurrencyImageNameByType(id);
         SetRewardImage(image, CurrencyIcon.Of(id));
-        if (ECurrencyType.IsBeginnerCurrency(id)) Run(GearPhoto.LoadRewardBoxImage(image, info => currencyPicture.Show(_CurrencySprite, info, "Beginner Currency Image Not Found! ")));
+        if (ECurrencyType.IsBeginnerCurrency(id))
+            Run(GearPhoto.LoadRewardBoxImage(image, info => currencyPicture.Show(_CurrencySprite, info, "Beginner Currency Image Not Found! ")));
     }
 
     /// <summary>The drawn coin where the currency has one.</summary>

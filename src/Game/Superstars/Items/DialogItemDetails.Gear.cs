@@ -42,7 +42,8 @@ public sealed partial class DialogItemDetails
             CloseSelf();
             return;
         }
-        (_CommonGear, _RosterPlayer, _RefreshParent, _EquippedGearItemUI, _IsCraftingComponent) = (gear, rosterPlayer, refreshParent, equippedGearItemUI, isCraftingComponent);
+        (_CommonGear, _RosterPlayer, _RefreshParent, _EquippedGearItemUI, _IsCraftingComponent) = (gear, rosterPlayer, refreshParent, equippedGearItemUI,
+            isCraftingComponent);
         _PlayerData = null;
         _Title.SafeSetText(gear.Name);
         ShowStats(gear);
@@ -63,7 +64,8 @@ public sealed partial class DialogItemDetails
         me.SafeSetInteractable(false);
         HelpManagerLogic.MarkMultiStepAsComplete(User.UserHelpData.EquipGearDirect);
         var gear = _CommonGear!;
-        GameActions.GearActions.EquipSuperStar(_RosterPlayer?.ID ?? "", gear.CurrencyType ?? ECurrencyType.SOFT, gear.CurrencyAmount, gear.ID!, (status, isLevelComplete) =>
+        GameActions.GearActions.EquipSuperStar(_RosterPlayer?.ID ?? "", gear.CurrencyType
+            ?? ECurrencyType.SOFT, gear.CurrencyAmount, gear.ID!, (status, isLevelComplete) =>
         {
             if (this == null) return;
             if (status == ResponseStatus.INSUFFICIENT_FUNDS) AskForMoney(gear.CurrencyType);
@@ -122,7 +124,8 @@ public sealed partial class DialogItemDetails
             if (this == null || _CommonGear != gear) return;
             _OtherSuperStarTransform.SafeSetActive(players.Count > 0);
             foreach (var player in players.Take(MostTiles))
-                _ImproveRoot.AddChildFromTemplate(_RewardItem, tile => tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, null, null, false, true, false));
+                _ImproveRoot.AddChildFromTemplate(_RewardItem, tile =>
+                    tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, null, null, false, true, false));
         });
     }
 

@@ -34,7 +34,8 @@ public sealed partial class DialogItemDetails
         _Stats.SafeSetActive(false);
         _SuperstarParent.SafeSetActive(isPlayer);
         _ShardParent.SafeSetActive(!isPlayer);
-        _Title.SafeSetText(isPlayer ? player.Fullname : string.Format(AppManager.Instance.Configuration.CurrencyInfoData.getSuperstarCurrencyItem()?.NameProxy ?? "{0}", player.Fullname));
+        _Title.SafeSetText(isPlayer ? player.Fullname
+            : string.Format(AppManager.Instance.Configuration.CurrencyInfoData.getSuperstarCurrencyItem()?.NameProxy ?? "{0}", player.Fullname));
         ShowOwned();
         if (isPlayer) _YouOwn.SafeSetActive(false);
         ShowProgress(player, owned, rd, isPlayer);
@@ -68,14 +69,16 @@ public sealed partial class DialogItemDetails
         _ExtraTextIndicator.SafeSetActive(isReady || isNew);
         var card = _SuperstarSprite;
         if (card == null) return;
-        (card.Title, card.Photo, card.Brand, card.Rarity) = (player.Fullname ?? "", player.BasePhotoName ?? "", player.GetPlayerFactionString(), player.Rarity ?? "Common");
+        (card.Title, card.Photo, card.Brand, card.Rarity) = (player.Fullname ?? "", player.BasePhotoName
+            ?? "", player.GetPlayerFactionString(), player.Rarity ?? "Common");
         (card.Stars, card.Shards, card.ShardsNeeded) = (_RosterPlayer!.StarsProxy, shards, Math.Max(1, needed));
         (card.Overall, card.Gear) = (_RosterPlayer.CurrentOverallRating(null, null), _RosterPlayer.GearLevelProxy);
     }
 
     void LoadPortrait(PlayerData player)
     {
-        if (_ShardSuperstarSprite != null) (_ShardSuperstarSprite.Photo, _ShardSuperstarSprite.Brand) = (player.BasePhotoName ?? "", player.GetPlayerFactionString());
+        if (_ShardSuperstarSprite != null)
+            (_ShardSuperstarSprite.Photo, _ShardSuperstarSprite.Brand) = (player.BasePhotoName ?? "", player.GetPlayerFactionString());
         Run(PlayerPhoto.LoadPlayerImage(player, info =>
         {
             if (info.texture == null)

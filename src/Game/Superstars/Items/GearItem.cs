@@ -23,7 +23,8 @@ public sealed class GearItem : Component
 
     /// <param name="showEquipItemId">What was put on just now, if anything.</param>
     /// <param name="showEquipAll">That completed the gear level.</param>
-    public void Setup(EquippedGearItemUI? item, string playerId, string? showEquipItemId, bool showEquipAll, Action<CommonGear?, string, EquippedGearItemUI>? callback)
+    public void Setup(EquippedGearItemUI? item, string playerId, string? showEquipItemId, bool showEquipAll, Action<CommonGear?, string,
+        EquippedGearItemUI>? callback)
     {
         (_EquippedItemUI, _PlayerId, _ShowEquipItemId, _ShowEquipAll, _callback) = (item, playerId, showEquipItemId ?? "", showEquipAll, callback);
         if (item == null) return;
@@ -98,24 +99,4 @@ public sealed class GearItem : Component
         if (_GearImage == null) return;
         (_GearImage.Node.Get<Fade>() ?? _GearImage.Node.Add<Fade>()).Alpha = _SetTransparency ? Faded : 1;
     }
-}
-
-/// <summary>A gear slot in small.</summary>
-public sealed class GearListItem : Component
-{
-    public Image? _GearImage;
-    public Node? _AddTransform;
-
-    readonly OwnPicture picture = new();
-
-    public void Setup(EquippedGearItemUI? item)
-    {
-        if (item == null) return;
-        var isAdded = !item.IsSearchState() && item.IsAddState();
-        _AddTransform.SafeSetActive(isAdded);
-        if (item.IsSearchState() || isAdded) _GearImage.SafeSetActive(false);
-        else Run(GearPhoto.LoadGearImageThumbnail(item.Image, info => picture.Show(_GearImage, info, "Player Photo Not Found! ")));
-    }
-
-    protected override void Destroyed() => picture.Free();
 }

@@ -4,7 +4,8 @@ namespace Korvanta.Superstars.Items;
 public sealed class GearPhoto : ImageLoader
 {
     public static Steps LoadGearImage(string? image, Action<ImageLoadInfo>? LoadCallback) => Load(Config.GearLarge, $"{image}.png", LoadCallback);
-    public static Steps LoadGearImageThumbnail(string? image, Action<ImageLoadInfo>? LoadCallback) => Load(Config.GearSmall, $"{image}_Small.png", LoadCallback);
+    public static Steps LoadGearImageThumbnail(string? image, Action<ImageLoadInfo>? LoadCallback) =>
+        Load(Config.GearSmall, $"{image}_Small.png", LoadCallback);
     public static Steps LoadRewardBoxImage(string? image, Action<ImageLoadInfo>? LoadCallback) => Load(Config.RewardBox, $"{image}.png", LoadCallback);
 
     static Steps Load(string location, string name, Action<ImageLoadInfo>? callback)

@@ -31,8 +31,8 @@ public sealed class CampaignListItem : Component
         _UserStorylineData = StorylineManager.GetUserStorylineDataForCampaignID(id)!;
         _CampaignName.SafeSetText(campaignData.Name);
         _CampaignMark.ShowMark(CampaignMarks.KeyOf(id));
-        if (id is "4" or "5") ShowUnlocking(id);
-        var hasStarted = id is "1" or "2" or "3" && _UserStorylineData.HasCurrentStorylineStarted();
+        if (CampaignIds.IsEvent(id)) ShowUnlocking(id);
+        var hasStarted = CampaignIds.IsLong(id) && _UserStorylineData.HasCurrentStorylineStarted();
         var chapter = hasStarted ? StorylineManager.GetCurrentChapterData(id) : StorylineManager.GetHighestChapterNotCompleted(id);
         CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, imageLoaderHelper, this, LoadCampaignImageCallback);
         var held = ChampionsItem.TitlesOf(id)?.Count(static title => App.UserData.RosterData.GetTitleHoldingRosterPlayers(title).Length > 0) ?? 0;
@@ -47,7 +47,8 @@ public sealed class CampaignListItem : Component
         if (hasStorylineStarted)
         {
             _SelectedChapterContinueTranform.SafeSetActive(true);
-            _SelectedChapterContinueContent.AddChildFromTemplate(_ChapterContinueItem, item => item.Set(_Parent, campaignData.IDProxy!, chapters[currentChapter]));
+            _SelectedChapterContinueContent.AddChildFromTemplate(_ChapterContinueItem, item =>
+                item.Set(_Parent, campaignData.IDProxy!, chapters[currentChapter]));
         }
         else
         {
@@ -55,12 +56,14 @@ public sealed class CampaignListItem : Component
             for (var i = 0; i < chapters.Length; i++)
             {
                 var (chapter, index) = (chapters[i], i);
-                _ChaptersListContent.AddChildFromTemplate(_ChapterListItem, item => item.Set(_Parent, campaignData.IDProxy!, chapter, index, _UserStorylineData.IsChapterLocked(index), 0));
+                _ChaptersListContent.AddChildFromTemplate(_ChapterListItem, item =>
+                    item.Set(_Parent, campaignData.IDProxy!, chapter, index, _UserStorylineData.IsChapterLocked(index), 0));
                 if (ReferenceEquals(chapter, ChapterData)) selected = i;
                 yield return Wait.Frame;
             }
         }
-        if (_ScrollRect != null) _ScrollRect.Position = _ScrollRect.Position with { X = Math.Min(1, (float)selected / Math.Max(1, campaignData.Chapters.Length) + selected * LateShift) };
+        var along = (float)selected / Math.Max(1, campaignData.Chapters.Length) + selected * LateShift;
+        if (_ScrollRect != null) _ScrollRect.Position = _ScrollRect.Position with { X = Math.Min(1, along) };
         yield return Wait.Frame;
     }
 
@@ -69,19 +72,10 @@ public sealed class CampaignListItem : Component
     void ShowUnlocking(string campaign)
     {
         var levels = App.Configuration.NewUserLockingData;
-        int needed = campaign == "4" ? levels.DailyStorylinesMinLevel : levels.LimitedTimeStorylinesMinLevel;
+        int needed = campaign == CampaignIds.Daily ? levels.DailyStorylinesMinLevel : levels.LimitedTimeStorylinesMinLevel;
         if (App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) >= needed) return;
         _UnlockRow.SafeSetActive(true);
-        _UnlockRowText.SafeSetText(campaign == "4" ? GetStringFormat("Reach Level {0} to Unlock Daily Class!", needed) : GetStringFormat("Reach Level {0} to Unlock Limited Class!", needed));
+        _UnlockRowText.SafeSetText(campaign == CampaignIds.Daily
+            ? GetStringFormat("Reach Level {0} to Unlock Daily Class!", needed) : GetStringFormat("Reach Level {0} to Unlock Limited Class!", needed));
     }
-}
-
-/// <summary>Plays when a campaign opens, and tells when it is over.</summary>
-public sealed class CampaignUnlockedRevealItem : Component
-{
-    public Animator? Animator;
-    Action? finishedCallback;
-
-    public void Set(Action? finished) => finishedCallback = finished;
-    public void FinishAnim() => finishedCallback?.Invoke();
 }

@@ -16,9 +16,9 @@ public sealed class ChampionsItem : Component
     /// <summary>Main, secondary, tag team and women's title of a campaign; null where it has none.</summary>
     public static string[]? TitlesOf(string? campaignID) => campaignID switch
     {
-        "1" => ["Crown", "Meridian", "CinderTagTeam", "Starling"],
-        "2" => ["ZRW", "Frontier", "TempestTagTeam", "Garnet"],
-        "3" => ["Colossus", "Anvil", "GrandTagTeam", "Aurora"],
+        CampaignIds.Fen => ["Crown", "Meridian", "CinderTagTeam", "Starling"],
+        CampaignIds.Vexmoor => ["ZRW", "Frontier", "TempestTagTeam", "Garnet"],
+        CampaignIds.Open => ["Colossus", "Anvil", "GrandTagTeam", "Aurora"],
         _ => null,
     };
 
@@ -64,23 +64,5 @@ public sealed class ChampionsItem : Component
         if (_StorylineCallback == null) return;
         _StorylineCallback();
         AppManager.Instance.GameSoundManager.PlayUISelect();
-    }
-}
-
-/// <summary>The place of a title that nobody has won yet.</summary>
-public sealed class EmptyChampionItem : Component
-{
-    static readonly Dictionary<string, string> campaignIdNames = new() { ["Fen"] = "Fen", ["VexmoorLive"] = "Vexmoor Live", ["Open"] = "Open Class" };
-
-    public Label? _FoundInText;
-    public Image? _BeltImage;
-    public Button? _GoNowButton;
-
-    public void Set(string campaign) => _FoundInText.SafeSetText(GetStringFormat("Earn in {0} Storylines!", campaignIdNames.GetValueOrDefault(campaign, "More")));
-
-    public void GoToCampaigns()
-    {
-        var manager = UIScreenManager.TopScreenManager;
-        if (manager != null) manager.OpenScreen(ScreenCampaigns.SCREEN_NAME, true);
     }
 }

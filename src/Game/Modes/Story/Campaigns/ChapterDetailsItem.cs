@@ -24,7 +24,8 @@ public sealed class ChapterDetailsItem : Component
         _ProgressCountText.SafeSetActive(false);
         _ProgressSlider.SafeSetActive(false);
         _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaignID));
-        _UserStorylineData = StorylineManager.GetUserStorylineAttributesForCampaignID(campaignID) == null ? null : StorylineManager.GetUserStorylineDataForCampaignID(campaignID);
+        _UserStorylineData = StorylineManager.GetUserStorylineAttributesForCampaignID(campaignID) == null
+            ? null : StorylineManager.GetUserStorylineDataForCampaignID(campaignID);
         Refresh();
     }
 
@@ -41,7 +42,8 @@ public sealed class ChapterDetailsItem : Component
         {
             var index = number++;
             var settings = AppManager.Instance.StorylinesDataList.getByID(reference.IDProxy)?.StorylineConfig;
-            (number > FirstRow ? _Row2Transform : _Row1Transform).AddChildFromTemplate(_StorylineListItem, item => item.Set(_Parent, _CampaignID, record, settings?.TitleText, chapter!.IDProxy,
+            (number > FirstRow ? _Row2Transform : _Row1Transform)
+                .AddChildFromTemplate(_StorylineListItem, item => item.Set(_Parent, _CampaignID, record, settings?.TitleText, chapter!.IDProxy,
                 index + 1, record.GetStorylineProgress(_CampaignID, record.CurrentChapterIndex, index), index == record.HighestStorylineCompletedIndex + 1,
                 settings is { SuccessfulStorylineCompletionWinsChampionship: true } or { IsDefendingChampionship: true }));
         }

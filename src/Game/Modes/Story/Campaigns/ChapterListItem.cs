@@ -47,7 +47,7 @@ public sealed class ChapterListItem : Component
         var app = AppManager.Instance;
         app.GameSoundManager.PlayUISelect();
         app.UserData.UserStorylineData.CurrentCampaignID = _CampaignID;
-        var isDaily = (string?)_CampaignID == "4";
+        var isDaily = (string?)_CampaignID == CampaignIds.Daily;
         _UserStorylineData.CurrentChapterIndex = isDaily ? _DailyChapterIndex : _Index;
         if (!isDaily) _UserStorylineData.CurrentSegmentIndex = 0;
         _UserStorylineData.SaveStorylineData(null);

@@ -20,7 +20,8 @@ public sealed partial class ScreenCampaigns
         AddClubEvent();
         if (mayBattle && !hasBattled) SetupStartPVPMatchYTItem(PlaceFor(EventConfig.EventType.PVP));
         if (User.UserProgressionData.ChampionshipMatchAvailable())
-            _ContentTransform.AddChildFromTemplate(_ChampionshipItem, item => item.SetupChampionItem(true, OnChampionshipCard, User.ChampionshipStorylineData));
+            _ContentTransform.AddChildFromTemplate(_ChampionshipItem, item =>
+                item.SetupChampionItem(true, OnChampionshipCard, User.ChampionshipStorylineData));
         if (mayBattle) AddBattles(static battle => battle.DisplayAsSeeResultsAndCollectReward(), _PVPCompleteSmallItem);
         if (Levels.TowerBattleUnlocked()) AddTower();
         if (mayBattle) AddBattles(static battle => battle.DisplayAsMyTurn(), _PVPYourTurnSmallItem);
@@ -37,7 +38,8 @@ public sealed partial class ScreenCampaigns
     public void SetupStartPVPMatchYTItem(Node? clubEventTransform)
     {
         var isInClub = clubEventTransform != null;
-        CardsOr(clubEventTransform).AddChildFromTemplate(_PVPStartSmallItem, item => item.SetupPVPItem(null, true, _ => Ways.StartBattle(UpdatePvPBattleList), null, null, isInClub, true));
+        CardsOr(clubEventTransform).AddChildFromTemplate(_PVPStartSmallItem, item =>
+            item.SetupPVPItem(null, true, _ => Ways.StartBattle(UpdatePvPBattleList), null, null, isInClub, true));
     }
 
     public void ClubEventInfoCallback(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogClubHelp>(static dialog => dialog.Set());
@@ -57,7 +59,8 @@ public sealed partial class ScreenCampaigns
     {
         if (Events.IsEventActive(EventConfig.EventType.LIMITEDTIME) || !User.userClubData.UserHasValidClubData() || Events.GetActiveEvent() == null
             || Events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL)) return;
-        var card = _ContentTransform.AddChildFromTemplate(_ClubEventItem, item => item.SetupClubEventItem(ClubEventInfoCallback, null, ClubEventCallback, true));
+        var card = _ContentTransform.AddChildFromTemplate(_ClubEventItem, item =>
+            item.SetupClubEventItem(ClubEventInfoCallback, null, ClubEventCallback, true));
         if (card != null) clubTransform = card.GetClubEventTransform();
     }
 
@@ -67,7 +70,8 @@ public sealed partial class ScreenCampaigns
         {
             if (!isShown(battle)) continue;
             var place = PlaceFor(EventConfig.EventType.PVP);
-            CardsOr(place).AddChildFromTemplate(template, item => item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), null, null, place != null, true));
+            CardsOr(place).AddChildFromTemplate(template, item =>
+                item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), null, null, place != null, true));
         }
     }
 
@@ -91,7 +95,8 @@ public sealed partial class ScreenCampaigns
         var hasClub = User.userClubData.UserHasValidClubData();
         var isOver = energy < 1 || User.PrimeEventData?.State == PrimeEventState.Finished;
         CardsOr(place).AddChildFromTemplate(hasClub && !isOver ? _BattleMediumItem : _BattleItem, item =>
-            item.SetupBattleItem(isHelped => Ways.OpenBrandBattles(hasClub ? "Brand Battles" : "Prime Event", isHelped), running, energy, place != null, false));
+            item.SetupBattleItem(isHelped => Ways.OpenBrandBattles(hasClub ? "Brand Battles" : "Prime Event", isHelped),
+                running, energy, place != null, false));
     }
 
     void AddStory()
@@ -102,7 +107,8 @@ public sealed partial class ScreenCampaigns
             item => item.SetupStorylineItem(_ => OnClickPlay(), record, _ImageLoaderHelper, false, false, false));
         foreach (var battle in User.PvPBattleList?.ToList() ?? [])
             if (battle.DisplayAsOpponentsTurn())
-                _ContentTransform.AddChildFromTemplate(_PVPWaitSmallItem, item => item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), () => Ways.OpenChat(battle), () => Nudge(battle), false, true));
+                _ContentTransform.AddChildFromTemplate(_PVPWaitSmallItem, item =>
+                    item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), () => Ways.OpenChat(battle), () => Nudge(battle), false, true));
     }
 
     void OnChampionshipCard(bool isHelped)

@@ -11,8 +11,9 @@ public sealed class ScreenChampions : UIScreen
     public override void OnInit()
     {
         foreach (var campaign in AppManager.Instance.CampaignDataList.Campaigns)
-            if (campaign.IDProxy is "1" or "2" or "3")
-                _Content.AddChildFromTemplate(_ChampionsItem, item => item.Set(this, campaign, () => GetTopMostScreenManager().OpenScreen(ScreenCampaigns.SCREEN_NAME, true)));
+            if (CampaignIds.IsLong(campaign.IDProxy))
+                _Content.AddChildFromTemplate(_ChampionsItem, item =>
+                    item.Set(this, campaign, () => GetTopMostScreenManager().OpenScreen(ScreenCampaigns.SCREEN_NAME, true)));
     }
 
     public override bool OnBackButtonPressed()

@@ -1,5 +1,3 @@
-using static Korvanta.Tevlin.Localization;
-
 namespace Korvanta.Modes.Story.Campaigns;
 
 /// <summary>The storyline that the player is in.</summary>
@@ -25,13 +23,13 @@ public sealed class ScreenStoryline : UIScreen
         string campaign = Main.CurrentCampaignID!;
         var record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
         int chapterIndex = record.CurrentChapterIndex, index = record.CurrentStorylineIndex;
-        if (campaign is "4" or "5")
+        if (CampaignIds.IsEvent(campaign))
         {
             StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out _, out _, out _);
             _TitleText.SafeSetText(chapter?.Title);
         }
         else _TitleText.SafeSetText($"{StorylineManager.GetCampaignNameString(campaign)} Chapter {chapterIndex + 1}");
-        var isClosed = campaign != "5" && StorylineManager.DailyWinsRemaining(campaign, chapterIndex, index) == 0;
+        var isClosed = campaign != CampaignIds.Limited && StorylineManager.DailyWinsRemaining(campaign, chapterIndex, index) == 0;
         _DailyDescriptionText.SafeSetActive(isClosed);
         _ResetTimerText.SafeSetActive(isClosed);
         if (isClosed) _ResetTimerText.SafeSetText(StorylineManager.StorylineWinLimitResetTimeRemaining());
@@ -47,6 +45,6 @@ public sealed class ScreenStoryline : UIScreen
     {
         AppManager.Instance.GameSoundManager.PlayUIBack();
         Main.bIsInStorylineMatch = Main.bIsInRegainChampionshipSegment = false;
-        GetTopMostScreenManager().OpenScreen((string?)Main.CurrentCampaignID is "4" or "5" ? ScreenCycleDetails.SCREEN_NAME : ScreenCampaigns.SCREEN_NAME, true);
+        GetTopMostScreenManager().OpenScreen(CampaignIds.IsEvent(Main.CurrentCampaignID) ? ScreenCycleDetails.SCREEN_NAME : ScreenCampaigns.SCREEN_NAME, true);
     }
 }

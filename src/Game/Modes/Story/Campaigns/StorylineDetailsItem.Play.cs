@@ -30,14 +30,15 @@ public sealed partial class StorylineDetailsItem
     public bool ShouldShowStoryRoster()
     {
         if (SegmentIndex != 0) return false;
-        var reference = App.CampaignDataList.getByID(_CampaignID)?.Chapters.ElementAtOrDefault(ChapterIndex)?.StorylineReference.ElementAtOrDefault(StorylineIndex);
+        var reference = App.CampaignDataList.GetChapter(_CampaignID, ChapterIndex)?.StorylineReference.ElementAtOrDefault(StorylineIndex);
         return App.CampaignDataList.StorylineRosterData.getByID(reference?.StorylineRosterIDProxy) != null;
     }
 
     public void OpenRosterSelect() => OpenSelect(screen =>
     {
         User.UserStorylineData.bIsInStorylineMatch = true;
-        screen.SetMode(eCharacterSelectState.STORY_ROSTER, ScreenStoryline.SCREEN_NAME, App.CampaignDataList.StorylineRosterData.getByID(FreeRoster), PostEnergyCheckPlay, false, false, false);
+        screen.SetMode(eCharacterSelectState.STORY_ROSTER, ScreenStoryline.SCREEN_NAME, App.CampaignDataList.StorylineRosterData.getByID(FreeRoster),
+            PostEnergyCheckPlay, false, false, false);
     });
 
     /// <summary>First they talk.</summary>
@@ -46,13 +47,15 @@ public sealed partial class StorylineDetailsItem
         var main = User.UserStorylineData;
         main.bIsInStorylineMatch = true;
         main.bIsInRegainChampionshipSegment = IsInRegainSegment();
-        var segment = main.bIsInRegainChampionshipSegment ? StorylineManager.GetCurrentStorylineRegainSegmentData(_UserStorylineData) : StorylineManager.GetCurrentStorylineSegmentData(_UserStorylineData);
+        var segment = main.bIsInRegainChampionshipSegment ? StorylineManager.GetCurrentStorylineRegainSegmentData(_UserStorylineData)
+            : StorylineManager.GetCurrentStorylineSegmentData(_UserStorylineData);
         if (main.bIsInRegainChampionshipSegment)
         {
             _UserStorylineData.CurrentSegmentIndex = -1;
             _MatchInfoData = segment?.MatchInfo;
         }
-        if (segment?.StorylineScreen_PreMatch is { } talk) _Parent.GetTopMostScreenManager().OpenDialog<DialogStorylineTalk>(dialog => dialog.Setup(talk, false, GoOn));
+        if (segment?.StorylineScreen_PreMatch is { } talk)
+            _Parent.GetTopMostScreenManager().OpenDialog<DialogStorylineTalk>(dialog => dialog.Setup(talk, false, GoOn));
         else
         {
             TheMenuMusicManager.StopMenuMusic(true);
@@ -67,7 +70,8 @@ public sealed partial class StorylineDetailsItem
     }
 
     public void OpenSuperstarSelect() => OpenSelect(screen => screen.SetModeAndMatchInfoForCampaign(
-        _MatchInfoData?.Type == "TagTeam" ? eCharacterSelectState.TAG_TEAM : eCharacterSelectState.SINGLE_SUPERSTAR, _MatchInfoData, _UserStorylineData.CurrentCampaignID));
+        _MatchInfoData?.Type == "TagTeam"
+            ? eCharacterSelectState.TAG_TEAM : eCharacterSelectState.SINGLE_SUPERSTAR, _MatchInfoData, _UserStorylineData.CurrentCampaignID));
 
     public void onClickAutoplay()
     {
@@ -82,7 +86,8 @@ public sealed partial class StorylineDetailsItem
         }
     }
 
-    public void PostEnergyCheckAutoplay() => StorylineManager.AutoPlayAfterEnergyCheck(_PlayCost, _UserStorylineData, _Parent.GetTopMostScreenManager(), AutoplayCallback);
+    public void PostEnergyCheckAutoplay() =>
+        StorylineManager.AutoPlayAfterEnergyCheck(_PlayCost, _UserStorylineData, _Parent.GetTopMostScreenManager(), AutoplayCallback);
 
     public void AutoplayCallback()
     {
@@ -100,7 +105,8 @@ public sealed partial class StorylineDetailsItem
         Refresh();
     }
 
-    public void onClickUnlock() => _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, _CampaignID, ChapterIndex, StorylineIndex));
+    public void onClickUnlock() =>
+        _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, _CampaignID, ChapterIndex, StorylineIndex));
 
     /// <summary>To whoever is missing: a pack of such people, or the store.</summary>
     public void onClickStore()
@@ -125,7 +131,8 @@ public sealed partial class StorylineDetailsItem
         GameAnalytics.ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(_MatchInfoData.RestrictionID, isMale);
     }
 
-    void OpenSelect(Action<ScreenSuperstarSelect> opened) => _Parent.GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true, screen =>
+    void OpenSelect(Action<ScreenSuperstarSelect> opened) =>
+        _Parent.GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true, screen =>
     {
         if (screen != null) opened(screen);
     }, false);

@@ -10,7 +10,7 @@ public sealed partial class StorylineDetailsItem
     public Node? _TopTabs, _BottomTabs;
     public StorylineToggleItem? _LargeToggle, _MediumToggle, _SmallToggle;
 
-    bool HasTabs => (string?)_CampaignID == "1";
+    bool HasTabs => (string?)_CampaignID == CampaignIds.Fen;
 
     public void SetupTopTabs()
     {
@@ -52,7 +52,8 @@ public sealed partial class StorylineDetailsItem
     {
         _UserStorylineData.CurrentChapterIndex = index;
         var storylines = App.CampaignDataList.getByID(_CampaignID)!.Chapters[index].StorylineReference.Length;
-        _UserStorylineData.CurrentStorylineIndex = _UserStorylineData.IsChapterWon(_CampaignID, index) ? storylines - 1 : _UserStorylineData.HighestStorylineCompletedIndex + 1;
+        _UserStorylineData.CurrentStorylineIndex = _UserStorylineData.IsChapterWon(_CampaignID, index)
+            ? storylines - 1 : _UserStorylineData.HighestStorylineCompletedIndex + 1;
         _OwnsAppropriateSuperstars = OwnsAppropriateSuperstars();
         Refresh();
         SetupTopTabs();

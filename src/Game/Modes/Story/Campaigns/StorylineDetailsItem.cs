@@ -5,7 +5,8 @@ namespace Korvanta.Modes.Story.Campaigns;
 /// <summary>Where the player stands in a campaign: who is next, what it costs and pays, and what he can do about it.</summary>
 public sealed partial class StorylineDetailsItem : Component
 {
-    public Label? _ChapterNumberText, _ChapterTitleText, _StorylineTitleText, _StorylineIntroText, _SegmentIntroText, _SegmentNumberText, _CompletionRequirementsText, _LimitText;
+    public Label? _ChapterNumberText, _ChapterTitleText, _StorylineTitleText, _StorylineIntroText, _SegmentIntroText, _SegmentNumberText,
+        _CompletionRequirementsText, _LimitText;
     public Label? _GoalText;
     public Image? _CampaignBrandImage;
     public OpponentPoster? _Opponents;
@@ -50,8 +51,9 @@ public sealed partial class StorylineDetailsItem : Component
     {
         (_CampaignID, _RefreshCallback, _Parent) = (campaignID, refreshCallback, parent);
         _UserStorylineData = StorylineManager.GetUserStorylineDataForCampaignID(campaignID)!;
-        if ((string?)campaignID is "1" or "2" or "3") _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaignID));
-        if ((string?)campaignID == "6") HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.STORYLINEDETAILSITEMCHAMP, _HelpLocator);
+        if (CampaignIds.IsLong(campaignID)) _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaignID));
+        if ((string?)campaignID == CampaignIds.Championships)
+            HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.STORYLINEDETAILSITEMCHAMP, _HelpLocator);
         if (_UserStorylineData.IsCurrentStorylineFailed()) TellFailure();
         else if (_UserStorylineData.HasRewardToCollect) CollectReward();
         else
@@ -67,7 +69,8 @@ public sealed partial class StorylineDetailsItem : Component
     {
         Resolve(out _, out _);
         var needed = _MatchInfoData?.UserWrestler.Count(static slot => slot.Type == "Select") ?? 0;
-        return needed == 0 || App.PlayerDataList.Players.Where(star => StorylineManager.MayFight(star, _UserStorylineData, _StorylineConfig, _MatchInfoData!)).Take(needed).Count() == needed;
+        return needed == 0 || App.PlayerDataList.Players.Where(star =>
+            StorylineManager.MayFight(star, _UserStorylineData, _StorylineConfig, _MatchInfoData!)).Take(needed).Count() == needed;
     }
 
     public bool IsInRegainSegment() => _UserStorylineData.IsInRegainSegmentOfDefendChampionshipStoryline();
@@ -120,8 +123,9 @@ public sealed partial class StorylineDetailsItem : Component
 
     void ShowHeadline(Chapter? chapter)
     {
-        var isEvent = (string?)_CampaignID is "4" or "5";
-        _ChapterNumberText.SafeSetText((string?)_CampaignID == "4" ? GetString("Daily Event") : isEvent ? GetString("Special Event") : GetStringFormat("Chapter {0}", chapter?.IDProxy));
+        var isEvent = CampaignIds.IsEvent(_CampaignID);
+        _ChapterNumberText.SafeSetText((string?)_CampaignID == CampaignIds.Daily
+            ? GetString("Daily Event") : isEvent ? GetString("Special Event") : GetStringFormat("Chapter {0}", chapter?.IDProxy));
         _StorylineTitleText.SafeSetText(isEvent ? GetStringFormat("Tier {0}", StorylineIndex + 1) : _StorylineConfig?.TitleText);
         _ChapterTitleText.SafeSetText(chapter?.Title);
         _StorylineIntroText.SafeSetText(_StorylineConfig?.IntroText);
@@ -152,8 +156,9 @@ public sealed partial class StorylineDetailsItem : Component
 
     bool MayBuyWins() => (string?)_UserStorylineData.CurrentCampaignID switch
     {
-        "4" => false,
-        "5" => StorylineManager.ResetDailyLimitAllowed(_CampaignID, ChapterIndex, StorylineIndex) && StorylineManager.AllTimeWinsRemaining(_CampaignID, ChapterIndex, StorylineIndex) > 0,
+        CampaignIds.Daily => false,
+        CampaignIds.Limited => StorylineManager.ResetDailyLimitAllowed(_CampaignID, ChapterIndex, StorylineIndex)
+            && StorylineManager.AllTimeWinsRemaining(_CampaignID, ChapterIndex, StorylineIndex) > 0,
         _ => StorylineManager.ResetDailyLimitAllowed(_CampaignID, ChapterIndex, StorylineIndex),
     };
 
@@ -167,7 +172,8 @@ public sealed partial class StorylineDetailsItem : Component
 
     void ShowLimit()
     {
-        var isShown = SegmentIndex == 0 && (_UserStorylineData.IsStoryWon(_CampaignID, ChapterIndex, StorylineIndex) || (string?)_UserStorylineData.CurrentCampaignID == "4");
+        var isShown = SegmentIndex == 0 && (_UserStorylineData.IsStoryWon(_CampaignID, ChapterIndex, StorylineIndex)
+            || (string?)_UserStorylineData.CurrentCampaignID == CampaignIds.Daily);
         if (isShown) SetWinLimitText();
         _LimitText.SafeSetActive(isShown);
     }
@@ -176,9 +182,9 @@ public sealed partial class StorylineDetailsItem : Component
     {
         int left = StorylineManager.DailyWinsRemaining(_CampaignID, ChapterIndex, StorylineIndex);
         string? campaign = _UserStorylineData.CurrentCampaignID;
-        _LimitText.SafeSetText(IsLimitReached ? campaign == "5" ? GetString("Limit Reached") : GetString("Daily Limit Reached")
+        _LimitText.SafeSetText(IsLimitReached ? campaign == CampaignIds.Limited ? GetString("Limit Reached") : GetString("Daily Limit Reached")
             : IsCooling ? CooldownText()
-            : campaign == "4" ? left == 1 ? GetStringFormat("{0} Attempt Left", left) : GetStringFormat("{0} Attempts Left", left)
+            : campaign == CampaignIds.Daily ? left == 1 ? GetStringFormat("{0} Attempt Left", left) : GetStringFormat("{0} Attempts Left", left)
             : left == 1 ? GetStringFormat("{0} Win Left", left) : GetStringFormat("{0} Wins Left", left));
     }
 
@@ -213,11 +219,12 @@ public sealed partial class StorylineDetailsItem : Component
         if (match != null && item.Node.Get<StoryMatchRow>() is { } row) row.Show(Math.Max(0, segment) + 1, match, isCurrent);
     }
 
-    bool IsTitleHeld() => _StorylineConfig is { SuccessfulStorylineCompletionWinsChampionship: true } settings && User.RosterData.GetTitleHoldingRosterPlayers(settings.ChampionshipProxy).Length > 0;
+    bool IsTitleHeld() => _StorylineConfig is { SuccessfulStorylineCompletionWinsChampionship: true } settings
+        && User.RosterData.GetTitleHoldingRosterPlayers(settings.ChampionshipProxy).Length > 0;
 
     void PointTheWay()
     {
-        if ((string?)_CampaignID != "1") return;
+        if ((string?)_CampaignID != CampaignIds.Fen) return;
         if (ChapterIndex > User.FenStorylineData.HighestChapterCompletedIndex)
             HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.STORYLINEDETAILSITEMSTORYLINE, _HelpLocator);
         else if (_HelpLocator != null) _HelpLocator.Node.RemoveAllChildCopies();
@@ -226,7 +233,9 @@ public sealed partial class StorylineDetailsItem : Component
     void ShowRewards(Chapter? chapter)
     {
         var progress = _UserStorylineData.GetStorylineProgressInfo(_UserStorylineData.CurrentCampaignID, ChapterIndex, StorylineIndex, false);
-        if (App.StorylineRewardDataList.GetRewardBoxForStoryline(_UserStorylineData.CurrentCampaignID, chapter?.IDProxy, StorylineIndex, !progress.FirstTimeRewardCollected) is not { } box) return;
+        if (App.StorylineRewardDataList.GetRewardBoxForStoryline(_UserStorylineData.CurrentCampaignID, chapter?.IDProxy, StorylineIndex,
+            !progress.FirstTimeRewardCollected) is not { } box)
+            return;
         _RewardsContainer.RemoveAllChildCopies();
         foreach (var possible in box.GetPossibleRewardsWithMinMaxInfo(null, null))
         {
@@ -238,7 +247,9 @@ public sealed partial class StorylineDetailsItem : Component
     /// <summary>Copies of somebody whom the player has already are worth a word, once.</summary>
     void RememberDuplicate(RewardData reward)
     {
-        if (_NeedToShowHelp || User.UserHelpData.DuplicateSuperstarShards.Completed || !ECurrencyType.IsCurrency(reward.ID) || !ECurrencyType.IsWrestlerCurrency(reward.ID)) return;
+        if (_NeedToShowHelp || User.UserHelpData.DuplicateSuperstarShards.Completed || !ECurrencyType.IsCurrency(reward.ID)
+            || !ECurrencyType.IsWrestlerCurrency(reward.ID))
+            return;
         string? star = ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!);
         if (User.RosterData.IsPlayerUnlocked(star)) (_NeedToShowHelp, _WrestlerIDForHelp) = (true, star ?? "");
     }

@@ -26,7 +26,8 @@ public sealed class StorylineListItem : Component
 
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;
 
-    public void Set(UIScreen parent, string campaignId, UserStorylineData userStorylineData, string? title, string? chapterNumber, int storylineNumber, SecureString progress, bool isCurrent, bool isChampionStory)
+    public void Set(UIScreen parent, string campaignId, UserStorylineData userStorylineData, string? title, string? chapterNumber, int storylineNumber,
+        SecureString progress, bool isCurrent, bool isChampionStory)
     {
         (_Parent, _CampaignID, _UserStorylineData) = (parent, campaignId, userStorylineData);
         (_StorylineIndex, _Progress, _IsCurrent) = (storylineNumber - 1, progress, isCurrent);
@@ -90,7 +91,8 @@ public sealed class StorylineListItem : Component
         if (box == null || box.GetPossibleRewardsWithMinMaxInfo(null, null) is not { Count: > 0 } possible) return;
         _RewardsContainer.RemoveAllChildCopies();
         var first = possible.Where(static entry => entry.reward.IsCurrency() && ECurrencyType.IsWrestlerCurrency(entry.reward.ID))
-            .MinBy(static entry => App.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(entry.reward.ID!))?.Fullname, StringComparer.CurrentCulture);
+            .MinBy(static entry => App.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(entry.reward.ID!))?.Fullname,
+                StringComparer.CurrentCulture);
         if (first == null) return;
         _RewardsRow.SafeSetActive(true);
         _RewardsContainer.AddChildFromTemplate(_RewardItem, item => item.SetupWithSpecialIcon(first.reward, null, first.specialFlag, "", false));

@@ -26,7 +26,9 @@ public sealed class DialogQuickSimStoryline : UIDialog_New
         _OkButton.SafeSetActive(false);
         (isTagTeamMatch, _UserWon) = (activeGame.IsThisATagTeamMatch(), activeGame.DidCurrentUserWin());
         var (own, others) = (activeGame.UserTeam.Players, activeGame.OpponentTeam.Players);
-        if (isTagTeamMatch) _Slot = _ChildTransform.AddChildFromTemplate(_StorySimTagTeamSlot, slot => slot.Set(own[0].Data, own[1].Data, others[0].Data, others[1].Data, ShowResults, false));
+        if (isTagTeamMatch)
+            _Slot = _ChildTransform.AddChildFromTemplate(_StorySimTagTeamSlot, slot =>
+                slot.Set(own[0].Data, own[1].Data, others[0].Data, others[1].Data, ShowResults, false));
         else _Slot = _ChildTransform.AddChildFromTemplate(_StorySimSingleSlot, slot => slot.Set(own[0].Data, others[0].Data, ShowResults, false));
         Sounds.PlaySoundEffect(Dice.Float() < 0.5f ? hereWeGo : letsGetStarted);
         if (_ResultsAnimator != null) _ResultsAnimator.Trigger("Reveal");

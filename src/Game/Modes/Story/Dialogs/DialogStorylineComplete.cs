@@ -35,8 +35,8 @@ public sealed class DialogStorylineComplete : UIDialog_New
 
         var progress = record.GetStorylineProgressInfo(campaign, chapterIndex, index, false);
         var isFirst = isPerfect && !progress.FirstTimeRewardCollected;
-        _AutoplayRectTransform.SafeSetActive(isFirst && campaign != "6" && chapterIndex > 0);
-        _AutoplayRectTransformSub.SafeSetActive(isFirst && campaign == "1" && chapterIndex == 1);
+        _AutoplayRectTransform.SafeSetActive(isFirst && campaign != CampaignIds.Championships && chapterIndex > 0);
+        _AutoplayRectTransformSub.SafeSetActive(isFirst && campaign == CampaignIds.Fen && chapterIndex == 1);
         if (isPerfect) GameAnalytics.ReportStorylineCompletedPerfectly(progress.TriesProxy < 2);
         else GameAnalytics.ReportStorylineCompletedNotPerfect(progress.TriesProxy < 2);
     }
@@ -56,13 +56,14 @@ public sealed class DialogStorylineComplete : UIDialog_New
 
     void ShowHeadings(string campaign, Chapter? chapter, int chapterIndex, StorylineConfig? settings, int index)
     {
-        var isTier = campaign is "4" or "5" or "6";
+        var isTier = campaign is CampaignIds.Daily or CampaignIds.Limited or CampaignIds.Championships;
         _ChapterNumberTransform.SafeSetActive(!isTier);
         if (!isTier) _ChapterNumberText.SafeSetText(GetStringFormat("Chapter {0}:", chapterIndex + 1));
         _StorylineNumberText.SafeSetText(isTier ? GetStringFormat("Tier {0}:", index + 1) : GetStringFormat("Story {0}:", index + 1));
-        _CompleteText.SafeSetText(campaign == "6" ? GetString("Championship Complete") : isTier ? GetString("Tier Complete") : GetString("Story Complete"));
-        _ChapterTitleText.SafeSetText(campaign == "6" ? EChampionship.GetTitleName(settings?.ChampionshipProxy) : chapter?.Title);
-        if (campaign == "6") _StorylineNumberTransform.SafeSetActive(false);
+        _CompleteText.SafeSetText(campaign == CampaignIds.Championships
+            ? GetString("Championship Complete") : isTier ? GetString("Tier Complete") : GetString("Story Complete"));
+        _ChapterTitleText.SafeSetText(campaign == CampaignIds.Championships ? EChampionship.GetTitleName(settings?.ChampionshipProxy) : chapter?.Title);
+        if (campaign == CampaignIds.Championships) _StorylineNumberTransform.SafeSetActive(false);
         _StorylineTitleTransform.SafeSetActive(!string.IsNullOrEmpty(settings?.TitleText));
         _StorylineTitleText.SafeSetText(settings?.TitleText);
     }

@@ -29,7 +29,8 @@ public sealed class DialogStorylineFailed : UIDialog_New
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out var storyline, out var settings, out _, out _MatchInfoData);
         _ChapterLabel.SafeSetText(GetStringFormat("Chapter {0}: {1}", chapterIndex + 1, chapter?.Title));
         _StorylineLabel.SafeSetText($"{index + 1}. {settings?.TitleText}");
-        StorylineResults.Show(record, campaign, storyline?.StorylineSegment.Length ?? 0, _SegmentsTransform, _SegmentsContent, _SegmentListItem, record.IsStoryWon(campaign, chapterIndex, index));
+        StorylineResults.Show(record, campaign, storyline?.StorylineSegment.Length
+            ?? 0, _SegmentsTransform, _SegmentsContent, _SegmentListItem, record.IsStoryWon(campaign, chapterIndex, index));
         _WrestlerUsedId = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 0);
         _WrestlerUsedId2 = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 1);
         if (_Winner != null) _Winner.Show(_MatchInfoData?.GetOpponents() ?? []);
@@ -52,14 +53,17 @@ public sealed class DialogStorylineFailed : UIDialog_New
     /// <summary>Whoever was the weaker is offered help.</summary>
     public void onClickCheckForUpsell()
     {
-        if (_MatchInfoData is not { OpponentWrestler: [var opponent, ..] opponents } || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter) return;
+        if (_MatchInfoData is not { OpponentWrestler: [var opponent, ..] opponents }
+            || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter)
+            return;
         var (own, others) = (fighter.CurrentOverallRating(null, null), opponent.OverallRatingProxy);
         if (opponents.Length > 1 && User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId2) is { } partner)
             (own, others) = (own + partner.CurrentOverallRating(null, null), others + opponents[1].OverallRatingProxy);
         var (packs, isMale) = (User.UserStorylineSpecialtyPackData, _MatchInfoData.Gender == "Male");
         if (own >= others || !packs.ShouldWeTriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID)) return;
         packs.TriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID);
-        if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer) GetTopMostScreenManager().OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
+        if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
+            GetTopMostScreenManager().OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
         GameAnalytics.ReportRestrictedMatchDraftPickUpsellShownAfterLoss(_MatchInfoData.RestrictionID, isMale);
     }
 
@@ -68,7 +72,8 @@ public sealed class DialogStorylineFailed : UIDialog_New
     {
         var isLent = _MatchInfoData?.UserWrestler is [{ Type: "Franchise" }, ..];
         if (isLent || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter) onClickGetMoreSuperstars();
-        else GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(fighter, [fighter], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+        else GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile =>
+            profile.Set(fighter, [fighter], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
     }
 
     public void onClickGetMoreSuperstars()

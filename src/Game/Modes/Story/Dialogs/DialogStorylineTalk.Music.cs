@@ -26,7 +26,7 @@ public sealed partial class DialogStorylineTalk
         var isGuest = person?.PlayerType == EPlayerType.StorylinesOnly;
         if (person != null) LoadMusic(person, isGuest);
         var music = loadedMusic == null ? null : loadedMusic.GetBelow<AudioSource>(hidden: true);
-        if (music != null && (!isGuest || bIsPostMatch || !App.UserData.FenStorylineData.IsChapterComplete("1", 0) || Dice.Float() < Again))
+        if (music != null && (!isGuest || bIsPostMatch || !App.UserData.FenStorylineData.IsChapterComplete(CampaignIds.Fen, 0) || Dice.Float() < Again))
         {
             App.GameSoundManager.PlayAudioSource(music, 0, -1);
             bHasPlayedAnIntro = true;
@@ -35,7 +35,8 @@ public sealed partial class DialogStorylineTalk
         {
             var record = StorylineManager.GetUserStorylineDataForCampaignID(App.UserData.UserStorylineData.CurrentCampaignID)!;
             var greeting = Dice.Int(0, 10) % 2 == 1 ? letsGetStarted : hereWeGo;
-            App.GameSoundManager.PlaySoundEffect((record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex) == (0, 0, 0) ? welcomeToZRW : greeting);
+            App.GameSoundManager.PlaySoundEffect((record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex) == (0, 0, 0)
+                ? welcomeToZRW : greeting);
         }
     }
 

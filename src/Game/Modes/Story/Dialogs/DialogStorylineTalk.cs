@@ -132,7 +132,8 @@ public sealed partial class DialogStorylineTalk : UIDialog_New
         if (type == Opponent && _PortraitRow != null && _PortraitRow.Children.Count > 1) _PortraitRow.Children[0].ToFront();
     }
 
-    void AddPortrait(int type, PlayerData person, bool isTalker) => _PortraitRow.AddChildFromTemplate(_TalkPortraitItem, item => item.Setup(type, person, isTalker));
+    void AddPortrait(int type, PlayerData person, bool isTalker) =>
+        _PortraitRow.AddChildFromTemplate(_TalkPortraitItem, item => item.Setup(type, person, isTalker));
 
     /// <summary>Short words in capitals are shouted. What was said before stays above, quietly.</summary>
     void Say(PlayerData? person, string words)
@@ -167,7 +168,8 @@ public sealed partial class DialogStorylineTalk : UIDialog_New
         string campaign = App.UserData.UserStorylineData.CurrentCampaignID!;
         var record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
         int won = record.GetSegmentsWithProgressInCurrentStoryline("WON"), lost = record.GetSegmentsWithProgressInCurrentStoryline("LOST"),
-            open = record.GetSegmentsWithProgressInCurrentStoryline("INCOMPLETE"), required = record.GetCurrentWinsRequired(), total = record.GetCurrentTotalSegmentsCount();
+            open = record.GetSegmentsWithProgressInCurrentStoryline("INCOMPLETE"), required = record.GetCurrentWinsRequired(),
+                total = record.GetCurrentTotalSegmentsCount();
         var isDone = won >= required && lost > 0;
         _VictoryText.SafeSetText(won < required ? GetStringFormat("{0}/{1} wins toward Complete", won, required)
             : isDone ? GetString("Storyline Complete!") : GetStringFormat("{0}/{1} wins toward Perfect", won, total));
@@ -175,7 +177,8 @@ public sealed partial class DialogStorylineTalk : UIDialog_New
         _RemainingText.SafeSetText(GetStringFormat("{0} remaining matches", open));
         _RemainingText.SafeSetActive(!isDone);
         if (_ProgressMarks != null)
-            _ProgressMarks.Results = string.Concat(Enumerable.Range(0, total).Select(i => record.GetSegmentProgress(campaign, record.CurrentChapterIndex, record.CurrentStorylineIndex, i) switch
+            _ProgressMarks.Results = string.Concat(Enumerable.Range(0, total)
+                .Select(i => record.GetSegmentProgress(campaign, record.CurrentChapterIndex, record.CurrentStorylineIndex, i) switch
             {
                 "WON" => 'W',
                 "LOST" => 'L',

@@ -16,10 +16,12 @@ public sealed class DialogTitleMatchAvailable : UIDialog_New
     public void Setup(Action? callback)
     {
         _Callback = callback;
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(User.ChampionshipStorylineData.CurrentCampaignID, out _, out _, out var settings, out _, out _);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(User.ChampionshipStorylineData.CurrentCampaignID, out _, out _, out var settings, out _,
+            out _);
         _TitleText.SafeSetActive(settings != null);
         if (settings != null) _TitleText.SafeSetText(EChampionship.GetTitleName(settings.ChampionshipProxy));
-        if (_Champion != null) _Champion.Show(StorylineManager.GetStarsOfChapter("6", User.ChampionshipStorylineData.CurrentChapterIndex));
+        if (_Champion != null)
+            _Champion.Show(StorylineManager.GetStarsOfChapter(CampaignIds.Championships, User.ChampionshipStorylineData.CurrentChapterIndex));
 
         var table = App.Configuration.UserXPTable;
         var level = table.GetLevelForUserXP(User.UserProgressionData.UserXP, User);

@@ -15,14 +15,14 @@ public sealed class DialogUnlockWinLimit : UIDialog_New
     public void Setup(Action? callback, SecureString campaignID, SecureInt chapterIndex, SecureInt storylineIndex)
     {
         (_Callback, _CampaignId, _ChapterIndex, _StorylineIndex) = (callback, campaignID, chapterIndex, storylineIndex);
-        if ((string?)campaignID == "4")
+        if ((string?)campaignID == CampaignIds.Daily)
         {
             _PurchaseButton.SafeSetActive(false);
             _TitleText.SafeSetText(GetString("Daily Win Limit reached."));
             return;
         }
         var prices = AppManager.Instance.Configuration.StorylineWinLimitConfig;
-        var isLimited = (string?)campaignID == "5";
+        var isLimited = (string?)campaignID == CampaignIds.Limited;
         _PurchaseCost = isLimited ? prices.HCCostToResetLimitedTimeWinsProxy : prices.HCCostToResetCampaignWinsProxy;
         _TitleText.SafeSetText(isLimited ? GetStringFormat("Win Limit reached. Reset limit for {0} Gold?", (int)_PurchaseCost)
             : GetStringFormat("Daily Win Limit reached. Reset today's limit for {0} Gold?", (int)_PurchaseCost));
@@ -31,7 +31,8 @@ public sealed class DialogUnlockWinLimit : UIDialog_New
     }
 
     public void OnClickPurchase() =>
-        GameActions.StoreActions.BuyResetDailyWinLimit(GetTopMostScreenManager(), _PurchaseCost, _CampaignId!, _ChapterIndex, _StorylineIndex, PurchaseCallback);
+        GameActions.StoreActions.BuyResetDailyWinLimit(GetTopMostScreenManager(), _PurchaseCost, _CampaignId!, _ChapterIndex, _StorylineIndex,
+            PurchaseCallback);
 
     public void PurchaseCallback(bool success)
     {

@@ -8,7 +8,8 @@ public sealed class CycleChapterListItem : Component
     public enum ChapterListMode { INFO, REWARDS, REQUIREMENTS }
 
     public Label? _TierTitleText, _DescriptionText, _UnlockRequirementText, _LimitText, _ClubPointsText, _AutoplayCostText;
-    public Node? _LimitGroup, _AvailableBackground, _LockedBackground, _PerfectedTransform, _PassedTransform, _LockedTransform, _WaitingGroup, _DescriptionRow, _ButtonRow, _RewardsRoot, _ClubPointsGroup;
+    public Node? _LimitGroup, _AvailableBackground, _LockedBackground, _PerfectedTransform, _PassedTransform, _LockedTransform, _WaitingGroup,
+        _DescriptionRow, _ButtonRow, _RewardsRoot, _ClubPointsGroup;
     public Image? _CooldownImage;
     public Button? _PlayButton, _AutoplayButton, _UnlockButton;
     public ScrollView? _RewardsScrollView;
@@ -29,7 +30,8 @@ public sealed class CycleChapterListItem : Component
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;
     int WinsLeft => StorylineManager.DailyWinsRemaining(Campaign, ChapterIndex, _StorylineIndex);
 
-    public void Set(UIScreen parent, ChapterListMode mode, UserStorylineData userStorylineData, string? title, int storylineNumber, SecureString progress, bool isUnlocked, bool hasReachedMinLevel,
+    public void Set(UIScreen parent, ChapterListMode mode, UserStorylineData userStorylineData, string? title, int storylineNumber, SecureString progress,
+        bool isUnlocked, bool hasReachedMinLevel,
         bool otherStorylineStarted, int minLevel, Chapter chapter, bool showClubPoints, int clubPoints)
     {
         (_UserStorylineData, _Parent, _StorylineIndex, _Title) = (userStorylineData, parent, storylineNumber - 1, title ?? "");
@@ -52,14 +54,16 @@ public sealed class CycleChapterListItem : Component
         var progress = _UserStorylineData.GetStorylineProgressInfo(Campaign, ChapterIndex, _StorylineIndex, false);
         if (GetBox(!progress.FirstTimeRewardCollected) is not { } box || _Recycler == null || _RewardItem == null) return;
         _Recycler.OnInit(_RewardItem, box.GetPossibleRewardsWithMinMaxInfo(null, null), 6, 1,
-            static (item, possible) => item.SetupWithSpecialIcon(possible.reward, null, possible.specialFlag, "", true), isVertical: false, dynamicallyPopulate: true);
+            static (item, possible) =>
+                item.SetupWithSpecialIcon(possible.reward, null, possible.specialFlag, "", true), isVertical: false, dynamicallyPopulate: true);
     }
 
     public void Refresh()
     {
         _LimitGroup.SafeSetActive(false);
         if (!_IsUnlocked || !_HasReachedMinLevel || _OtherStorylineStarted) ShowClosed();
-        else if (_UserStorylineData.CurrentSegmentIndex == 0 && (StorylineManager.IsDailyCyclicalInCooldown(Campaign, ChapterIndex) || WinsLeft < 1)) ShowWaiting();
+        else if (_UserStorylineData.CurrentSegmentIndex == 0
+            && (StorylineManager.IsDailyCyclicalInCooldown(Campaign, ChapterIndex) || WinsLeft < 1)) ShowWaiting();
         else ShowOpen();
     }
 
@@ -98,7 +102,8 @@ public sealed class CycleChapterListItem : Component
         else CollectAutoplayed(attributes);
     }
 
-    public void onClickUnlock() => _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, Campaign, ChapterIndex, _StorylineIndex));
+    public void onClickUnlock() =>
+        _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, Campaign, ChapterIndex, _StorylineIndex));
 
     void CollectAutoplayed(List<string> attributes)
     {
@@ -136,12 +141,12 @@ public sealed class CycleChapterListItem : Component
     void ShowWaiting()
     {
         Show(isAvailable: true, isWaiting: true);
-        if (WinsLeft == 0 && Campaign == "5")
+        if (WinsLeft == 0 && Campaign == CampaignIds.Limited)
         {
             _LimitGroup.SafeSetActive(true);
             _LimitText.SafeSetText(GetString("Limit Reached"));
         }
-        _UnlockButton.SafeSetActive(Campaign != "4" && StorylineManager.ResetDailyLimitAllowed(Campaign, ChapterIndex, _StorylineIndex)
+        _UnlockButton.SafeSetActive(Campaign != CampaignIds.Daily && StorylineManager.ResetDailyLimitAllowed(Campaign, ChapterIndex, _StorylineIndex)
             && StorylineManager.AllTimeWinsRemaining(Campaign, ChapterIndex, _StorylineIndex) > 0);
     }
 
@@ -149,9 +154,10 @@ public sealed class CycleChapterListItem : Component
     {
         Show(isAvailable: true, isWaiting: false);
         _UnlockButton.SafeSetActive(false);
-        _AutoplayButton.SafeSetActive(_UserStorylineData.CurrentSegmentIndex == 0 && _UserStorylineData.IsStoryAutoplayable(Campaign, ChapterIndex, _StorylineIndex));
+        _AutoplayButton.SafeSetActive(_UserStorylineData.CurrentSegmentIndex == 0
+            && _UserStorylineData.IsStoryAutoplayable(Campaign, ChapterIndex, _StorylineIndex));
         _AutoplayCostText.SafeSetText(_PlayCost);
-        if (Campaign == "4") return;
+        if (Campaign == CampaignIds.Daily) return;
         _LimitGroup.SafeSetActive(true);
         _LimitText.SafeSetText(WinsLeft == 1 ? GetStringFormat("{0} win left", 1) : GetStringFormat("{0} wins left", WinsLeft));
     }

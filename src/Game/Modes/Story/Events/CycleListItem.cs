@@ -28,12 +28,13 @@ public sealed class CycleListItem : Component
 
     int UnlockLevel => _CampaignID switch
     {
-        "4" => App.Configuration.NewUserLockingData.DailyStorylinesMinLevel,
-        "5" => App.Configuration.NewUserLockingData.LimitedTimeStorylinesMinLevel,
+        CampaignIds.Daily => App.Configuration.NewUserLockingData.DailyStorylinesMinLevel,
+        CampaignIds.Limited => App.Configuration.NewUserLockingData.LimitedTimeStorylinesMinLevel,
         _ => 0,
     };
 
-    public void Set(UIScreen parent, string campaignId, Chapter chapter, int chapterIndex, bool isLocked, bool isInactive, bool onDetailsScreen, ImageLoaderHelper? imageLoaderHelper)
+    public void Set(UIScreen parent, string campaignId, Chapter chapter, int chapterIndex, bool isLocked, bool isInactive, bool onDetailsScreen,
+        ImageLoaderHelper? imageLoaderHelper)
     {
         (_Parent, _CampaignID, _Chapter, _ChapterID, _Index) = (parent, campaignId, chapter, chapter.IDProxy ?? "", chapterIndex);
         (_IsLocked, _IsInactive, _OnDetailsScreen, _ImageLoaderHelper) = (isLocked, isInactive, onDetailsScreen, imageLoaderHelper);
@@ -87,7 +88,8 @@ public sealed class CycleListItem : Component
     {
         var record = _UserStorylineData;
         var progress = record.GetStorylineProgressInfo(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, false);
-        var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(record.CurrentCampaignID, _ChapterID, record.CurrentStorylineIndex, !progress.FirstTimeRewardCollected);
+        var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(record.CurrentCampaignID, _ChapterID, record.CurrentStorylineIndex,
+            !progress.FirstTimeRewardCollected);
         if (box != null) _Parent.GetTopMostScreenManager().OpenDialog<DialogRewardPreview>(dialog => dialog.Set(box));
     }
 
@@ -103,17 +105,19 @@ public sealed class CycleListItem : Component
             return;
         }
         var now = TimeManager.Now();
-        if (_CampaignID == "4")
+        if (_CampaignID == CampaignIds.Daily)
         {
-            if (!_IsLocked && !_IsInactive) ShowTime(now.Date.AddDays(1) - now, static left => GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes));
+            if (!_IsLocked && !_IsInactive)
+                ShowTime(now.Date.AddDays(1) - now, static left => GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes));
         }
-        else if (_CampaignID != "5" || !_Chapter.DatesAreValid)
+        else if (_CampaignID != CampaignIds.Limited || !_Chapter.DatesAreValid)
         {
             _TimerText.SafeSetActive(false);
             _TimerGroup.SafeSetActive(false);
         }
         else if (_IsInactive) ShowTime(_Chapter.EventStartDate - now, static left => left.Days > 1 ? GetStringFormat("Starts in {0} Days", left.Days)
-            : left.Days == 1 ? GetStringFormat("Starts in {0:D2} Hours", left.Hours + 24) : GetStringFormat("Starts in {0:D2}H {1:D2}M", left.Hours, left.Minutes));
+            : left.Days == 1 ? GetStringFormat("Starts in {0:D2} Hours", left.Hours + 24)
+                : GetStringFormat("Starts in {0:D2}H {1:D2}M", left.Hours, left.Minutes));
         else ShowTime(_Chapter.EventEndDate - now, EventTime.Left);
     }
 
@@ -129,20 +133,14 @@ public sealed class CycleListItem : Component
         UpdateActiveAlpha(false);
         _PlayButton.SafeSetActive(false);
         _DaysAvailableText.SafeSetText(_Chapter.DaysAvailableForDisplay);
-        _DaysAvailableText.SafeSetActive(_CampaignID == "4");
+        _DaysAvailableText.SafeSetActive(_CampaignID == CampaignIds.Daily);
         _LockedTransform.SafeSetActive(_IsLocked || isTooNew);
         if (isTooNew) _UnlockRequirementText.SafeSetText(GetStringFormat("Reach Level {0} to Unlock", UnlockLevel));
-        else if (_IsLocked) _UnlockRequirementText.SafeSetText(_CampaignID == "4" ? GetString("Complete other Daily Story to re-enable") : GetString("Complete other Special Event to re-enable"));
-        var isToCome = _CampaignID == "5" && _IsInactive;
+        else if (_IsLocked) _UnlockRequirementText.SafeSetText(_CampaignID == CampaignIds.Daily
+            ? GetString("Complete other Daily Story to re-enable") : GetString("Complete other Special Event to re-enable"));
+        var isToCome = _CampaignID == CampaignIds.Limited && _IsInactive;
         _ComingSoonTransform.SafeSetActive(isToCome);
         _TimerGroup.SafeSetActive(isToCome);
         _TimerText.SafeSetActive(isToCome);
     }
-}
-
-/// <summary>How long a limited chapter stays open.</summary>
-static class EventTime
-{
-    public static string Left(TimeSpan left) => left.Days < 1 ? GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes)
-        : GetStringFormat("{0}D {1:D2}H {2:D2}M Left", left.Days, left.Hours, left.Minutes);
 }

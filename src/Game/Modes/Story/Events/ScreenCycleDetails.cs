@@ -7,10 +7,9 @@ public sealed class ScreenCycleDetails : UIScreen
 {
     public const string SCREEN_NAME = "ScreenCycleDetails";
 
-    const string Daily = "4", Limited = "5";
-
     public Node? _RemainingAttemptsTransform, _NextAttemptTransform, _StoreButton, _RightColumn, _AlertTransform, _EventTimerFrame, _AdditionalInfoArea;
-    public Label? _RemainingAttemptsText, _NoAttemptsText, _NextAttemptTitleText, _NextAttemptTimerText, _AvailableDaysText, _EventNameText, _EventDescriptionText, _EventTimerText;
+    public Label? _RemainingAttemptsText, _NoAttemptsText, _NextAttemptTitleText, _NextAttemptTimerText, _AvailableDaysText, _EventNameText,
+        _EventDescriptionText, _EventTimerText;
     public CycleChapterListItem? _CycleChapterListItem;
     public ImageLoaderHelper? _ImageLoaderHelper;
     public FEAlertItem? _AlertItem;
@@ -52,7 +51,7 @@ public sealed class ScreenCycleDetails : UIScreen
     public void Refresh()
     {
         ShowAttempts();
-        _StoreButton.SafeSetActive(_CampaignID == Limited);
+        _StoreButton.SafeSetActive(_CampaignID == CampaignIds.Limited);
         StorylineManager.GetChapterAndStorylineDataForCampaignID(_CampaignID, out var chapter, out _, out _, out _, out _);
         _ChapterData ??= chapter;
         _AvailableDaysText.SafeSetText(GetStringFormat("Available {0}", chapter?.DaysAvailableForDisplay));
@@ -70,11 +69,12 @@ public sealed class ScreenCycleDetails : UIScreen
 
     public override void OnUpdate()
     {
-        if (_CampaignID == Daily && (_bIsInCooldown || _iWinsRemaining < 1)) RefreshTimers();
+        if (_CampaignID == CampaignIds.Daily && (_bIsInCooldown || _iWinsRemaining < 1)) RefreshTimers();
         if (_ChapterData is not { HideCountdownTimer: false } chapter || _EventTimerText == null) return;
         var now = TimeManager.Now();
-        if (_CampaignID == Daily) ShowTime(now.Date.AddDays(1) - now, static left => GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes));
-        else if (_CampaignID == Limited && chapter.DatesAreValid) ShowTime(chapter.EventEndDate - now, EventTime.Left);
+        if (_CampaignID == CampaignIds.Daily)
+            ShowTime(now.Date.AddDays(1) - now, static left => GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes));
+        else if (_CampaignID == CampaignIds.Limited && chapter.DatesAreValid) ShowTime(chapter.EventEndDate - now, EventTime.Left);
         else _EventTimerText.SafeSetActive(false);
     }
 
@@ -84,7 +84,9 @@ public sealed class ScreenCycleDetails : UIScreen
         var left = WinsLeft;
         var isCooling = IsCooling;
         _NextAttemptTransform.SafeSetActive(isCooling || left < 1);
-        if (isCooling) _NextAttemptTimerText.SafeSetText(left < 1 ? StorylineManager.DailyCyclicalStorylinePlayAgainTimeRemaining(_CampaignID, ChapterIndex, StorylineIndex)
+        if (isCooling)
+            _NextAttemptTimerText.SafeSetText(left < 1
+                ? StorylineManager.DailyCyclicalStorylinePlayAgainTimeRemaining(_CampaignID, ChapterIndex, StorylineIndex)
             : StorylineManager.DailyCyclicalCooldownTimeRemaining(_CampaignID, ChapterIndex));
         else if (left < 1) _NextAttemptTimerText.SafeSetText(StorylineManager.StorylineWinLimitResetTimeRemaining());
         if (isCooling != _bIsInCooldown || left != _iWinsRemaining) Refresh();
@@ -99,7 +101,8 @@ public sealed class ScreenCycleDetails : UIScreen
     public void OnClickBack()
     {
         App.GameSoundManager.PlayUIBack();
-        GetTopMostScreenManager().OpenScreen((string?)_UserStorylineData.CurrentCampaignID is Daily or Limited ? ScreenCycles.SCREEN_NAME : ScreenCampaigns.SCREEN_NAME, true);
+        GetTopMostScreenManager().OpenScreen(CampaignIds.IsEvent(_UserStorylineData.CurrentCampaignID)
+            ? ScreenCycles.SCREEN_NAME : ScreenCampaigns.SCREEN_NAME, true);
     }
 
     public void OnClickGoToStore()
@@ -114,13 +117,13 @@ public sealed class ScreenCycleDetails : UIScreen
     {
         var (events, levels) = (App.Configuration.EventsList, App.Configuration.NewUserLockingData);
         return User.userClubData.UserHasValidClubData()
-            && (_CampaignID == Limited && events.IsEventActive(EventConfig.EventType.LIMITEDTIME) && levels.LimitedEventsUnlocked()
-                || _CampaignID == Daily && events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL) && levels.DailyStoryLineEventsUnlocked());
+            && (_CampaignID == CampaignIds.Limited && events.IsEventActive(EventConfig.EventType.LIMITEDTIME) && levels.LimitedEventsUnlocked()
+                || _CampaignID == CampaignIds.Daily && events.IsEventActive(EventConfig.EventType.DAILYCYCLICAL) && levels.DailyStoryLineEventsUnlocked());
     }
 
     void ShowAttempts()
     {
-        if (_CampaignID != Daily)
+        if (_CampaignID != CampaignIds.Daily)
         {
             foreach (var part in new[] { _RemainingAttemptsTransform, _NextAttemptTransform }) part.SafeSetActive(false);
             foreach (var text in new[] { _RemainingAttemptsText, _NoAttemptsText, _AvailableDaysText }) text.SafeSetActive(false);
@@ -131,12 +134,14 @@ public sealed class ScreenCycleDetails : UIScreen
         _NoAttemptsText.SafeSetActive(left < 1);
         _RemainingAttemptsText.SafeSetActive(left > 0);
         if (left < 1) _NoAttemptsText.SafeSetText(GetString("0 attempts remaining"));
-        else _RemainingAttemptsText.SafeSetText(left == 1 ? GetStringFormat("{0} attempt remaining", "1") : GetStringFormat("{0} attempts remaining", $"{left}"));
+        else _RemainingAttemptsText.SafeSetText(left == 1
+            ? GetStringFormat("{0} attempt remaining", "1") : GetStringFormat("{0} attempts remaining", $"{left}"));
     }
 
     void ShowAlert(Chapter? chapter)
     {
-        if (_CampaignID != Limited || _UserStorylineData.AlertViewedInChapters.Contains(chapter?.IDProxy ?? "")) _AlertTransform.RemoveAllChildCopies();
+        if (_CampaignID != CampaignIds.Limited || _UserStorylineData.AlertViewedInChapters.Contains(chapter?.IDProxy ?? ""))
+            _AlertTransform.RemoveAllChildCopies();
         else if (_AlertTransform != null && _AlertTransform.Children.Count == 0) _AlertTransform.AddChildFromTemplate(_AlertItem);
     }
 
@@ -148,7 +153,7 @@ public sealed class ScreenCycleDetails : UIScreen
         var record = _UserStorylineData;
         int chapterIndex = record.CurrentChapterIndex, level = Level, last = chapter.StorylineReference.Length - 1;
         var open = 0;
-        if (_CampaignID is Daily or Limited)
+        if (CampaignIds.IsEvent(_CampaignID))
             while (open < last && record.IsStorylineWon(_CampaignID, chapterIndex, open)) open++;
         var isAllOpen = User.UserStorylineData.bUnlockAllChaptersAndStorylines;
         for (var i = 0; i <= last; i++)
@@ -156,9 +161,11 @@ public sealed class ScreenCycleDetails : UIScreen
             var (k, reference) = (i, chapter.StorylineReference[i]);
             var settings = App.StorylinesDataList.getByID(reference.IDProxy)?.StorylineConfig;
             var needed = Math.Max(settings?.MinimumLevelProxy ?? 0, chapter.MinUserLevelProxy);
-            var item = _RightColumn.AddChildFromTemplate(_CycleChapterListItem, item => item.Set(this, CycleChapterListItem.ChapterListMode.INFO, record, settings?.TitleText, k + 1,
+            var item = _RightColumn.AddChildFromTemplate(_CycleChapterListItem, item =>
+                item.Set(this, CycleChapterListItem.ChapterListMode.INFO, record, settings?.TitleText, k + 1,
                 record.GetStorylineProgress(_CampaignID, chapterIndex, k), isAllOpen || open >= k, isAllOpen || level >= needed,
-                !isAllOpen && record.CurrentSegmentIndex != 0 && record.CurrentStorylineIndex != k, needed, chapter, _ShowClubEvent, reference.ClubEventPoints));
+                !isAllOpen && record.CurrentSegmentIndex != 0
+                    && record.CurrentStorylineIndex != k, needed, chapter, _ShowClubEvent, reference.ClubEventPoints));
             if (item != null) ChapterItems.Add(item);
         }
     }

@@ -33,22 +33,23 @@ public sealed class ScreenCycles : UIScreen
     {
         string campaign = User.UserStorylineData.CurrentCampaignID!;
         campaignData = App.CampaignDataList.getByID(campaign)!;
-        if (campaign == "5")
+        if (campaign == CampaignIds.Limited)
         {
             _TitleText.SafeSetText(GetString("Special Events"));
             if (Explain(User.UserHelpData.LimitedTimeStoryline)) App.KemAppTracking?.LogEvent("LimitedTimeEvent");
         }
-        else if (campaign == "4") Explain(User.UserHelpData.DailyStorylines);
+        else if (campaign == CampaignIds.Daily) Explain(User.UserHelpData.DailyStorylines);
         chapters = RemoveDuplicateChapters(campaignData.Chapters);
         Refresh();
-        if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer) GetTopMostScreenManager().OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
+        if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
+            GetTopMostScreenManager().OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
     }
 
     public void Refresh()
     {
         string campaign = campaignData.IDProxy!;
-        if (campaign == "5") StorylineManager.ResetStorylineProgressIfLimitedEventEnded();
-        else if (campaign == "4") StorylineManager.ResetStorylineProgressIfDailyCyclicalEventEnded();
+        if (campaign == CampaignIds.Limited) StorylineManager.ResetStorylineProgressIfLimitedEventEnded();
+        else if (campaign == CampaignIds.Daily) StorylineManager.ResetStorylineProgressIfDailyCyclicalEventEnded();
         var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
         foreach (var entry in SortChapters())
         {
@@ -67,11 +68,11 @@ public sealed class ScreenCycles : UIScreen
         foreach (var chapter in chapters)
         {
             var index = Array.IndexOf(campaignData.Chapters, chapter);
-            if (campaignData.IDProxy == "5" && chapter.HideCountdownTimer && record.HasCompletedChapter(index)) continue;
+            if (campaignData.IDProxy == CampaignIds.Limited && chapter.HideCountdownTimer && record.HasCompletedChapter(index)) continue;
             var (isOpen, hasEnded) = campaignData.IDProxy switch
             {
-                "4" => (chapter.IsOpenOn(TimeManager.Now().DayOfWeek), false),
-                "5" => IsRunning(chapter),
+                CampaignIds.Daily => (chapter.IsOpenOn(TimeManager.Now().DayOfWeek), false),
+                CampaignIds.Limited => IsRunning(chapter),
                 _ => (false, false),
             };
             if (!isOpen) all.Add(new(index, chapter) { EventEnded = hasEnded });

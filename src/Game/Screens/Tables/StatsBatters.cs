@@ -30,7 +30,8 @@ public sealed class StatsBatters : UIScreen
         AddRightHeaderItems([.. astats.Select(ZivaverevStatFormat.GetStatAbbreviation)]);
         var stats = AppManager.Instance.UserData.PlayerStats;
         Dictionary<string, int> shown = [];
-        foreach (var id in _bSortDescending ? shown.OrderByDescending(row => row.Value).Select(row => row.Key) : shown.OrderBy(row => row.Value).Select(row => row.Key))
+        foreach (var id in _bSortDescending
+            ? shown.OrderByDescending(row => row.Value).Select(row => row.Key) : shown.OrderBy(row => row.Value).Select(row => row.Key))
         {
             AddLeftItem(GetStringFormat("{0}.", AppManager.Instance.PlayerDataList.getByID(id)?.Fullname?[..1] ?? ""));
             AddRightItems([.. astats.Select(stat => ZivaverevStatFormat.GetFormattedPlayerStat(id, stat, stats))]);
@@ -72,50 +73,5 @@ public sealed class StatsBatters : UIScreen
         if (view == null) return;
         var to = new Vector2(x ?? view.Position.X, y ?? view.Position.Y);
         if (to != view.Position) view.Position = to;
-    }
-}
-
-/// <summary>The player's own totals are still to come.</summary>
-public sealed class StatsGames : UIScreen
-{
-    public Node? _Content, _Spacer;
-
-    public override void OnInit()
-    {
-        _Content.RemoveAllChildCopies();
-        Spacer();
-        Spacer();
-    }
-
-    public void Spacer()
-    {
-        if (_Content != null && _Spacer != null) _Spacer.Copy().Parent = _Content;
-    }
-}
-
-/// <summary>Averages for and against, under their headings.</summary>
-public sealed class StatsTeams : UIScreen
-{
-    public Node? _Content, _Spacer;
-    public TwoStatsLegendContainer? _Legend;
-    public TwoStatsContainer? _Row;
-
-    public override void OnInit()
-    {
-        _Content.RemoveAllChildCopies();
-        AddHeaderItem(GetString("AVERAGES"), GetString("FOR"), GetString("AGAINST"));
-        foreach (var section in new[] { "BATTING", "PITCHING", "FIELDING" })
-        {
-            AddSpacerRowItem();
-            AddHeaderItem(GetString(section), GetString("FOR"), GetString("AGAINST"));
-        }
-    }
-
-    public void AddHeaderItem(string text, string col1, string col2) => _Content.AddChildFromTemplate(_Legend)?.Set(text, col1, col2);
-    public void AddRowItem(string text, string col1, string col2) => _Content.AddChildFromTemplate(_Row)?.Set(text, col1, col2);
-
-    public void AddSpacerRowItem()
-    {
-        if (_Content != null && _Spacer != null) _Spacer.Copy().Parent = _Content;
     }
 }

@@ -28,32 +28,3 @@ public sealed class GearCraftItem : Component
 
     protected override void Destroyed() => picture.Free();
 }
-
-/// <summary>One step on the way from an item to what its ingredients are made of.</summary>
-public sealed class GearCraftTabItem : Component
-{
-    public Image? _GearImage;
-    public Label? _GearBackground;
-    public Node? _Highlight;
-
-    readonly OwnPicture picture = new();
-    Action<GearCraftTabItem, int>? _ClickAction;
-    CommonGear _Gear = null!;
-    SecureInt _AmountNeeded = new();
-    int _TabIndex;
-
-    public void Setup(int tabIndex, CommonGear commonGear, int needed, Action<GearCraftTabItem, int>? clickAction)
-    {
-        Node.Active = true;
-        (_TabIndex, _Gear, _AmountNeeded, _ClickAction) = (tabIndex, commonGear, needed, clickAction);
-        _GearBackground.SafeSetText(commonGear.BackgroundLevel);
-        Run(GearPhoto.LoadGearImageThumbnail(commonGear.ImageName, info => picture.Show(_GearImage, info, "Gear Photo Not Found! ")));
-    }
-
-    public CommonGear GetGear() => _Gear;
-    public int GetAmountNeeded() => _AmountNeeded;
-    public void SetHighlightActive(bool active) => _Highlight.SafeSetActive(active);
-    public void OnClick() => _ClickAction?.Invoke(this, _TabIndex);
-
-    protected override void Destroyed() => picture.Free();
-}

@@ -25,11 +25,3 @@ public sealed class MMTeam : FEScreenTabContainer
         return true;
     }
 }
-
-/// <summary>Improving and exchanging, side by side.</summary>
-public sealed class TeamImprove : FEScreenTabContainer
-{
-    public const string SCREEN_NAME = "TeamImprove";
-}
-
-public sealed class TIUpgrades : UIScreen;

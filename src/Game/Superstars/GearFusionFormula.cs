@@ -27,17 +27,47 @@ public class GearFusionFormula : Serializable<GearFusionFormula>
     [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
     [XmlAttribute("GearFinalItemID")] public string? GearFinalItemIDProxy { get => GearFinalItemID; set => GearFinalItemID = value; }
     [XmlAttribute("Gear1ID")] public string? Gear1IDProxy { get => Gear1ID; set => Gear1ID = value; }
-    [XmlAttribute("Gear1QuantityNeeded")] public int Gear1QuantityNeededProxy { get => Gear1QuantityNeeded; set => Gear1QuantityNeeded = new(value) { Description = "GearFusion.Gear1QuantityNeeded" }; }
+    [XmlAttribute("Gear1QuantityNeeded")]
+    public int Gear1QuantityNeededProxy
+    {
+        get => Gear1QuantityNeeded;
+        set => Gear1QuantityNeeded = new(value) { Description = "GearFusion.Gear1QuantityNeeded" };
+    }
     [XmlAttribute("Gear2ID")] public string? Gear2IDProxy { get => Gear2ID; set => Gear2ID = value; }
-    [XmlAttribute("Gear2QuantityNeeded")] public int Gear2QuantityNeededProxy { get => Gear2QuantityNeeded; set => Gear2QuantityNeeded = new(value) { Description = "GearFusion.Gear2QuantityNeeded" }; }
+    [XmlAttribute("Gear2QuantityNeeded")]
+    public int Gear2QuantityNeededProxy
+    {
+        get => Gear2QuantityNeeded;
+        set => Gear2QuantityNeeded = new(value) { Description = "GearFusion.Gear2QuantityNeeded" };
+    }
     [XmlAttribute("Gear3ID")] public string? Gear3IDProxy { get => Gear3ID; set => Gear3ID = value; }
-    [XmlAttribute("Gear3QuantityNeeded")] public int Gear3QuantityNeededProxy { get => Gear3QuantityNeeded; set => Gear3QuantityNeeded = new(value) { Description = "GearFusion.Gear3QuantityNeeded" }; }
+    [XmlAttribute("Gear3QuantityNeeded")]
+    public int Gear3QuantityNeededProxy
+    {
+        get => Gear3QuantityNeeded;
+        set => Gear3QuantityNeeded = new(value) { Description = "GearFusion.Gear3QuantityNeeded" };
+    }
     [XmlAttribute("Gear4ID")] public string? Gear4IDProxy { get => Gear4ID; set => Gear4ID = value; }
-    [XmlAttribute("Gear4QuantityNeeded")] public int Gear4QuantityNeededProxy { get => Gear4QuantityNeeded; set => Gear4QuantityNeeded = new(value) { Description = "GearFusion.Gear4QuantityNeeded" }; }
+    [XmlAttribute("Gear4QuantityNeeded")]
+    public int Gear4QuantityNeededProxy
+    {
+        get => Gear4QuantityNeeded;
+        set => Gear4QuantityNeeded = new(value) { Description = "GearFusion.Gear4QuantityNeeded" };
+    }
     [XmlAttribute("Gear5ID")] public string? Gear5IDProxy { get => Gear5ID; set => Gear5ID = value; }
-    [XmlAttribute("Gear5QuantityNeeded")] public int Gear5QuantityNeededProxy { get => Gear5QuantityNeeded; set => Gear5QuantityNeeded = new(value) { Description = "GearFusion.Gear5QuantityNeeded" }; }
+    [XmlAttribute("Gear5QuantityNeeded")]
+    public int Gear5QuantityNeededProxy
+    {
+        get => Gear5QuantityNeeded;
+        set => Gear5QuantityNeeded = new(value) { Description = "GearFusion.Gear5QuantityNeeded" };
+    }
     [XmlAttribute("Gear6ID")] public string? Gear6IDProxy { get => Gear6ID; set => Gear6ID = value; }
-    [XmlAttribute("Gear6QuantityNeeded")] public int Gear6QuantityNeededProxy { get => Gear6QuantityNeeded; set => Gear6QuantityNeeded = new(value) { Description = "GearFusion.Gear6QuantityNeeded" }; }
+    [XmlAttribute("Gear6QuantityNeeded")]
+    public int Gear6QuantityNeededProxy
+    {
+        get => Gear6QuantityNeeded;
+        set => Gear6QuantityNeeded = new(value) { Description = "GearFusion.Gear6QuantityNeeded" };
+    }
 
     /// <summary>The used slots in order: gear id and how many of it one fusion takes.</summary>
     [XmlIgnore]
@@ -64,14 +94,4 @@ public class GearFusionFormula : Serializable<GearFusionFormula>
         (Gear5IDProxy, Gear5QuantityNeededProxy),
         (Gear6IDProxy, Gear6QuantityNeededProxy)
     ];
-}
-
-/// <summary>All recipes.</summary>
-public class GearFusionData : Serializable<GearFusionData>
-{
-    public string? Perforce { get; set; }
-    [XmlElement("GearFusionFormula")] public GearFusionFormula[] Items { get; set; } = [];
-
-    /// <summary>The recipe that makes this gear item. The id is the item's, not the recipe's.</summary>
-    public GearFusionFormula? FindByID(string? strID) => Array.Find(Items, formula => formula.GearFinalItemIDProxy == strID);
 }

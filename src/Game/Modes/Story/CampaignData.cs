@@ -1,0 +1,15 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>One campaign: its chapters are addressed by their position.</summary>
+public partial class CampaignData : Serializable<CampaignData>
+{
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+
+    [XmlAttribute("Name")] public string? NameProxy { get; set; }
+    [XmlIgnore] public string? Name => Tevlin.Localization.GetString(NameProxy!);
+
+    [XmlElement("Chapter")] public Chapter[] Chapters { get; set => field = value ?? []; } = [];
+}

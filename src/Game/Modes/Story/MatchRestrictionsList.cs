@@ -1,0 +1,25 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>All roster restrictions by id. A repeated id fails the file.</summary>
+public partial class MatchRestrictionsList : Serializable<MatchRestrictionsList>
+{
+    private readonly Dictionary<string, Restriction> _byId = [];
+
+    [XmlElement("Restriction")]
+    public Restriction[] Restrictions
+    {
+        get;
+        set
+        {
+            field = value ?? [];
+            foreach (var restriction in field)
+                _byId.Add(restriction.IDProxy ?? "", restriction);
+        }
+    } = [];
+
+    public Restriction? getByID(string? ID) => ID is null ? null : _byId.GetValueOrDefault(ID);
+
+    public Restriction? getByTitleHeld(string? title) => Array.Find(Restrictions, r => r.TitleHeldProxy == title);
+}

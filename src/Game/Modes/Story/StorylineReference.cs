@@ -1,0 +1,41 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>The place of a storyline in a chapter, with what applies only there.</summary>
+public partial class StorylineReference : Serializable<StorylineReference>
+{
+    [XmlIgnore] public SecureString? ID { get; set; }
+    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+
+    [XmlIgnore] public SecureString? QuickSimType { get; set; }
+    [XmlAttribute("QuickSimType")] public string? QuickSimTypeProxy { get => QuickSimType; set => QuickSimType = value; }
+
+    [XmlIgnore] public SecureString? WheelhouseIDs { get; set; }
+    [XmlAttribute("WheelhouseIDs")] public string? WheelhouseIDsProxy { get => WheelhouseIDs; set => WheelhouseIDs = value; }
+
+    /// <summary>Null when there are none.</summary>
+    public string[]? GetWheelhouseIDs() => string.IsNullOrEmpty(WheelhouseIDs) ? null : ((string)WheelhouseIDs).Split(',');
+
+    public List<Wheelhouse> GetWheelhouses() =>
+        [.. (GetWheelhouseIDs() ?? []).Select(AppManager.Instance.Configuration.StorylineWheelhouses.GetByID).OfType<Wheelhouse>()];
+
+    /// <summary>How much stronger this superstar is in the storyline, in percent.</summary>
+    public int GetWheelhousePercentage(RosterPlayer rosterPlayer)
+    {
+        if (rosterPlayer.PlayerData() is not { } player) return 0;
+        return GetWheelhouses().Sum(wheelhouse => wheelhouse.BonusPercentMultiplier * wheelhouse.Restriction switch
+        {
+            EWheelhouseRestriction.Faction => player.PlayerFaction.ToString() == wheelhouse.RestrictionDataProxy ? 1 : 0,
+            EWheelhouseRestriction.Style => player.Style.ToString() == wheelhouse.RestrictionDataProxy ? 1 : 0,
+            EWheelhouseRestriction.PlayerIDs => wheelhouse.GetPlayerIDs()?.Count(id => id == rosterPlayer.IDProxy) ?? 0,
+            _ => 0,
+        });
+    }
+
+    [XmlIgnore] public SecureString? StorylineRosterID { get; set; }
+    [XmlAttribute("StorylineRosterID")] public string? StorylineRosterIDProxy { get => StorylineRosterID; set => StorylineRosterID = value; }
+
+    [XmlIgnore] public SecureInt? ClubEventPoints { get; set; }
+    [XmlAttribute("ClubEventPoints")] public int ClubEventPointsProxy { get => ClubEventPoints; set => ClubEventPoints = value; }
+}

@@ -1,0 +1,35 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>The price, the boxes and the opponents' overrides of one storyline.</summary>
+public partial class StorylineReward : Serializable<StorylineReward>
+{
+    public SecureString? CampaignID { get; set; }
+    public SecureString? ChapterID { get; set; }
+    public SecureInt? StorylineIndex { get; set; }
+    public SecureInt? EnergyCost { get; set; }
+    public RewardBox? FirstTimeRewardBox { get; set; }
+    public SecureString? ReplayRewardBoxID { get; set; }
+    public SecureInt? OverrideDesiredStarsForOpponent { get; set; }
+
+    /// <summary>Two entries a segment, one for each opponent; 0 or less means none.</summary>
+    [XmlElement] public List<SecureInt> OverrideDesiredRatingsForOpponents { get; set; } = [];
+
+    public int GetEnergyCost() => EnergyCost;
+
+    public int GetOverrideDesiredStarsForOpponent() =>
+        (int)OverrideDesiredStarsForOpponent is >= 1 and <= RosterPlayer.MaxRosterPlayerStars and var stars ? stars : -1;
+
+    /// <summary>Segment -1 is fought like the first.</summary>
+    public int GetOverrideRatingForGivenSegmentAndOpponent(int segment, int opponent) =>
+        (int)OverrideDesiredRatingsForOpponents.ElementAtOrDefault(opponent + 2 * Math.Max(0, segment)) is > 0 and var rating ? rating : -1;
+
+    /// <summary>Who skipped the first lesson gets the usual box for it.</summary>
+    public RewardBox? GetRewardBoxToUse(bool firstTime)
+    {
+        var isLesson = CampaignID == CampaignIds.Fen && ChapterID == "1" && StorylineIndex == 0;
+        return firstTime && !(isLesson && AppManager.Instance.UserData.ShouldSkipLearnToPlayFromABTest())
+            ? FirstTimeRewardBox : AppManager.Instance.RewardBoxDataList.getByID(ReplayRewardBoxID);
+    }
+}

@@ -1,0 +1,26 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Story;
+
+/// <summary>The story rosters by id. A repeated id fails the file.</summary>
+public partial class StorylineRosterData : Serializable<StorylineRosterData>
+{
+    /// <summary>The restriction id that means no restriction.</summary>
+    public static readonly SecureString None = "None";
+
+    private readonly Dictionary<string, StorylineRoster> _byId = [];
+
+    [XmlElement("StorylineRoster")]
+    public StorylineRoster[] StorylineRosters
+    {
+        get;
+        set
+        {
+            field = value ?? [];
+            foreach (var roster in field)
+                _byId.Add(roster.IDProxy ?? "", roster);
+        }
+    } = [];
+
+    public StorylineRoster? getByID(string? ID) => ID is null ? null : _byId.GetValueOrDefault(ID);
+}

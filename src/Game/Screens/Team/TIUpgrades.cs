@@ -1,0 +1,4 @@
+namespace Korvanta.Screens.Team;
+
+/// <summary>The upgrades tab of the team screens.</summary>
+public sealed class TIUpgrades : UIScreen;

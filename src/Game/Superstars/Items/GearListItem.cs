@@ -1,0 +1,21 @@
+namespace Korvanta.Superstars.Items;
+
+/// <summary>A gear slot in small.</summary>
+public sealed class GearListItem : Component
+{
+    public Image? _GearImage;
+    public Node? _AddTransform;
+
+    readonly OwnPicture picture = new();
+
+    public void Setup(EquippedGearItemUI? item)
+    {
+        if (item == null) return;
+        var isAdded = !item.IsSearchState() && item.IsAddState();
+        _AddTransform.SafeSetActive(isAdded);
+        if (item.IsSearchState() || isAdded) _GearImage.SafeSetActive(false);
+        else Run(GearPhoto.LoadGearImageThumbnail(item.Image, info => picture.Show(_GearImage, info, "Player Photo Not Found! ")));
+    }
+
+    protected override void Destroyed() => picture.Free();
+}
