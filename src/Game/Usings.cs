@@ -9,6 +9,7 @@ global using Korvanta.Audio;
 global using Korvanta.Challenges;
 global using Korvanta.Core;
 global using Korvanta.Data;
+global using Korvanta.Economy.Awards;
 global using Korvanta.Economy.Rewards;
 global using Korvanta.Economy.Store;
 global using Korvanta.Home;

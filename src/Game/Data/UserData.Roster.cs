@@ -8,30 +8,34 @@ public sealed partial class UserData
     /// <param name="bShardsChanged">He was there already.</param>
     public bool AddNewlyAcquiredPlayerToTeam(string id, bool bFirstPlayerAcquiredInThisTransaction, out bool bShardsChanged)
     {
-        if (bFirstPlayerAcquiredInThisTransaction) RosterPlayerUtils.ResetListOfPlayers();
-        var toSave = new List<string>();
-        if (!MiscUserData.HasAcquiredPlayersToView)
-        {
-            MiscUserData.HasAcquiredPlayersToView = true;
-            toSave.Add(nameof(MiscUserData));
-        }
+        List<SecureCurrency> shards = [];
+        var isPlaced = AcquirePlayer(id, bFirstPlayerAcquiredInThisTransaction, shards, out bShardsChanged);
+
+        // With a callback, so that a lost call is offered again.
+        GameActions.StoreActions.UpdateCurrenciesAndAttributes(shards, [nameof(MiscUserData), nameof(RosterData)], "Acquired_Superstar", () => { });
+        return isPlaced;
+    }
+
+    /// <summary>The same without a request, for who saves the roster and the flags himself, and sends the superstar's shard along.</summary>
+    /// <param name="changes">The changes of balances that the caller will send.</param>
+    public bool AcquirePlayer(string id, bool isFirstOfTransaction, List<SecureCurrency> changes, out bool wasKnown)
+    {
+        if (isFirstOfTransaction) RosterPlayerUtils.ResetListOfPlayers();
+        MiscUserData.HasAcquiredPlayersToView = true;
+        GameActions.AwardActions.AddCurrencyToList(ECurrencyType.getCurrencyIdForWrestlerId(id), 1, changes);
 
         var known = RosterData.GetUnlockedPlayerById(id);
-        bShardsChanged = known != null;
+        wasKnown = known != null;
         if (known != null)
         {
             RosterPlayerUtils.SetDuplicateRosterPlayerAcquiredInfo(known, isSlugger: false);
             RosterPlayerUtils.SetShardsEarnedBecauseDuplicatePlayerObtained(1, known);
-            // With a callback, so that a lost call is offered again.
-            GameActions.StoreActions.UpdateCurrenciesAndAttributes([new(ECurrencyType.getCurrencyIdForWrestlerId(id)!, 1)], toSave, "Duplicate_Superstar", () => { });
             return RosterData.ReorganizeImprovedPlayerOnRosterAsAppropriate(known);
         }
 
         var player = new RosterPlayer(id, 1, EChampionship.None);
         RosterPlayerUtils.SetNonDuplicateRosterPlayerAcquiredInfo(player);
-        RosterData.AddPlayerToUnlocked(player, 0);
-        toSave.Add(nameof(RosterData));
-        GameActions.StoreActions.SaveAttributes(toSave, null);
+        RosterData.AddPlayerToUnlocked(player, 1);
         return RosterData.ReorganizeNewlyAcquiredPlayerOntoRosterAsMakesSense(player);
     }
 

@@ -66,9 +66,8 @@ public static class AwardActions
                     changed.Add("UserAwardData");
                     break;
                 case "FreeAgent":
-                    // Whoever has him already gets a shard of him, which is sent from there.
-                    User.AddNewlyAcquiredPlayerToTeam(award!.ID!, true, out _);
-                    changed.Add("RosterData");
+                    User.AcquirePlayer(award!.ID!, true, currencies, out _);
+                    changed.UnionWith(["RosterData", "MiscUserData"]);
                     break;
                 case "Currency":
                     AddCurrencyToList(award!.ID!, award.Count, currencies);

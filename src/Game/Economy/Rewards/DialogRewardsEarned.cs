@@ -117,7 +117,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
         {
             string? id = reward.ID;
             if (reward.Count < 1 || ECurrencyType.IsBeginnerCurrency(id) && User.RosterData.UnlockedPlayers is not { Count: > 0 }) continue;
-            _RewardsRoot.AddChildFromTemplate(_RewardItem, item => item.Setup(reward, null, "", true, this));
+            _RewardsRoot.AddChildFromTemplate(_RewardItem, item => item.SetupAsWon(reward, true, this));
             shown++;
             if (!ECurrencyType.IsWrestlerCurrency(id)) continue;
             string star = ECurrencyType.getWrestlerIdForCurrencyId(id!);

@@ -16,6 +16,10 @@ public partial class DraftPick
     }
 
     public bool EligibleToDisplay => Active && DivisionRankValid;
+
+    /// <summary>What a purchase charges; null for a pick without a price.</summary>
+    public GameServer.UserCurrency? Price => PriceObjectCurrency.FirstOf(CurrencyPriceObjects, ECurrencyType.HARD, ECurrencyType.SOFT);
+
     public bool IsWithinStartAndEndDate => TimeManager.Now() is var now && StartDate <= now && now < EndDate;
     public bool IsBelowPurchaseLimit => Purchases.DraftPicks.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);
     public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == 0 || Purchases.LifetimeDraftPicks.GetPurchaseCount(ID) < LifetimePurchaseLimit;
@@ -42,6 +46,10 @@ public partial class DraftPick
         var now = TimeManager.Now();
         return Array.Find(OverrideSet, set => set.StartDate <= now && now <= set.EndDate);
     }
+
+    /// <summary>The ids of all whom it may bring these days.</summary>
+    public List<string> GetCandidates() =>
+        [.. (GetActiveOverrideSet()?.OverridePlayer ?? []).Select(entry => entry.PlayerIDProxy ?? "").Where(id => AppManager.Instance.PlayerDataList.getByID(id) != null)];
 
     static bool IsIn(SecureString? list, string? team) => string.IsNullOrEmpty(list) || ((string)list).Split(',').Contains(team);
 }

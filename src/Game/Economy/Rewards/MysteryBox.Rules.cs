@@ -17,6 +17,19 @@ public partial class MysteryBox
     }
 
     public bool EligibleToDisplay => Active && DivisionRankValid;
+
+    /// <summary>What a purchase charges; null for a box without a price.</summary>
+    public GameServer.UserCurrency? Price => PriceObjectCurrency.FirstOf(CurrencyPriceObjects, ECurrencyType.HARD, ECurrencyType.SOFT, ECurrencyType.CLUBLOYALTYPOINTS);
+
+    /// <summary>The show whose ink sets its crate off best.</summary>
+    public string Brand => FlavorProxy switch
+    {
+        "Bronze" or "Silver" or "Buster" => "Vexmoor",
+        "Gold" or "Legendary" => "Classic",
+        "Exclusive" => "QXL",
+        _ => "Fen",
+    };
+
     public bool CanShowMysteryBox() => EligibleToDisplay;
     public bool DatesAreWithinRange => TimeManager.Now() is var now && StartDate <= now && now < EndDate;
     public bool IsBelowPurchaseLimit => Purchases.MysteryBoxes.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);

@@ -46,6 +46,29 @@ public static class RewardDataUtil
         return withCount ? Tevlin.Localization.GetStringFormat(me.Count == 1 ? "{0} {1}" : "{0} {1}s", (int)me.Count, name) : name;
     }
 
+    /// <summary>The name on a tile, in the player's language. Currencies without a display name go by their description's.</summary>
+    public static string GetTileName(this RewardData me) => (string?)me.RewardType switch
+    {
+        "DraftPick" or "MysteryBox" or "Consumable" => Tevlin.Localization.GetString(me.GetDisplayName(false) ?? ""),
+        _ => me.GetDisplayName(false) ?? InfoOf(me.IDProxy ?? "") ?? "",
+    };
+
+    /// <summary>The picture of a crate, a pick, a consumable or a token; empty when it has none, and null for rewards of other kinds.</summary>
+    public static string? GetAwardIcon(this RewardData me) => (me.RewardTypeProxy, me.IDProxy) switch
+    {
+        ("MysteryBox", var id) => Configuration.GetMysteryBox(id)?.GetIconName ?? "",
+        ("DraftPick", var id) => Configuration.GetDraftPick(id)?.Icon ?? "",
+        ("Consumable", var id) => Configuration.Consumables.GetByCategory(id)?.Icon ?? "",
+        ("Currency", "SHARD") => "LevelUpShardGraphic",
+        ("Currency", "EVOTOKEN") => "EvolveTokenGraphic",
+        _ => null,
+    };
+
+    /// <summary>Whom it brings, or whose shards; null for all else.</summary>
+    public static PlayerData? Superstar(this RewardData me) => me.IsPlayer() || ECurrencyType.IsWrestlerCurrency(me.ID)
+        ? AppManager.Instance.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(me.IDProxy ?? ""))
+        : null;
+
     public static string? GetNameForAnalytics(this RewardData me)
     {
         string? id = me.ID;

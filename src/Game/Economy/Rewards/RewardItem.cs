@@ -26,6 +26,7 @@ public partial class RewardItem : Component
     /// <param name="screen">The dialog that the tile stands in.</param>
     public void Setup(RewardData? rewardData, Action<RewardItem>? callback, string forceQuantityText, bool showInfoIcon, UIScreen? screen)
     {
+        Node.Active = true;
         ResetItem();
         _OnClickCallback = callback;
         SetupForRewardData(rewardData, forceQuantityText);
@@ -52,6 +53,25 @@ public partial class RewardItem : Component
         ShowQuantity("");
     }
 
+    /// <summary>For what the tile doesn't know by itself: a picture of the game's own, a name and a quantity.</summary>
+    public void SetupPicture(string sprite, string name, string quantity)
+    {
+        Node.Active = true;
+        ResetItem();
+        _OnClickCallback = null;
+        ShowItem(0);
+        if (sprite != "") ShowPicture(null, sprite);
+        _ItemNameText.SafeSetText(name);
+        ShowQuantity(quantity);
+    }
+
+    /// <summary>As a prize that has just been won: crates and picks, which lists of rewards pass over, must be seen then.</summary>
+    public void SetupAsWon(RewardData reward, bool showInfoIcon, UIScreen? screen)
+    {
+        if (reward.GetAwardIcon() is { } icon) SetupPicture(icon, reward.GetTileName(), Quantity(reward.Count));
+        else Setup(reward, null, "", showInfoIcon, screen);
+    }
+
     public void SetupForRewardData(RewardData? rewardData, string forceQuantityText)
     {
         _RewardData = rewardData;
@@ -60,7 +80,7 @@ public partial class RewardItem : Component
             ItemContainer.SafeSetActive(true);
             SuperstarContainer.SafeSetActive(false);
             _OverallCompareRow.SafeSetActive(false);
-            _ItemNameText.SafeSetText(rewardData.GetDisplayName(false));
+            _ItemNameText.SafeSetText(rewardData.GetTileName());
             Node.Active = Show(rewardData);
             if (!Node.Active) return;
         }
@@ -107,7 +127,7 @@ public partial class RewardItem : Component
         _UpdateEffect = false;
         ShowQuantity("");
         SetRestricted(false);
-        if (_Prize != null) (_Prize.Photo, _Prize.Icon, _Prize.Mark, _Prize.Stars) = ("", "", "", 0);
+        if (_Prize != null) (_Prize.Photo, _Prize.Icon, _Prize.Sprite, _Prize.Mark, _Prize.Stars) = ("", "", null, "", 0);
     }
 
     protected override void Started() => DialogItemDetails.ToggleItemEffectEvent += ToggleItemEffect;

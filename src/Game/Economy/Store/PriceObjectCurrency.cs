@@ -22,6 +22,11 @@ public partial class PriceObjectCurrency : Serializable<PriceObjectCurrency>
     public static SecureInt GetTotalCost(PriceObjectCurrency[]? objs, string? currencyType) =>
         (objs ?? []).Where(price => (string?)price.Type == currencyType && (int)price.Cost > 0).Sum(price => (int)price.Cost);
 
+    /// <summary>The total in the first of these currencies that has one; null when none has.</summary>
+    public static GameServer.UserCurrency? FirstOf(PriceObjectCurrency[]? objs, params SecureString[] currencies) => currencies
+        .Select(currency => new GameServer.UserCurrency { CurrencyType = currency, Amount = GetTotalCost(objs, currency) })
+        .FirstOrDefault(price => price.Amount > 0);
+
     /// <summary>A digest of each price and of each sale price that applies, to recognise a changed one.</summary>
     internal static List<string> Seal(string? id, IEnumerable<PriceObjectCurrency> prices) =>
     [

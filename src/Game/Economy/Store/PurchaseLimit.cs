@@ -47,6 +47,9 @@ public partial class PurchaseLimitGroup : Serializable<PurchaseLimitGroup>
         return true;
     }
 
+    /// <summary>How many more may be bought today, of so many a day.</summary>
+    internal int LeftToday(string? id, int limit) => Math.Max(0, limit - (IsLastPurchasedToday(id) ? GetPurchaseCount(id) : 0));
+
     PurchaseLimitItem GetOrAdd(string? id)
     {
         var item = Find(id);

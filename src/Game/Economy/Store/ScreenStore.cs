@@ -2,13 +2,16 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Store;
 
-/// <summary>The store: what is featured, packs, today's deals and gold, one tab each.</summary>
+/// <summary>The store: what is featured, packs, today's deals and gold, one tab each, and those of the player's own crates and picks.</summary>
 public sealed partial class ScreenStore : FEScreenTabContainer
 {
+    const float CountEvery = 0.5f;
+
     public Node? NoAdsTextObject, _dailyTabAlertSpawn, _exclusivesTabAlertSpawn;
     public Label? NoAdsDescriptionText;
     public FEAlertItem? _AlertItem;
-    public Toggle? _DailyTab, _ExclusivesTab;
+    public Toggle? _DailyTab, _ExclusivesTab, _CratesTab, _PicksTab;
+    public Label? _CratesBadge, _PicksBadge;
 
     /// <summary>The player looks at something with this price: the top bar shows what he has of it.</summary>
     public static event Action<string>? onPackageClicked;
@@ -20,7 +23,7 @@ public sealed partial class ScreenStore : FEScreenTabContainer
 
     public override void OnInit()
     {
-        App.PrefetchInterstitial("Store Close");
+        App.PrefetchInterstitial(StoreTab.ClosePlacement);
         DialogDailyStore.onTabClicked += ClearDailyAlerts;
         ScreenStorePackagesExclusives.onScreenStoreExclusives += ClearExclusiveAlerts;
         NoAdsTextObject.SafeSetActive(App.Configuration.MiscAppConfig.NoAdsTextEnabled && User.HasMonetizedCount < 1);
@@ -32,6 +35,9 @@ public sealed partial class ScreenStore : FEScreenTabContainer
         _DailyTab.SafeSetActive(!isBeginner);
         _ExclusivesTab.SafeSetActive(!isBeginner);
         if (isBeginner && _ChildTabbedNavigation != null) SetStartTab("ScreenStoreDrafts");
+        _CratesTab.SafeSetActive(false);
+        _PicksTab.SafeSetActive(false);
+        Every(CountEvery, ShowWhatWaits, 0, Clock.Real);
     }
 
     public override void OnExit()
@@ -60,4 +66,19 @@ public sealed partial class ScreenStore : FEScreenTabContainer
 
     public void ClearDailyAlerts(string currencyType) => _dailyTabAlertSpawn.RemoveAllChildCopies();
     public void ClearExclusiveAlerts() => _exclusivesTabAlertSpawn.RemoveAllChildCopies();
+
+    /// <summary>A tab comes with the first thing that waits on it, and stays for this visit.</summary>
+    void ShowWhatWaits()
+    {
+        var owned = User.UserAwardData;
+        Show(_CratesTab, _CratesBadge, owned.HowMany(ERewardType.MysteryBox, null));
+        Show(_PicksTab, _PicksBadge, owned.HowMany(ERewardType.DraftPick, null) + owned.HowMany(ERewardType.MultiDraft, null));
+
+        static void Show(Toggle? tab, Label? badge, int count)
+        {
+            if (count > 0) tab.SafeSetActive(true);
+            badge.SafeSetActive(count > 0);
+            badge.SafeSetText(count);
+        }
+    }
 }

@@ -32,7 +32,7 @@ public sealed class PicturesKind : ContentKind
         foreach (var picture in Listed(sources, "sprites"))
             yield return Make($"sprites/{picture["Name"]}.png", picture, [], printer => picture.Need("Shows").Split(' ') is ["coins", var count]
                 ? printer.Coins(200, int.Parse(count), picture.Need("In"))
-                : printer.Thing(128, picture.Need("Shows"), picture.Need("In")));
+                : printer.Thing(300, picture.Need("Shows"), picture.Need("In")));
         foreach (var picture in Listed(sources, "scenes"))
         {
             var people = picture.Need("People").Split(' ');

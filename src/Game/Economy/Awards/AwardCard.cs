@@ -1,0 +1,45 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Awards;
+
+/// <summary>What the cards of crates, draft picks and bundles share: a name, one button that opens or buys, what is left today, and a countdown.</summary>
+public abstract class AwardCard : Component
+{
+    public Label? _NameLabel, _DescriptionLabel, _PurchaseLimitLabel, _TimerLabel;
+    public Button? _OpenButton, _BuyButton;
+    public Label? _PriceLabel;
+    public Image? _PriceImage;
+    public Field? _Ground;
+
+    protected static AppManager App => AppManager.Instance;
+    protected static UserData User => App.UserData;
+
+    /// <summary>Null for an offer that shows no countdown.</summary>
+    protected abstract DateTime? End { get; }
+
+    protected override void EachFrame() => _TimerLabel.ShowEnd(End);
+
+    protected void ShowOpen(string text)
+    {
+        _BuyButton.SafeSetActive(false);
+        _OpenButton.SafeSetActive(true);
+        if (_OpenButton != null) _OpenButton.Text = text;
+    }
+
+    /// <summary>Without a price there is no button.</summary>
+    protected void ShowPrice(GameServer.UserCurrency? price)
+    {
+        _OpenButton.SafeSetActive(false);
+        _BuyButton.SafeSetActive(price != null);
+        if (price == null) return;
+        _PriceLabel.SafeSetText(price.Amount);
+        _PriceImage.ShowCurrency(price.CurrencyType);
+    }
+
+    /// <param name="limit">Purchases a day; 0 hides the line.</param>
+    protected void ShowLimit(PurchaseLimitGroup today, string? id, int limit)
+    {
+        _PurchaseLimitLabel.SafeSetActive(limit > 0);
+        if (limit > 0) _PurchaseLimitLabel.SafeSetText(GetStringFormat("{0}/{1} Left", today.LeftToday(id, limit), limit));
+    }
+}

@@ -1,0 +1,42 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Awards;
+
+/// <summary>A pack for real money as a row, with the first three things in it.</summary>
+public sealed class MMWhalePackItem : Component
+{
+    public Label? _TitleText, _NameText, _PriceText, _ValueText;
+    public MMRewardItem? Reward1, Reward2, Reward3;
+    public Button? _Buy;
+
+    SpecialtyPack? _SpecialtyPack;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(SpecialtyPack whalePack, Action? Refresh)
+    {
+        _SpecialtyPack = whalePack;
+        _TitleText.SafeSetText(GetString("Special Offer!"));
+        _NameText.SafeSetText(GetString(whalePack.PackageNameText));
+        _PriceText.SafeSetText(IAPManager.GetPriceText(whalePack.AppleIAPProductID));
+        _ValueText.SafeSetText(GetStringFormat("{0}% Off Regular Price!", whalePack.PctOff));
+        if (_Buy != null) _Buy.Text = GetString("Buy Now!");
+
+        var rewards = App.RewardBoxDataList.getByID(whalePack.RewardBoxIDProxy)?.GetPossibleRewardsWithMinMaxInfo(null, null).ConvertAll(line => line.reward);
+        foreach (var (index, tile) in new[] { Reward1, Reward2, Reward3 }.Index()) SetupRewardItem(tile, rewards ?? [], index);
+    }
+
+    public void SetupRewardItem(MMRewardItem? item, List<RewardData> rewards, int index)
+    {
+        item.SafeSetActive(index < rewards.Count);
+        if (index < rewards.Count) item?.Set(rewards[index]);
+    }
+
+    public void ButtonAction()
+    {
+        if (_SpecialtyPack == null) return;
+        App.GameSoundManager.PlayUISelect();
+        IAPManager.StartTransaction(_SpecialtyPack.AppleIAPProductID);
+        GameAnalytics.ReportSpecialtyPackClicked(_SpecialtyPack);
+    }
+}

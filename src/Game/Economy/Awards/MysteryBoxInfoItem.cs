@@ -1,0 +1,24 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Awards;
+
+/// <summary>A mystery box in short: its crate, its name and what is said of it.</summary>
+public sealed class MysteryBoxInfoItem : Component
+{
+    public Label? _NameLabel, _DescriptionLabel, _TimerLabel;
+    public Image? _BoxImage;
+
+    MysteryBox? box;
+
+    public void Set(MysteryBox mBox)
+    {
+        box = mBox;
+        _NameLabel.SafeSetText(GetString(mBox.Name).ToUpperInvariant());
+        _DescriptionLabel.SafeSetText(GetString(mBox.Description));
+        SetupMysteryBoxIcon(mBox.GetIconName);
+    }
+
+    public void SetupMysteryBoxIcon(string iconName) => _BoxImage.SafeSetImage(iconName);
+
+    protected override void EachFrame() => _TimerLabel.ShowEnd(box is { LimitedTimeFlag: true } ? box.EndDate : null);
+}

@@ -1,0 +1,27 @@
+using Korvanta.GameActions;
+
+namespace Korvanta.Economy.Awards;
+
+/// <summary>Offers one of the player's draft picks for opening.</summary>
+public sealed class OpenDraftPickItem : OwnedAwardItem
+{
+    DraftPick? pick;
+
+    /// <returns>False, and hidden, when the player has none.</returns>
+    public bool Set(UIScreen parent, DraftPick dp)
+    {
+        pick = dp;
+        return Show(parent, ERewardType.DraftPick, dp.ID, dp.Name, dp.Icon);
+    }
+
+    public void OnClickOpen()
+    {
+        if (pick == null) return;
+        var drawn = OwnedAwardActions.Draw(pick);
+        if (drawn.Count == 0) SPDraftPicks.SayThatNobodyCame();
+        else OwnedAwardActions.Sign(ERewardType.DraftPick, pick.ID, drawn, costsGold: false, () => OnPlayerAcquired(drawn[0]));
+    }
+
+    public void OnPlayerAcquired(RosterPlayer player) =>
+        Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.Setup(player.IDProxy!, false, false, null, _ => Set(Parent, pick!)));
+}

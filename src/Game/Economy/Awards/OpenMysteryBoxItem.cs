@@ -1,0 +1,37 @@
+namespace Korvanta.Economy.Awards;
+
+/// <summary>Offers one of the player's mystery boxes for opening.</summary>
+public sealed class OpenMysteryBoxItem : OwnedAwardItem
+{
+    MysteryBox? box;
+    AwardData? AwardToGet;
+
+    /// <returns>False, and hidden, when the player has none.</returns>
+    public bool Set(UIScreen parent, MysteryBox mbox)
+    {
+        box = mbox;
+        return Show(parent, ERewardType.MysteryBox, mbox.ID, mbox.Name, mbox.GetIconName);
+    }
+
+    public void OnClickOpen()
+    {
+        if (box == null) return;
+        GameActions.OwnedAwardActions.OpenMysteryBox(box, prize =>
+        {
+            AwardToGet = prize;
+            AwardAwardWithSaveCallback();
+        });
+    }
+
+    public void AwardAwardWithSaveCallback()
+    {
+        if (box != null && AwardToGet != null) Screens.OpenDialog<DialogMysteryBoxUnwrap>(dialog => dialog.Setup(box, AwardToGet, BuyMysteryBox, OpenDialogCallback));
+    }
+
+    public void OpenDialogCallback()
+    {
+        if (box != null) Set(Parent, box);
+    }
+
+    public void BuyMysteryBox(MysteryBox mbox) => Screens.OpenScreenQueue([MMStore.SCREEN_NAME, StoreMysteryBoxes.SCREEN_NAME]);
+}

@@ -1,0 +1,29 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Awards;
+
+/// <summary>An entry of the home screen for something that waits to be opened. It is there while the player owns one.</summary>
+public abstract class OwnedAwardItem : Component
+{
+    public Image? _Image;
+    public Label? _NameLabel, _CountLabel;
+
+    protected UIScreen Parent { get; private set; } = null!;
+
+    /// <summary>Kept apart from the parent, which may be gone when the server has answered.</summary>
+    protected UIScreenManager Screens { get; private set; } = null!;
+
+    /// <returns>Whether the player owns one.</returns>
+    protected bool Show(UIScreen parent, SecureString type, string? id, string name, string picture)
+    {
+        if (this == null) return false;
+        (Parent, Screens) = (parent, parent.GetTopMostScreenManager());
+        var owned = AppManager.Instance.UserData.UserAwardData.HowMany(type, id);
+        Node.Active = owned > 0;
+        _Image.SafeSetImage(picture);
+        _NameLabel.SafeSetText(GetString(name));
+        _CountLabel.SafeSetActive(owned > 1);
+        _CountLabel.SafeSetText(GetStringFormat("x {0}", owned));
+        return owned > 0;
+    }
+}

@@ -1,0 +1,160 @@
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Awards;
+
+/// <summary>The shelf of draft picks and their bundles. Superstars are drawn before anything is paid or used up.</summary>
+public sealed class SPDraftPicks : StoreTab
+{
+    public const string SCREEN_NAME = "SPDraftPicks";
+
+    public Node? _GroupDPList, _Nothing;
+    public HeaderContainer? _HeaderContainer;
+    public MultiDraftContainer? _MultiDraftContainer;
+    public DraftPickContainer? _DraftPickContainer;
+
+    DraftPick _DraftPick = null!;
+    UserCurrency _Cost = new();
+    MultiDraft _Md = null!;
+    int _MultiDraftPickHardCost, currentMultiDraftDraftPick;
+
+    /// <summary>Whom the running pick or bundle brings, in the order of the draws.</summary>
+    List<RosterPlayer> _AquiredDraftPicks = [];
+
+    UIScreenManager Screens => GetTopMostScreenManager();
+
+    public static void SayThatNobodyCame() => IAPPopupsManager.ShowIAPNotificationPopup(GetString("The hat is empty just now. You keep your pick."));
+
+    public override void OnInit() => Refresh();
+
+    public void Refresh()
+    {
+        if (this != null) SetupChildren();
+    }
+
+    public void OnBuy(DraftPick dp, UserCurrency cost)
+    {
+        if (Choose(dp, cost)) ConsumableActions.BuyDraftPick(Screens, dp, OnDraftPickBuyComplete);
+    }
+
+    public void OnOpen(DraftPick dp, UserCurrency cost)
+    {
+        if (Choose(dp, cost)) OnDraftPickOpen();
+    }
+
+    public void OnInfo(DraftPick dp) => Screens.OpenDialog<DialogPossibleContent>(dialog => dialog.Setup(dp, OnBuy, OnOpen, false, true, false));
+
+    public void OnDraftPickBuyComplete(bool success)
+    {
+        if (!success) return;
+        if (_Cost.Amount > 0) GameAnalytics.ReportCurrencySpentOnAnItem(_Cost.CurrencyType!, _Cost.Amount, _DraftPick.Name, "Draft Pick", null, null);
+        OnDraftPickOpen();
+    }
+
+    public void OnDraftPickOpenComplete() =>
+        Screens.OpenDialog<DialogPlayerReveal>(dialog => dialog.Setup(_AquiredDraftPicks[0].IDProxy!, _DraftPick, OnPlayerAcquired));
+
+    public void OnPlayerAcquired() =>
+        Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.SetupNoBuy(_AquiredDraftPicks[0].IDProxy!, false, false, null, null, NoBuyAgain));
+
+    public void NoBuyAgain() => Refresh();
+
+    public void OnBuyAgain(bool success)
+    {
+        Screens.OpenDialog<DialogPossibleContent>(dialog => dialog.Setup(_DraftPick, OnBuy, OnOpen, false, false, !_DraftPick.IsBelowLifetimePurchaseLimit));
+        Refresh();
+    }
+
+    /// <summary>One that the player has is opened first.</summary>
+    public void OnMultiDraftBuy(MultiDraft md, int multiDraftPickHardCost)
+    {
+        if (User.UserAwardData.Has(ERewardType.MultiDraft, md.ID)) OnMultiDraftOpen(md, multiDraftPickHardCost);
+        else if (Choose(md, multiDraftPickHardCost)) StoreActions.BuyMultiDraft(Screens, md, OnMultiDraftBuyComplete);
+    }
+
+    public void OnMultiDraftOpen(MultiDraft md, int multiDraftPickHardCost) => OnMultiDraftBuyComplete(Choose(md, multiDraftPickHardCost));
+
+    public void OnMultiDraftBuyComplete(bool ok)
+    {
+        if (ok) OwnedAwardActions.Sign(ERewardType.MultiDraft, _Md.ID, _AquiredDraftPicks, _MultiDraftPickHardCost > 0, OnMultiDraftPickOpenComplete);
+    }
+
+    public void OnMultiDraftPickOpenComplete() => ShowBought();
+
+    /// <summary>The next superstar of the bundle.</summary>
+    public void ShowBought()
+    {
+        var star = _AquiredDraftPicks[currentMultiDraftDraftPick++];
+        Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.Setup(star.IDProxy!, false, false, null, OnNotificationOk, SkipToEnd));
+    }
+
+    public void OnNotificationOk(bool ok)
+    {
+        if (currentMultiDraftDraftPick < _AquiredDraftPicks.Count)
+        {
+            ShowBought();
+            return;
+        }
+        currentMultiDraftDraftPick = 0;
+        Screens.OpenDialog<DialogPossibleContent>(dialog =>
+            dialog.Setup(_Md, _AquiredDraftPicks, OnMultiDraftBuy, OnMultiDraftOpen, !_Md.IsBelowLifetimePurchaseLimit));
+        Refresh();
+    }
+
+    public void SkipToEnd()
+    {
+        currentMultiDraftDraftPick = _AquiredDraftPicks.Count;
+        OnNotificationOk(false);
+    }
+
+    void SetupChildren()
+    {
+        _GroupDPList.RemoveAllChildCopies();
+        List<MultiDraft> bundles = [.. App.Configuration.MultiDrafts.Items.OrderBy(bundle => bundle.SortIndex)
+            .SelectMany(bundle => CardsOf(bundle, ERewardType.MultiDraft, bundle.ID, bundle.EligibleToDisplay))];
+        List<DraftPick> picks = [.. App.Configuration.DraftPicks.Items.OrderBy(pick => pick.SortIndex)
+            .SelectMany(pick => CardsOf(pick, ERewardType.DraftPick, pick.ID, pick.EligibleToDisplay))];
+
+        AddSection(GetString("MULTI DRAFTS"), bundles, _MultiDraftContainer, (card, bundle) => card.Set(bundle, OnMultiDraftBuy));
+        AddSection(GetString("DRAFT PICKS"), picks, _DraftPickContainer, (card, pick) => card.Set(pick, OnBuy, OnOpen, OnInfo));
+        _Nothing.SafeSetActive(bundles.Count + picks.Count == 0);
+    }
+
+    /// <summary>One for each of the player's awards of it, else one if it is for sale.</summary>
+    static IEnumerable<T> CardsOf<T>(T offer, SecureString type, string? id, bool isForSale) =>
+        Enumerable.Repeat(offer, Math.Max(User.UserAwardData.All(type, id).Count, isForSale ? 1 : 0));
+
+    void AddSection<T, TCard>(string title, List<T> offers, TCard? template, Action<TCard, T> fill) where TCard : Component
+    {
+        if (offers.Count == 0) return;
+        var cards = AwardSection.CardsBelow(_GroupDPList.AddChildFromTemplate(_HeaderContainer, header => header.Set(title)));
+        foreach (var offer in offers) cards.AddChildFromTemplate(template, card => fill(card, offer));
+    }
+
+    bool Choose(DraftPick pick, UserCurrency cost)
+    {
+        (_DraftPick, _Cost) = (pick, cost);
+        return Keep(OwnedAwardActions.Draw(pick));
+    }
+
+    bool Choose(MultiDraft bundle, int gold)
+    {
+        (_Md, _MultiDraftPickHardCost) = (bundle, gold);
+        return Keep(OwnedAwardActions.Draw(bundle));
+    }
+
+    /// <returns>Whether anybody was drawn.</returns>
+    bool Keep(List<RosterPlayer> drawn)
+    {
+        _AquiredDraftPicks = drawn;
+        if (drawn.Count == 0) SayThatNobodyCame();
+        return drawn.Count > 0;
+    }
+
+    void OnDraftPickOpen()
+    {
+        var costsGold = ECurrencyType.IsHardCurrency(_Cost.CurrencyType) && _Cost.Amount > 0;
+        if (!OwnedAwardActions.Sign(ERewardType.DraftPick, _DraftPick.ID, _AquiredDraftPicks, costsGold, OnDraftPickOpenComplete)) OnBuyAgain(false);
+    }
+}

@@ -1,0 +1,83 @@
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Awards;
+
+/// <summary>The shelf of mystery boxes: the player's own, then those for sale.</summary>
+public sealed class StoreMysteryBoxes : StoreTab
+{
+    public const string SCREEN_NAME = "StoreMysteryBoxes";
+
+    public Node? _List, _Nothing;
+    public MysteryBoxHeader? _MysteryBoxHeader;
+    public MysteryBoxContainer? _MysteryBoxContainer;
+
+    readonly List<MysteryBoxContainer> cards = [];
+    Node? section;
+    MysteryBox? MysteryBoxToBuy;
+    AwardData? AwardToGet;
+
+    public override void OnInit() => Refresh();
+
+    public void Refresh()
+    {
+        if (this == null) return;
+        _List.RemoveAllChildCopies();
+        cards.Clear();
+        var boxes = App.Configuration.MysteryBoxes;
+        boxes.EnsureItemsSortedByIndex();
+        AddSection(GetString("MY MYSTERY BOXES"),
+            [.. User.UserAwardData.All(ERewardType.MysteryBox, null).Select(award => boxes.FindByID(award.ID)).OfType<MysteryBox>()]);
+        AddSection(GetString("MYSTERY BOXES AVAILABLE"), [.. boxes.Items.Where(box => box.CanShowMysteryBox())]);
+        _Nothing.SafeSetActive(cards.Count == 0);
+    }
+
+    /// <summary>The cards that follow stand below it.</summary>
+    public void AddHeader(string title) => section = AwardSection.CardsBelow(_List.AddChildFromTemplate(_MysteryBoxHeader, header => header.Set(title)));
+
+    public void AddMysteryBoxItem(MysteryBox mBox, bool bNeedHelpItem)
+    {
+        var added = section.AddChildFromTemplate(_MysteryBoxContainer, card => card.Set(mBox, BuyMysteryBox, ShowMysteryInfo));
+        if (added != null) cards.Add(added);
+    }
+
+    public void ShowMysteryBox(MysteryBox mysteryBox, AwardData awardData) =>
+        GetTopMostScreenManager().OpenDialog<DialogMysteryBoxUnwrap>(dialog => dialog.Setup(mysteryBox, awardData, BuyMysteryBox, Refresh));
+
+    public void ShowMysteryInfo(MysteryBox mysteryBox) =>
+        GetTopMostScreenManager().OpenDialog<DialogMysteryBoxInfo>(dialog => dialog.Set(mysteryBox, Refresh));
+
+    /// <summary>One that the player has is opened first.</summary>
+    public void BuyMysteryBox(MysteryBox mysteryBox)
+    {
+        MysteryBoxToBuy = mysteryBox;
+        if (User.UserAwardData.Has(ERewardType.MysteryBox, mysteryBox.ID)) OnMysteryBoxOpen(true);
+        else OnMysteryBoxBuy(mysteryBox);
+        Refresh();
+    }
+
+    public void OnMysteryBoxBuy(MysteryBox mysteryBox) => StoreActions.BuyMysteryBox(GetTopMostScreenManager(), mysteryBox, OnMysteryBoxOpen);
+
+    public void OnMysteryBoxOpen(bool success)
+    {
+        if (!success || MysteryBoxToBuy == null) return;
+        OwnedAwardActions.OpenMysteryBox(MysteryBoxToBuy, prize =>
+        {
+            AwardToGet = prize;
+            ShowMysteryBoxRewardPopup();
+        });
+    }
+
+    public void ShowMysteryBoxRewardPopup()
+    {
+        if (this == null || MysteryBoxToBuy == null || AwardToGet == null) return;
+        ShowMysteryBox(MysteryBoxToBuy, AwardToGet);
+        foreach (var card in cards) card.SetPurchaseLimit();
+    }
+
+    void AddSection(string title, List<MysteryBox> boxes)
+    {
+        if (boxes.Count > 0) AddHeader(title);
+        foreach (var box in boxes) AddMysteryBoxItem(box, false);
+    }
+}

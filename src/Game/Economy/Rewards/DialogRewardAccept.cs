@@ -1,0 +1,62 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>Lists rewards that were collected together. Superstars among them come in person, one after the other.</summary>
+public sealed class DialogRewardAccept : UIDialog_New
+{
+    public Label? _TitleText;
+    public Node? _RewardsRoot;
+    public MMRewardItem? _RewardItem;
+
+    readonly Queue<string> superstars = [];
+    Action? _okAction;
+
+    protected override void Started() => ShowNextSuperstar();
+
+    public void Set(List<RewardData>? arewardData, Action? okAction)
+    {
+        Begin(arewardData, okAction);
+        foreach (var reward in arewardData ?? [])
+            if (reward.IsPlayer()) superstars.Enqueue(reward.ID!);
+            else _RewardsRoot.AddChildFromTemplate(_RewardItem)?.Set(reward);
+    }
+
+    /// <summary>All become tiles, the accolades of the event too.</summary>
+    public void SetForEvent(List<RewardData>? arewardData, string? eventID, Action? okAction)
+    {
+        Begin(arewardData, okAction);
+        foreach (var reward in arewardData ?? []) _RewardsRoot.AddChildFromTemplate(_RewardItem)?.SetForEvent(reward, eventID);
+    }
+
+    public void OKAction()
+    {
+        _okAction?.Invoke();
+        CloseSelf();
+    }
+
+    /// <summary>A superstar has been greeted. The last one ends the whole.</summary>
+    public void OkActionWithBool(bool ok)
+    {
+        if (!ShowNextSuperstar()) OKAction();
+    }
+
+    public override bool OnBackButtonPressed()
+    {
+        OKAction();
+        return true;
+    }
+
+    void Begin(List<RewardData>? rewards, Action? okAction)
+    {
+        _okAction = okAction;
+        _TitleText.SafeSetText(rewards is { Count: > 0 } ? GetString("REWARD COLLECTED!") : GetString("NO REWARD AVAILABLE!"));
+    }
+
+    bool ShowNextSuperstar()
+    {
+        if (!superstars.TryDequeue(out var id)) return false;
+        GetTopMostScreenManager().OpenDialog<PlayerAcquiredDialog>(dialog => dialog.Setup(id, false, false, null, OkActionWithBool));
+        return true;
+    }
+}

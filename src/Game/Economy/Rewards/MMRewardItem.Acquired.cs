@@ -1,0 +1,78 @@
+namespace Korvanta.Economy.Rewards;
+
+// A superstar as the reward. Layouts with a photo root reveal him step by step, with what he has gained by coming again.
+public sealed partial class MMRewardItem
+{
+    const float BeforeInfo = 0.67f, BeforeIncrease = 1.15f, BeforeRewards = 1;
+
+    public Animator? _PhotoRoot, _InfoRoot, _IncreaseInfoRoot, _PlayerPlacedRoot, _AdditionalRewardsRoot;
+    public Node? _IncreaseInfoEvolveRoot, _ExpRewardContainer;
+    public Label? _OverallIncreaseText, _ExpQuantityText, _NewPositionProxy;
+
+    string _PlayerID = "";
+    RosterPlayer? _NewRosterPlayer, _PrevRosterPlayer;
+    bool _ExistingPlayer;
+
+    static UserData User => AppManager.Instance.UserData;
+
+    public void PlayAcquiredAnimation()
+    {
+        if (_NewRosterPlayer != null) Run(PlayInfo());
+    }
+
+    public void SetIncreaseInfo()
+    {
+        if (_PrevRosterPlayer == null || _NewRosterPlayer == null) return;
+        var gain = RosterPlayerUtils.GetDeltaRatingForTwoRosterPlayersAndCategory(_PrevRosterPlayer, _NewRosterPlayer, ERosterPlayerRatingCategory.Overall);
+        _OverallIncreaseText.SafeSetActive(gain >= 1);
+        _OverallIncreaseText.SafeSetText($"+{gain}");
+    }
+
+    /// <returns>Whether shards came with him.</returns>
+    public bool SetRewards()
+    {
+        var shards = _NewRosterPlayer == null ? 0 : RosterPlayerUtils.GetShardsObtainedWhenPlayerAcquired(_NewRosterPlayer);
+        _ExpRewardContainer.SafeSetActive(shards > 0);
+        _ExpQuantityText.SafeSetText(shards);
+        return shards > 0;
+    }
+
+    public void SetPlacedAtPosition()
+    {
+        _PlayerPlacedRoot.SafeSetActive(true);
+        _NewPositionProxy.SafeSetText(RosterData.GetRosterPositionAbbreviation(User.RosterData.GetPositionByID(_PlayerID)));
+        _PlayerPlacedRoot?.Play("PlacedAt_Show");
+    }
+
+    public bool isPlaced() => false;
+    public bool hasTierChanged() => _ExistingPlayer;
+
+    void ShowFreeAgent(string id)
+    {
+        _PlayerID = id;
+        if (_PhotoRoot != null)
+        {
+            _NewRosterPlayer = User.RosterData.GetUnlockedPlayerById(id) ?? RosterPlayer.New(id);
+            _ExistingPlayer = RosterPlayerUtils.WasThisPlayerAlreadyOnRosterBeforeBeingAcquiredNow(_NewRosterPlayer);
+            _PrevRosterPlayer = _ExistingPlayer ? RosterPlayerUtils.GetPreAcquisitionRosterPlayerInfo(_NewRosterPlayer) : null;
+        }
+        FreeAgent?.Set(id, false, false, _PrevRosterPlayer, false, false, false);
+    }
+
+    Steps PlayInfo()
+    {
+        _PhotoRoot?.Play("PlayerAcquired_Photo_Reveal");
+        yield return Wait.Seconds(BeforeInfo, Clock.Real);
+        _InfoRoot?.Play("PlayerAcquired_PlayerInfo_Show");
+        yield return Wait.Seconds(BeforeIncrease, Clock.Real);
+        if (_ExistingPlayer)
+        {
+            SetIncreaseInfo();
+            _IncreaseInfoRoot?.Play("PlayerAcquired_Increase_Show");
+            _PhotoRoot?.Play("PlayerAcquired_Photo_Evolve");
+            _IncreaseInfoEvolveRoot.SafeSetActive(true);
+            yield return Wait.Seconds(BeforeRewards, Clock.Real);
+        }
+        if (SetRewards()) _AdditionalRewardsRoot?.Play("PlayerAcquired_AddReward_Show");
+    }
+}

@@ -1,0 +1,77 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>The compact tile of a reward. Beside all that the full tile knows it shows crates, draft picks, consumables and accolades.</summary>
+public sealed partial class MMRewardItem : Component
+{
+    public Node? ItemIconRoot, FreeAgentRoot, CircleWithAbbreviationRoot;
+    public RewardItem? _Tile;
+    public MMPlayerItem? FreeAgent;
+    public Label? ItemNameLabelProxy, AbbreviationLabelProxy;
+
+    RewardData? _RewardData;
+    Action<MysteryBox?>? _CallbackMysteryBox;
+    string? _EventID;
+
+    static Configuration Configuration => AppManager.Instance.Configuration;
+
+    /// <param name="callbackMysteryBox">Hears a tap on a mystery box.</param>
+    public void Set(RewardData rewardData, Action<MysteryBox?>? callbackMysteryBox)
+    {
+        (_RewardData, _CallbackMysteryBox) = (rewardData, callbackMysteryBox);
+        Set(rewardData);
+    }
+
+    public void Set(RewardData rewardData)
+    {
+        var isCard = rewardData.IsPlayer() && FreeAgent != null && !string.IsNullOrEmpty(rewardData.ID);
+        FreeAgentRoot.SafeSetActive(isCard);
+        CircleWithAbbreviationRoot.SafeSetActive(false);
+        ItemIconRoot.SafeSetActive(!isCard);
+        if (isCard) ShowFreeAgent(rewardData.ID!);
+        var isShown = isCard || ShowItem(rewardData);
+        if (!isShown) ItemIconRoot.SafeSetActive(false);
+        ItemNameLabelProxy.SafeSetText(isShown ? Accolade(rewardData)?.Label ?? rewardData.GetTileName() : "");
+    }
+
+    /// <summary>An accolade is known only with its event.</summary>
+    public void SetForEvent(RewardData reward, string? eventID)
+    {
+        _EventID = eventID;
+        Set(reward);
+    }
+
+    public void MysteryBoxInfoClick()
+    {
+        if (_RewardData != null && _RewardData.Is(ERewardType.MysteryBox, null)) _CallbackMysteryBox?.Invoke(Configuration.GetMysteryBox(_RewardData.ID));
+    }
+
+    /// <returns>False when there is nothing to show.</returns>
+    bool ShowItem(RewardData reward)
+    {
+        if (_Tile == null) return false;
+        if (Accolade(reward) is { } accolade)
+        {
+            _Tile.SetupPicture(accolade.GetIconForTier(reward.ID), accolade.Label, GetStringFormat("{0}x", accolade.GetValueForTier(reward.ID)));
+            return true;
+        }
+        if (reward.Count < 1 && !reward.IsPlayer()) return false;
+        if (reward.GetAwardIcon() is not { } icon)
+        {
+            _Tile.Setup(reward, null, "", false, null);
+            return _Tile.Node.Active;
+        }
+        _Tile.SetupPicture(icon, reward.GetTileName(), ItemNameLabelProxy != null ? GetStringFormat("{0}x", reward.CountProxy) : $"{reward.CountProxy}");
+        if (icon == "" && reward.Is(ERewardType.DraftPick, null))
+        {
+            CircleWithAbbreviationRoot.SafeSetActive(true);
+            AbbreviationLabelProxy.SafeSetText(GetString(Configuration.GetDraftPick(reward.ID)?.Abbreviation ?? ""));
+        }
+        return true;
+    }
+
+    Accolade? Accolade(RewardData reward) => _EventID != null && reward.Is(ERewardType.Accolade, null)
+        ? Configuration.Accolades?.GetAccoladeByID(Configuration.EventsList.GetEventByID(_EventID)?.AccoladeIDProxy)
+        : null;
+}

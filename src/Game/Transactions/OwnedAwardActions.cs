@@ -1,0 +1,68 @@
+namespace Korvanta.GameActions;
+
+/// <summary>Opens what waits among the player's awards. The prize is drawn first; it and the used-up award travel in one request.</summary>
+public static class OwnedAwardActions
+{
+    /// <summary>The counters of a player's first picks stop here.</summary>
+    const int FirstFewPicks = 5, FirstFewGoldPicks = 3;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    /// <param name="opened">Hears the prize once it is saved.</param>
+    /// <returns>False when the player has no such box.</returns>
+    public static bool OpenMysteryBox(MysteryBox box, Action<AwardData> opened)
+    {
+        if (!User.UserAwardData.Has(ERewardType.MysteryBox, box.ID)) return false;
+        var prize = App.StoreManager.OpenMysteryBox(box);
+        User.UserAwardData.Collect(ERewardType.MysteryBox, box.ID);
+        List<string> attributes = [nameof(UserData.UserAwardData)];
+        if (!User.MiscUserData.HasOpenedAMysteryBox)
+        {
+            User.MiscUserData.HasOpenedAMysteryBox = true;
+            attributes.Add(nameof(UserData.MiscUserData));
+        }
+        AwardActions.AwardAwardWithSave(prize, () => opened(prize), attributes, box.IDProxy ?? "");
+        return true;
+    }
+
+    /// <summary>Whom a pick brings; nobody when its draw fails.</summary>
+    public static List<RosterPlayer> Draw(DraftPick pick) => App.StoreManager.GetPlayerFromDraftPick(pick, null, false, out _) is { } star ? [star] : [];
+
+    /// <summary>Whom the picks of a bundle bring, in the order of its packs.</summary>
+    public static List<RosterPlayer> Draw(MultiDraft bundle)
+    {
+        List<RosterPlayer> drawn = [];
+        foreach (var pack in bundle.DraftPickPacks.Items)
+        {
+            if (App.Configuration.GetDraftPick(pack.DraftPickID) is not { } pick) continue;
+            for (var i = 0; i < pack.Quantity; i++) drawn.AddRange(Draw(pick));
+        }
+        return drawn;
+    }
+
+    /// <summary>Uses up one draft pick or multi draft, and signs the superstars who were drawn for it.</summary>
+    /// <param name="costsGold">The award has a price in gold.</param>
+    /// <returns>False when the player has no such award or nobody was drawn; then nothing changes.</returns>
+    public static bool Sign(SecureString type, string? id, List<RosterPlayer> drawn, bool costsGold, Action signed)
+    {
+        if (drawn.Count == 0 || !User.UserAwardData.Collect(type, id)) return false;
+        List<SecureCurrency> shards = [];
+        var misc = User.MiscUserData;
+        foreach (var (index, star) in drawn.Index())
+        {
+            User.AcquirePlayer(star.IDProxy!, index == 0, shards, out _);
+            if (misc.FirstFewDraftPickCounter < FirstFewPicks) misc.FirstFewDraftPickCounter++;
+            if (costsGold && misc.FirstFewHardCurrencyDraftPickCounter < FirstFewGoldPicks) misc.FirstFewHardCurrencyDraftPickCounter++;
+        }
+        misc.HasOpenedAnyDraftPick = true;
+        List<string> attributes = [nameof(UserData.UserAwardData), nameof(UserData.RosterData), nameof(UserData.MiscUserData)];
+        StoreActions.UpdateCurrenciesAndAttributes(shards, attributes, $"OPEN_DRAFT_PICK_{id}", () =>
+        {
+            foreach (var star in drawn) User.RosterData.GetUnlockedPlayerById(star.IDProxy)?.UpdateTempOverallRating();
+            User.RosterData.UpdateBrandStrengthForRoster();
+            signed();
+        });
+        return true;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>Scraps of paper that are shot from the middle of its box each time it is shown, or rain through it. The rarer the occasion, the more.</summary>
+public sealed class Confetti : Drawn
+{
+    const float Flight = 2.2f, Drag = 3.2f, Sinking = 190, RainTime = 4.5f;
+
+    Scrap[] scraps = [];
+    float at;
+
+    /// <summary>Of what is celebrated: tells the number and the inks.</summary>
+    public string Rarity { get; set; } = EPlayerRarity.COMMON;
+
+    /// <summary>Falls from above for as long as it is shown.</summary>
+    public bool Rains { get; set; }
+
+    readonly record struct Scrap(Vector2 Way, float Phase, float Size, Color Ink);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        if (!Rains && at >= Flight) return;
+        pen.Again();
+        using var faded = pen.Fade(Math.Clamp(Rains ? at * 2 : (Flight - at) * 2, 0, 1));
+        foreach (var scrap in scraps)
+        {
+            using var moved = pen.Move(Rains ? Falling(scrap) : Flying(scrap), turn: 360 * scrap.Phase + 200 * at * scrap.Way.X);
+            // It flutters: seen from the side it is narrow.
+            var size = new Vector2(scrap.Size, scrap.Size * (0.15f + 0.45f * MathF.Abs(MathF.Cos(at * 6 + scrap.Phase * 20))));
+            pen.Box(size * -0.5f + new Vector2(2, -2), size, Ink.Black);
+            pen.Box(size * -0.5f, size, scrap.Ink);
+        }
+    }
+
+    protected override void Shown()
+    {
+        at = 0;
+        var (count, inks) = Rarity switch
+        {
+            EPlayerRarity.UNCOMMON => (60, new[] { Ink.Paper, Ink.PaperDim, Ink.Energy }),
+            EPlayerRarity.RARE => (80, [Ink.Paper, Ink.Value, Ink.Value]),
+            EPlayerRarity.ULTRARARE => (110, [Ink.White, Ink.Value, Ink.ValueEdge]),
+            EPlayerRarity.EPIC => (150, [Ink.Paper, Ink.Value, Ink.Energy, Ink.Alert, Brand.Of("Classic").Hot]),
+            _ => (44, [Ink.Paper, Ink.PaperLow, Ink.Value]),
+        };
+        scraps = new Scrap[Rains ? count / 2 : count];
+
+        // Spread by irrational steps, not by dice: decoration must not move the draws of the game.
+        for (var i = 0; i < scraps.Length; i++)
+            scraps[i] = new(Art.Way(i * 2.39996f) * (0.35f + 0.65f * (i * 0.7549f % 1)), i * 0.5698f % 1, 14 + 14 * (i * 0.4142f % 1), inks[i % inks.Length]);
+    }
+
+    protected override void EachFrame() => at += Clock.Real.Delta;
+
+    Vector2 Flying(Scrap scrap)
+    {
+        var reach = Box.Width * 0.55f * (1 - MathF.Exp(-Drag * at));
+        return new Vector2(Box.Width, Box.Height) * 0.5f + scrap.Way * new Vector2(reach, reach * 0.7f) - new Vector2(0, Sinking * at * at * 0.5f);
+    }
+
+    Vector2 Falling(Scrap scrap)
+    {
+        var fallen = (scrap.Phase + at / RainTime * scrap.Size / 20) % 1;
+        var across = (scrap.Way.X * 3.7f + 4) % 1;
+        return new(Box.Width * across + 18 * MathF.Sin(at * 2 + scrap.Size), (Box.Height + 40) * (1 - fallen) - 20);
+    }
+}
