@@ -7,12 +7,3 @@ namespace Korvanta.Modes.Battles
         public bool TheirTurnGame() => !Complete && UserNextTurnID != AppManager.Instance.UserData.ID;
     }
 }
-
-namespace Korvanta.GameActions
-{
-    public static partial class UserActions
-    {
-        /// <summary>Tells the server which news this player gets.</summary>
-        public static void SetTopics() { }
-    }
-}

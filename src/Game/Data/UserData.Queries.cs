@@ -36,6 +36,9 @@ public sealed partial class UserData
     public bool DoesUserHaveFavoriteTeam() => false;
     public bool DoesUserHaveActiveFranchisePlayers() => false;
 
+    /// <summary>The level that his experience and his titles make.</summary>
+    public int GetLevel() => AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(UserProgressionData.UserXP, this);
+
     public bool DoesUserOwnAnyDraftPicks() => UserAwardData.Has(ERewardType.DraftPick, null);
     public bool DoesUserOwnAnyMysteryBoxes() => UserAwardData.Has(ERewardType.MysteryBox, null);
 

@@ -12,6 +12,9 @@ public static partial class StoreActions
         ECurrencyType.GREEN_SKILL, ECurrencyType.ORANGE_SKILL, ECurrencyType.BEGINNER_CASH,
     ];
 
+    /// <summary>Where a box is bought.</summary>
+    public const string InStore = "STORE", InDailyStore = "DAILY_STORE";
+
     const int PriceOfTheUnpriced = 10_000;
 
     static AppManager App => AppManager.Instance;
@@ -23,32 +26,32 @@ public static partial class StoreActions
         if (rBox.IsFree())
         {
             UpdatePurchaseLimitsForRewardBox(rBox, false, ref attributesToSave);
-            CountObjective(strHow == "DAILY_STORE" ? EObjectiveType.DailyStore : EObjectiveType.RewardBox, attributesToSave);
+            CountObjective(strHow == InDailyStore ? EObjectiveType.DailyStore : EObjectiveType.RewardBox, attributesToSave);
             User.MiscUserData.LastDailyRewardBoxOpened = TimeManager.Now();
             attributesToSave.Add("MiscUserData");
             OpenRewardBox(sm, rBox, attributesToSave, _ => callback?.Invoke(true), strHow, showRewardChestAnimation, dontShowRewardsDialog, callback);
             return;
         }
 
+        // The box may stand in the daily store as well, where it gets dearer. Anywhere else it costs what its card says.
+        if (strHow != InDailyStore) (rBox.DailyStoreType, rBox.UsePriceMultiplier) = (null, false);
         GetRewardBoxCostAndType(rBox, out var price, out var currency);
-        string draftToken = ECurrencyType.DRAFT_PRE_FIX + rBox.DraftIDProxy;
-        var isPaidWithToken = rBox.IsBeginnerDraftPick() && User.IsEnoughCurrency(draftToken, 1);
-        if (isPaidWithToken) (currency, price) = (draftToken, 1);
-        if (!User.IsEnoughCurrency(currency, price))
+        var isPaidWithToken = rBox.IsHeld;
+        if (isPaidWithToken) (currency, price) = (rBox.DraftToken, 1);
+        if (!CanPay(currency, price))
         {
-            IAPPopupsManager.ShowNotEnoughCurrencyDialogNew([currency], null);
             callback?.Invoke(false);
             return;
         }
 
         UpdatePurchaseLimitsForRewardBox(rBox, isPaidWithToken, ref attributesToSave);
         var rewards = rBox.GetRandomRewards(0, out var drawnOverride);
-        if (strHow == "DAILY_STORE" && rBox.UsePriceMultiplier)
+        if (strHow == InDailyStore && rBox.UsePriceMultiplier)
         {
             rBox.UpdatePMPBasedOnBuyCount(rBox);
             AddOnce(attributesToSave, "DailyStoreRewardBoxesData");
         }
-        CountObjective(strHow == "DAILY_STORE" ? EObjectiveType.DailyStore : EObjectiveType.RewardBox, attributesToSave);
+        CountObjective(strHow == InDailyStore ? EObjectiveType.DailyStore : EObjectiveType.RewardBox, attributesToSave);
         UpdateRatingsFor(rewards);
 
         AwardActions.AwardRewardsWithoutSave(rewards, (won, records) =>
@@ -183,7 +186,7 @@ public static partial class StoreActions
             SpendCurrencyForAttributes(sm, currency, quantity * price, attributesToSave, rBox.ID, "RewardBox", _ =>
             {
                 callback?.Invoke(true);
-                GameAnalytics.ReportRewardBoxOpened(rBox, rewards, "STORE", drawnOverride);
+                GameAnalytics.ReportRewardBoxOpened(rBox, rewards, InStore, drawnOverride);
             }, "HEALTH_PACK", null, won, strWrestlerID);
         });
     }
@@ -233,7 +236,7 @@ public static partial class StoreActions
     static void ShowLevelUp(UIScreenManager? sm)
     {
         if (!User.UserProgressionData.HasLeveledUp) return;
-        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        var level = User.GetLevel();
         sm?.OpenDialog<DialogUserLevelUp>(dialog => dialog.Set(level));
         if (level is >= 2 and <= 4) App.KemAppTracking?.LogEvent($"NewLevel_{level}");
     }

@@ -25,6 +25,25 @@ public static partial class UserActions
         if (AppManager.Instance.UserData.IsVIP) Persistence.User.ClickVIP(null);
     }
 
+    /// <summary>Tells the server which news this player gets: by his version of the game and by what he has spent.</summary>
+    public static void SetTopics()
+    {
+        var app = AppManager.Instance;
+        if (app.Configuration.PushNotificationToEnOnly && LocalizationManager.Instance.GetLanguage() != "en") return;
+        long cents = app.UserData.IAPAmountSpentInCents;
+        List<string> topics = [$"VERSION_{Config.VersionNumber.Replace(".", "")}"];
+        if (app.UserData.IsVIP) topics.Add(Topic.VIP);
+        if (cents > 0) topics.Add(Topic.SPEND);
+        topics.Add(cents switch
+        {
+            <= 1 => Topic.NON_SPEND,
+            <= 500 => Topic.LOW_SPEND,
+            <= 10_000 => Topic.MEDIUM_SPEND,
+            _ => Topic.HIGH_SPEND,
+        });
+        Persistence.User.SetTopics(topics, null);
+    }
+
     /// <summary>Counts a match for those who fought it and belong to the player.</summary>
     public static void RecordWinLoss(bool win, List<GameWrestler>? wrestlers)
     {

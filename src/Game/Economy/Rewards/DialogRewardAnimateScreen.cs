@@ -14,6 +14,7 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
     public Fade? _Footer;
     public Field? _Ground;
     public Burst? _Burst;
+    public Confetti? _Confetti;
     public RewardItem? _RewardItem;
     public DialogRewardChestUnlockCharacter? _RewardChestUnlockCharacter;
 
@@ -39,12 +40,14 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
 
     protected override void Shown()
     {
+        RewardChestAnimController.OnRewardChestOpenDo += Celebrate;
         RewardChestAnimController.OnRewardChestCountDownDo += SetRewardCountText;
         DialogRewardChestUnlockCharacter.OnCharacterUnlockedDo += OnRewardCharacterUnlocked;
     }
 
     protected override void Hidden()
     {
+        RewardChestAnimController.OnRewardChestOpenDo -= Celebrate;
         RewardChestAnimController.OnRewardChestCountDownDo -= SetRewardCountText;
         DialogRewardChestUnlockCharacter.OnCharacterUnlockedDo -= OnRewardCharacterUnlocked;
     }
@@ -63,8 +66,9 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
         if (_rewardDataList?.ElementAtOrDefault(rewardListIndex) is { } reward)
         {
             var isSuperstar = IsFirstTimeCharacterUnlock(reward);
-            ShowBrand(reward);
-            foreach (var part in new[] { _RewardItemContainer, _NonSuperstarParticles, _ChestImage }) part.SafeSetActive(!isSuperstar || part == _ChestImage);
+            _ChestImage.SafeSetActive(true);
+            _RewardItemContainer.SafeSetActive(!isSuperstar);
+            _NonSuperstarParticles.SafeSetActive(!isSuperstar);
             if (isSuperstar && _RewardChestUnlockCharacter != null) _RewardChestUnlockCharacter.Setup(NewcomerOf(reward));
             else
             {
@@ -145,11 +149,17 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
         if (m_Animator != null) m_Animator.Trigger(trigger);
     }
 
-    void ShowBrand(RewardData reward)
+    /// <summary>The lid flies open. Only now the inks give away what has come; a new superstar brings his own show.</summary>
+    void Celebrate()
     {
-        var brand = ECurrencyType.IsWrestlerCurrency(reward.ID) && NewcomerOf(reward).PlayerData() is { } star ? star.GetPlayerFactionString() : "Classic";
+        if (_rewardDataList?.ElementAtOrDefault(rewardListIndex) is not { } reward || IsFirstTimeCharacterUnlock(reward)) return;
+        var star = reward.Superstar();
+        var brand = star?.GetPlayerFactionString() ?? "Classic";
         if (_Ground != null) _Ground.Brand = brand;
         if (_Burst != null) _Burst.Brand = brand;
+        if (_Confetti != null) _Confetti.Rarity = star?.Rarity ?? EPlayerRarity.COMMON;
+        Splash.Restart(_Confetti?.Node);
+        AppManager.Instance.GameSoundManager.PlayUIReward();
     }
 
     /// <summary>The rewards have been granted: who has no more shards than these had none before.</summary>

@@ -16,7 +16,11 @@ public sealed class DialogRewardChestUnlockCharacter : Component
     public Image? _Figure;
     public Field? _Ground;
     public Burst? _Burst;
-    public Stars? _Stars;
+    public Label? _StyleText;
+
+    /// <summary>What flies when he comes and rains while he stands: the rarer he is, the more.</summary>
+    public List<Confetti> _Effects = [];
+    public List<Burst> _SmallBursts = [];
 
     RosterPlayer? curRosterPlayer;
     PlayerModelInfo? playerModel;
@@ -41,6 +45,16 @@ public sealed class DialogRewardChestUnlockCharacter : Component
             if (_RarityText != null) _RarityText.Box.Style = $"rarity {star.Rarity?.ToLowerInvariant()}";
             if (_Ground != null) _Ground.Brand = star.GetPlayerFactionString();
             if (_Burst != null) _Burst.Brand = star.GetPlayerFactionString();
+            _StyleText.SafeSetText(star.StyleName);
+            foreach (var effect in _Effects) effect.Rarity = star.Rarity ?? EPlayerRarity.COMMON;
+
+            // One for a bronze superstar, all for a legend.
+            var bursts = _SmallBursts.Count + 1 - star.GetSortOrderBasedOnRarity();
+            foreach (var (index, burst) in _SmallBursts.Index())
+            {
+                burst.Brand = star.GetPlayerFactionString();
+                burst.SafeSetActive(index < bursts);
+            }
         }
         bEnabled = true;
     }
@@ -88,6 +102,7 @@ public sealed class DialogRewardChestUnlockCharacter : Component
         _Viewer.SafeSetActive(true);
         _Congratulation.SafeSetActive(true);
         _Anticipation.SafeSetActive(true);
+        AppManager.Instance.GameSoundManager.PlayUIGlow();
         yield return Wait.Seconds(DelayFor(star?.Rarity), Clock.Real);
         for (var waited = 0f; waited < ModelPatience && star?.ModelName is { } wanted && !Models.IsPlayerModelLoaded(wanted); waited += Clock.Real.Delta) yield return Wait.Frame;
         if (star != null) ShowSuperstar(star);
@@ -103,6 +118,7 @@ public sealed class DialogRewardChestUnlockCharacter : Component
         yield return Wait.Seconds(1, Clock.Real);
 
         _OverallRatingRoot.SafeSetActive(true);
+        AppManager.Instance.GameSoundManager.PlayUIStat();
         _PowerRating.SafeSetText(curRosterPlayer?.CurrentOverallRating(null, null) ?? 0);
         _RarityText.SafeSetActive(true);
         yield return Wait.Seconds(0.65f, Clock.Real);

@@ -1,3 +1,4 @@
+using Korvanta.GameActions;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Rewards;
@@ -13,15 +14,13 @@ public sealed partial class DialogRewardsEarned
     RewardBox? _RewardBox;
     Action<bool>? _BuyAgainCallback;
 
-    static string DraftToken(RewardBox box) => ECurrencyType.DRAFT_PRE_FIX + box.DraftIDProxy;
-
     PriceObjectCurrency? Price => _RewardBox?.CurrencyPriceObjects.FirstOrDefault();
 
     public void OnClickBuyAgain()
     {
         _BuyAgainButton.SafeSetInteractable(false);
         if (_RewardBox is not { } box) return;
-        if (!(box.IsBeginnerDraftPick() && User.IsEnoughCurrency(DraftToken(box), 1)))
+        if (!box.IsHeld)
         {
             if (Price is not { } price) return;
             if (!User.IsEnoughCurrency(price.TypeProxy, price.CostProxy))
@@ -32,7 +31,7 @@ public sealed partial class DialogRewardsEarned
             }
             GameAnalytics.ReportPurchaseAttemptFromBuyAgainButton(box);
         }
-        GameActions.StoreActions.BuyRewardBox(GetTopMostScreenManager(), box, [], BuyRewardBoxComplete, "STORE", false, true);
+        StoreActions.BuyRewardBox(GetTopMostScreenManager(), box, [], BuyRewardBoxComplete, StoreActions.InStore, false, true);
         App.GameSoundManager.PlayUIPurchase();
     }
 
@@ -63,7 +62,7 @@ public sealed partial class DialogRewardsEarned
     {
         ShowOkOnly();
         if (_RewardBox is not { EligibleToDisplay: true } box || !IsSold(box) || box.IsFree()) return;
-        var isHeld = box.IsBeginnerDraftPick() && User.IsEnoughCurrency(DraftToken(box), 1);
+        var isHeld = box.IsHeld;
         if (!isHeld && (Price == null || !App.Configuration.NewUserLockingData.BuyDraftPickAgainUnlocked())) return;
 
         _OkayButton.SafeSetActive(false);

@@ -8,11 +8,15 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     /// <summary>A tap that was meant for what stood here before is no answer. Newcomers get more time.</summary>
     const float Patience = 0.3f, NewcomersPatience = 0.75f;
 
-    const int TilesInView = 6;
+    const int TilesInView = 6, FewTiles = 4;
+
+    /// <summary>A few prizes are shown larger.</summary>
+    const float FewZoom = 1.2f, Gap = 24;
 
     public Label? _Title, _Description;
     public Field? _Ground;
     public Burst? _Burst;
+    public Confetti? _Confetti;
     public Node? _RewardsRoot, _ScrollHelpParent;
     public SlapDown? _SlapDown;
     public ScrollView? _ScrollView;
@@ -39,13 +43,13 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     /// <param name="rewardBox">Where it came from.</param>
     public void Set(List<RewardData>? rewardData, string? description, Action? OnClosed, RewardBox? rewardBox, Action<bool>? buyAgainCallback)
     {
-        var isNewcomer = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User) < 2;
+        var isNewcomer = User.GetLevel() < 2;
         _TimeOkToTap = TimeManager.Now().AddSeconds(isNewcomer ? NewcomersPatience : Patience);
         (_RewardBox, _BuyAgainCallback, _OnClosedCallback) = (rewardBox, buyAgainCallback, OnClosed);
         App.GameSoundManager.PlayUIReward();
         rewardData ??= [];
         _Title.SafeSetText(GetString(rewardData.Count > 0 ? "REWARD COLLECTED!" : "NO REWARD AVAILABLE!"));
-        _Description.SafeSetText(description);
+        _Description.SafeSetText(description == _Title?.Text ? "" : description);
         var firstShards = ShowRewards(rewardData);
         SetupButtons();
         ExplainRewards();
@@ -111,7 +115,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     List<string> ShowRewards(List<RewardData> rewards)
     {
         List<string> firstShards = [];
-        string? best = null;
+        PlayerData? best = null;
         var shown = 0;
         foreach (var reward in rewards)
         {
@@ -123,18 +127,26 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
             string star = ECurrencyType.getWrestlerIdForCurrencyId(id!);
             if (!User.RosterData.IsPlayerUnlocked(star) || (int)User.GetSecureCurrency(id) - reward.Count < 1) firstShards.Add(star);
             if (App.PlayerDataList.getByID(star) is not { } superstar) continue;
-            best ??= superstar.GetPlayerFactionString();
+            best ??= superstar;
             if (!Helps.RarityReward.Completed && !string.IsNullOrEmpty(superstar.Rarity) && superstar.Rarity != PlayerData.RARITY_COMMON && !CheckForUnlockPack([star])) _HasRarerSuperstar = true;
         }
-        if (_Ground != null && best != null) _Ground.Brand = best;
-        if (_Burst != null && best != null) _Burst.Brand = best;
-        if (_ScrollView != null && _RewardItem != null)
-        {
-            var width = _RewardItem.Node.Need<Box>().Wanted.X + 24;
-            _ScrollView.Box.Size = _ScrollView.Box.Size with { X = Math.Min(shown, TilesInView) * width + 24 };
-            _ScrollView.Scrolled = Scrolled;
-        }
+        Decorate(best, shown);
         return firstShards;
+    }
+
+    /// <summary>In the inks of the best superstar, and as wide as the prizes.</summary>
+    void Decorate(PlayerData? best, int shown)
+    {
+        if (best != null && _Ground != null) _Ground.Brand = best.GetPlayerFactionString();
+        if (best != null && _Burst != null) _Burst.Brand = best.GetPlayerFactionString();
+        if (_Confetti != null) _Confetti.Rarity = best?.Rarity ?? EPlayerRarity.COMMON;
+        _Confetti.SafeSetActive(shown > 0);
+        if (_ScrollView == null || _RewardItem == null) return;
+        var width = Math.Min(shown, TilesInView) * (_RewardItem.Node.Need<Box>().Wanted.X + Gap) + Gap;
+        _ScrollView.Box.Size = _ScrollView.Box.Size with { X = width };
+        _ScrollView.Box.Zoom = shown <= FewTiles ? FewZoom : 1;
+        _ScrollView.Scrolled = Scrolled;
+        if (_Burst != null) _Burst.Box.Size = Vector2.One * Math.Clamp(width * 1.6f, 760, 1180);
     }
 
     void ExplainRewards()

@@ -3,6 +3,9 @@ namespace Korvanta.Economy.Rewards;
 // To whom and when a box is offered, and how its price climbs in the daily store.
 public partial class RewardBox
 {
+    /// <summary>The box that is free once in a while.</summary>
+    public const string DailyID = "DAILY";
+
     const string NoDailyStore = "Trying to set PriceMultiplierValue for RewardBoxData, but DailyStoreType is null!!";
 
     static PurchaseLimit Purchases => App.UserData.PurchaseLimit;
@@ -20,15 +23,22 @@ public partial class RewardBox
     public bool IsBelowPurchaseLimitForDailyStore => Purchases.RewardBoxes.GetPurchaseCount(ID) < 1;
 
     bool IsForUsersLevel =>
-        App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
+        App.UserData.GetLevel() is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
 
     bool IsForUsersSpending => LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()
         || (long)App.UserData.IAPAmountSpentInCents is var spent && spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
 
+    /// <summary>The currency of which one opens a beginner's draft.</summary>
+    public string DraftToken => ECurrencyType.DRAFT_PRE_FIX + DraftIDProxy;
+
+    /// <summary>It is a beginner's draft, and the player holds a token for it.</summary>
+    public bool IsHeld => IsBeginnerDraftPick() && App.UserData.IsEnoughCurrency(DraftToken, 1);
+
     public void ResetPurchaseLimit() => Purchases.RewardBoxes.ResetPurchaseCount(ID);
 
     /// <summary>The daily box costs nothing once its hours have passed.</summary>
-    public bool IsFree() => ID == "DAILY" && (TimeManager.Now() - App.UserData.MiscUserData.LastDailyRewardBoxOpened).TotalHours > App.Configuration.MiscGameConfig.TotalHoursForDailyBox;
+    public bool IsFree() => ID == DailyID
+        && (TimeManager.Now() - App.UserData.MiscUserData.LastDailyRewardBoxOpened).TotalHours > App.Configuration.MiscGameConfig.TotalHoursForDailyBox;
 
     public DateTime TimeWhenFreeAvailable() =>
         IsFree() ? TimeManager.Now() : App.UserData.MiscUserData.LastDailyRewardBoxOpened.AddHours(App.Configuration.MiscGameConfig.TotalHoursForDailyBox);
@@ -39,7 +49,7 @@ public partial class RewardBox
         set
         {
             if (DailyStoreType == null) Log.Error(NoDailyStore);
-            else DailyStoreType.GetOrAdd(ID).PriceMultiplier = value;
+            else DailyStoreType.AddPriceMultiplier(ID, value);
         }
     }
 
@@ -50,7 +60,7 @@ public partial class RewardBox
         set
         {
             if (DailyStoreType == null) Log.Error(NoDailyStore);
-            else DailyStoreType.GetOrAdd(ID).BuyCount++;
+            else DailyStoreType.AddPurchaseCount(ID, 1);
         }
     }
 

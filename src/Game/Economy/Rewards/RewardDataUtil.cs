@@ -69,6 +69,16 @@ public static class RewardDataUtil
         ? AppManager.Instance.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(me.IDProxy ?? ""))
         : null;
 
+    /// <summary>The show on whose ink it is printed: a superstar's own, else one that sets the thing off.</summary>
+    public static string GetBrand(this RewardData me) => me.Superstar()?.GetPlayerFactionString() ?? me.IDProxy switch
+    {
+        "HARD" => "Classic",
+        "SOFT" => "Fen",
+        "STORYLINE_ENERGY" or "PRIME_ENERGY" => "Tarsel",
+        var id when ECurrencyType.IsCurrencyHealthPack(id) || ECurrencyType.IsCurrencyRosterHealthPack(id) => "QXL",
+        _ => me.IsGear() ? "Classic" : "Vexmoor",
+    };
+
     public static string? GetNameForAnalytics(this RewardData me)
     {
         string? id = me.ID;

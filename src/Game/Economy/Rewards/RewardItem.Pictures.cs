@@ -14,6 +14,8 @@ public partial class RewardItem
     Job? loading;
     Texture? picture;
 
+    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path) => HomeUpseller.LoadImage(imageLoader, imageName, path);
+
     void ShowPicture(string? icon, string sprite)
     {
         if (_Prize == null) return;
@@ -52,9 +54,9 @@ public partial class RewardItem
 
     void ShowFace(PlayerData star, ImageLoaderHelper? queue)
     {
-        (string photo, string brand) = (star.BasePhotoName ?? "", star.GetPlayerFactionString());
-        if (_Prize != null) (_Prize.Photo, _Prize.Brand) = (photo, brand);
-        if (_Photo != null) (_Photo.Photo, _Photo.Brand) = (photo, brand);
+        string photo = star.BasePhotoName ?? "";
+        if (_Prize != null) _Prize.Photo = photo;
+        if (_Photo != null) _Photo.Photo = photo;
         if (Portrait.Find(photo, Vector2.Zero, _UseLowResImages ? "thumb" : "por") != null) return; // it came with the game
         if (queue != null) queue.AddPlayerLoader(star, info =>
         {

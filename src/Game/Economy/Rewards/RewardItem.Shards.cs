@@ -17,13 +17,24 @@ public partial class RewardItem
     Job? counting;
     bool _UpdateEffect;
 
+    /// <summary>A superstar's shards with a quantity of the caller's, whatever the player has of them.</summary>
+    public void SetupForSuperstarToken(RosterPlayer? rosterPlayer, string quantity)
+    {
+        _RosterPlayer = rosterPlayer;
+        _OverallText.SafeSetActive(false);
+        if (rosterPlayer?.PlayerData() is not { } star) return;
+        SetupSuperstarType(rosterPlayer, isShard: true);
+        ShowFace(star, null);
+        ShowQuantity(quantity);
+    }
+
     void ShowShards(RewardData reward)
     {
         string id = ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!);
         var owned = User.RosterData.GetUnlockedPlayerById(id);
         var star = owned ?? new RosterPlayer(id, 1, EChampionship.None);
         ShowSuperstar(star);
-        if (_Prize != null) _Prize.Mark = "shard";
+        SetupSuperstarType(star, isShard: true);
         int count = reward.Count, current = User.GetSecureCurrency(reward.ID);
         ShowQuantity(count < 1 ? "" : $"{count}");
         if (current != count) _OverallText.SafeSetText("");

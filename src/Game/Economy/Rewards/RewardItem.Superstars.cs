@@ -30,9 +30,11 @@ public partial class RewardItem
         ResetItem();
         isPlayer = true;
         if (callback != null) _OnClickCallback = callback;
+        SetupSuperstarType(rosterPlayer, isShard: false);
         if (rewardType == eRewardType.SUPERSTAR && rosterPlayer.PlayerData() is { } star)
         {
-            ShowCard(star, rosterPlayer.CurrentOverallRating(playerDataOpponent1, playerDataOpponent2), inStorylineFlow && displayGearAndLevel);
+            var showGear = displayGearAndLevel && ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(star, inStorylineFlow);
+            ShowCard(star, rosterPlayer.CurrentOverallRating(playerDataOpponent1, playerDataOpponent2), showGear);
             SetRestricted(isRestricted);
             ShowFace(star, ILH);
             UpdateHealth(currentHealth);
@@ -54,7 +56,31 @@ public partial class RewardItem
         if (HP == null) return;
         ShowPicture(null, $"{(HP.Roster ? "RosterPack" : "HealthPack")}{HP.ID}Currency");
         ShowQuantity(Quantity(Amount));
-        if (_Prize != null && int.TryParse(HP.ID, out var stars)) _Prize.Stars = stars;
+        if (int.TryParse(HP.ID, out var stars)) DisplayStarsForHealthPack(stars);
+    }
+
+    /// <summary>The ink of his show behind him, and the mark that tells his shards from himself.</summary>
+    public void SetupSuperstarType(RosterPlayer rosterPlayer, bool isShard)
+    {
+        if (rosterPlayer.PlayerData() is not { } star)
+        {
+            Log.Error($" PlayerData is null for Roster player ID = {rosterPlayer.IDProxy}");
+            return;
+        }
+        var brand = star.GetPlayerFactionString();
+        if (_Prize != null) (_Prize.Brand, _Prize.Mark) = (brand, isShard ? "shard" : "");
+        if (_Photo != null) _Photo.Brand = brand;
+        if (_SuperstarSprite != null) _SuperstarSprite.Brand = brand;
+    }
+
+    public void DisplayStars(int numStars)
+    {
+        if (_SuperstarSprite != null) _SuperstarSprite.Stars = numStars;
+    }
+
+    public void DisplayStarsForHealthPack(int numStars)
+    {
+        if (_Prize != null) _Prize.Stars = numStars;
     }
 
     public void UpdateHealth(int currentHealth)
@@ -99,8 +125,9 @@ public partial class RewardItem
         if (_SuperstarSprite == null) return;
         var card = _SuperstarSprite;
         var gear = _RosterPlayer.IsMaxGearLevel() ? _RosterPlayer.GearLevelProxy - 1 : _RosterPlayer.GearLevelProxy;
-        (card.Title, card.Photo, card.Brand, card.Rarity) = (star.Fullname ?? "", star.BasePhotoName ?? "", star.GetPlayerFactionString(), star.Rarity ?? "Common");
-        (card.Overall, card.Stars, card.Gear, card.ShardsNeeded) = (overall, _RosterPlayer.StarsProxy, showGear ? gear : 0, 0);
+        (card.Title, card.Photo, card.Rarity) = (star.Fullname ?? "", star.BasePhotoName ?? "", star.Rarity ?? EPlayerRarity.COMMON);
+        (card.Overall, card.Gear, card.ShardsNeeded) = (overall, showGear ? gear : 0, 0);
+        DisplayStars(_RosterPlayer.StarsProxy);
         card.Box.Set("champion", _RosterPlayer.TitleHeldProxy is { } title && title != EChampionship.None);
     }
 

@@ -81,6 +81,7 @@ public partial class RewardItem : Component
             SuperstarContainer.SafeSetActive(false);
             _OverallCompareRow.SafeSetActive(false);
             _ItemNameText.SafeSetText(rewardData.GetTileName());
+            if (_Prize != null) _Prize.Brand = rewardData.GetBrand();
             Node.Active = Show(rewardData);
             if (!Node.Active) return;
         }

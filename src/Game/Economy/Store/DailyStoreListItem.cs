@@ -7,7 +7,7 @@ public sealed class DailyStoreListItem : Component
     public Button? _BuyButton;
     public Image? _CostIcon;
     public Slider? _ShardProgressSlider;
-    public Node? _ShardProgressRow, _WrestlerEvolveIcon;
+    public Node? _ShardProgressRow, _WrestlerEvolveIcon, _PurchasedSprite;
     public RewardItem? _RewardItem;
     public Field? _Ground;
 
@@ -28,12 +28,13 @@ public sealed class DailyStoreListItem : Component
             Log.Error($"Ivalid Reward in Daily Store. ID = {reward.ID} Type = {reward.RewardType}");
             return;
         }
-        _NameText.SafeSetText(reward.GetDisplayName(false));
+        _NameText.SafeSetText(reward.GetTileName());
         GameActions.StoreActions.GetRewardBoxCostAndType(rewardBox, out var amount, out var currency);
         _CostText.SafeSetText(amount);
         _CostIcon.ShowCurrency(currency);
         var isStar = ECurrencyType.IsWrestlerCurrency(reward.ID);
         if (_RewardItem != null) _RewardItem.Setup(reward, isStar ? OnDisplayShard : null, "", false, null);
+        if (_Ground != null) _Ground.Brand = reward.GetBrand();
         if (isStar) ShowProgress(ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!)!);
     }
 
@@ -44,6 +45,13 @@ public sealed class DailyStoreListItem : Component
         App.GameSoundManager.PlayUIPurchase();
     }
 
+    /// <param name="bought">Null when the purchase was refused.</param>
+    public void PurchaseEnded(RewardBox? bought)
+    {
+        _BuyButton.SafeSetInteractable(true);
+        if (bought == _RewardBox) Splash.Restart(_PurchasedSprite);
+    }
+
     public void OnDisplayShard(RewardItem item) =>
         _parent.GetTopMostScreenManager().OpenDialog<DialogItemDetails>(dialog => dialog.SetupSuperStar(_RewardData.ID!, _RewardData, null, true, null));
 
@@ -51,7 +59,6 @@ public sealed class DailyStoreListItem : Component
     void ShowProgress(string id)
     {
         if (App.PlayerDataList.getByID(id) is not { } star) return;
-        if (_Ground != null) _Ground.Brand = star.GetPlayerFactionString();
         if (User.RosterData.GetUnlockedPlayerById(id) is not { } owned) return;
         _WrestlerEvolveIcon.SafeSetActive(true);
         var shards = star.getWrestlerCurrencyId();

@@ -16,7 +16,7 @@ public sealed class DialogCurrenciesInfo : UIDialog_New
     public void Set(string userID)
     {
         _Content.RemoveAllChildCopies();
-        foreach (var id in CurrenciesOf(App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User)).Concat(SetupActiveSkillCurrencies()))
+        foreach (var id in CurrenciesOf(User.GetLevel()).Concat(SetupActiveSkillCurrencies()))
             _Content.AddChildFromTemplate(_CurrencyListItem, row => row.SetCurrencyRowItem(id, User.GetSecureCurrency(id),
                 (id == "HARD" ? GetString("Get More") : GetString("Find")), id == "HARD" ? OpenDialogPurchaseGold : OpenDialogPurchaseCurrency));
     }

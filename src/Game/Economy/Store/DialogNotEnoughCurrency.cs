@@ -15,7 +15,7 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
         ("RED_SKILL", false), ("YELLOW_SKILL", false), ("GREEN_SKILL", false), ("BLUE_SKILL", false), ("ORANGE_SKILL", false), ("TOWER", false),
     ];
 
-    public Label? _Title, _InfoText, _WarningText, CVARewardText;
+    public Label? _Title, _InfoText, _CurrencyName, _WarningText, CVARewardText;
     public Image? CurrenctIcon;
     public Button? _BuyButton, _LaterButton, _FindButton, _StorylineFindButton, _ReturnToStoryButton, _CVAButton;
     public FEHelpLocatorItem? _HelpLocator;
@@ -31,7 +31,10 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
     {
         var shown = Array.Find(ranking, entry => failedCurrencies.Contains(entry.Id));
         missing = shown.Id ?? failedCurrencies.FirstOrDefault() ?? "";
-        CurrenctIcon.ShowCurrency(missing);
+        var lacking = new RewardData(ERewardType.Currency, missing, 0);
+        if (lacking.GetAwardIcon() is { } token) CurrenctIcon.SafeSetImage(token);
+        else if (lacking.Superstar() == null) CurrenctIcon.ShowCurrency(missing);
+        _CurrencyName.SafeSetText(lacking.GetTileName());
         var gold = App.Configuration.MiscAppConfig.GetCVARewardAmount(VideoRewardType.Gold);
         CVARewardText.SafeSetText($"+{gold}");
         _CVAButton.SafeSetActive(isTypeGold && App.IsVideoForItemAvailable(VideoRewardType.Gold));

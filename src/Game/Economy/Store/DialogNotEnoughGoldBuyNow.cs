@@ -13,7 +13,7 @@ public sealed class DialogNotEnoughGoldBuyNow : UIDialog_New
     {
         _Content.RemoveAllChildCopies();
         foreach (var pack in ScreenStore.GetListOfValidCurrencyPacks().OrderBy(pack => pack.SortIndex))
-            if (pack.Amount >= cost) _Content.AddChildFromTemplate(_StoreListItem, card => card.SetHardCurrency(pack, BuyHardCurrencyCallback));
+            if (pack.Amount >= cost) _Content.AddChildFromTemplate(_StoreListItem, card => card.SetHardCurrency(pack, ScreenStoreGold.BuyHardCurrencyCallback));
     }
 
     public void OnClickClose() => CloseSelf();
@@ -22,12 +22,5 @@ public sealed class DialogNotEnoughGoldBuyNow : UIDialog_New
     {
         OnClickClose();
         return true;
-    }
-
-    static void BuyHardCurrencyCallback(CurrencyPack pack)
-    {
-        GameAnalytics.ReportIAPPurchaseClicked(pack);
-        AppManager.Instance.GameSoundManager.PlayUIClick();
-        IAPManager.StartTransaction(pack.AppleIAPProductID);
     }
 }

@@ -27,13 +27,19 @@ public sealed class DialogStoreDetails : UIDialog_New
     public override void OnInit() => IAPManager.PurchaseEnded += RefreshPurchaseCount;
     public override void OnExit() => IAPManager.PurchaseEnded -= RefreshPurchaseCount;
 
+    /// <summary>The balance changes when the server has answered, long after the tap.</summary>
+    public override void OnUpdate()
+    {
+        if (_RewardBox is { CurrencyPriceObjects: [var price, ..] }) _CurrencyAmountOwnedText.SafeSetText(User.GetSecureCurrency(price.Type));
+    }
+
     public void SetupRewardBox(RewardBox rewardBox, Action<RewardBox>? callback)
     {
         (_RewardBox, _RewardBox_Callback) = (rewardBox, callback);
         ShowOffer(rewardBox.Name, rewardBox);
         ShowPrice(rewardBox);
         GameActions.StoreActions.GetRewardBoxCostAndType(rewardBox, out _, out var currency);
-        _PercentButton.SafeSetActive(ECurrencyType.IsHardCurrency(currency));
+        _PercentButton.SafeSetActive(ECurrencyType.IsHardCurrency(currency) && rewardBox.GetLootBoxOddsItems().Count > 0);
         Run(ListRewards(rewardBox, false));
     }
 
@@ -59,7 +65,7 @@ public sealed class DialogStoreDetails : UIDialog_New
             _RewardBox_Callback?.Invoke(box);
             if (this == null) return;
             RefreshPurchaseCount();
-            if (box.IsBeginnerDraftPick() && User.IsEnoughCurrency(ECurrencyType.DRAFT_PRE_FIX + box.DraftIDProxy, 1)) CloseSelf();
+            if (box.IsHeld) CloseSelf();
         }
         else if (_SpecialtyPack is { } pack) _SpecialtyPack_Callback?.Invoke(pack);
     }
@@ -119,7 +125,7 @@ public sealed class DialogStoreDetails : UIDialog_New
     void ShowPrice(RewardBox box)
     {
         var isFree = box.IsFree();
-        var isHeld = box.IsBeginnerDraftPick() && User.IsEnoughCurrency(ECurrencyType.DRAFT_PRE_FIX + box.DraftIDProxy, 1);
+        var isHeld = box.IsHeld;
         var price = isFree || isHeld ? null : box.CurrencyPriceObjects.FirstOrDefault();
         _CostIcon.SafeSetActive(price != null);
         _CurrencyTransform.SafeSetActive(price != null);
@@ -128,7 +134,6 @@ public sealed class DialogStoreDetails : UIDialog_New
         if (price == null) return;
         _CostIcon.ShowCurrency(price.TypeProxy);
         _CurrencyImage.ShowCurrency(price.TypeProxy);
-        _CurrencyAmountOwnedText.SafeSetText(User.GetSecureCurrency(price.TypeProxy));
     }
 
     /// <summary>A tile a frame, so that a long list doesn't hold up the dialog.</summary>

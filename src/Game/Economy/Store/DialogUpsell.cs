@@ -1,3 +1,4 @@
+using Korvanta.GameActions;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Store;
@@ -9,6 +10,7 @@ public sealed class DialogUpsell : UIDialog_New
     public Button? _BuyButton, _CloseButton;
     public StoreListItem? _StoreListItem;
 
+    readonly List<Texture> _LoadedTextures = [];
     UpsellItem _UpsellItem = null!;
     Action? _Callback;
     UserStoreSuperstarPack? _UserStoreSuperstarPack;
@@ -31,9 +33,10 @@ public sealed class DialogUpsell : UIDialog_New
     {
         IAPManager.ConsumeTransactionEvent -= BuySpecialtyPackComplete;
         IAPManager.PurchaseEnded -= EnableBuying;
+        foreach (var texture in _LoadedTextures) texture.Destroy();
         if (_UserStoreSuperstarPack == null) return;
         User.UserStorylineSpecialtyPackData.UserViewedUpsellForPack(_UserStoreSuperstarPack);
-        GameActions.StoreActions.SaveAttributes(["UserStorylineSpecialtyPackData"], null);
+        StoreActions.SaveAttributes(["UserStorylineSpecialtyPackData"], null);
     }
 
     public void Set(UpsellItem upsellItem, Action? callback)
@@ -54,7 +57,7 @@ public sealed class DialogUpsell : UIDialog_New
         // Who has never paid isn't told what payers get.
         _SubtitleText.SafeSetText(User.IAPAmountSpentInCents > 0 ? upsellItem.SubtitleProxy : "");
         _UpsellText.SafeSetActive(!string.IsNullOrEmpty(_SpecialtyPack?.UpsellText));
-        _UpsellText.SafeSetText(_SpecialtyPack?.UpsellText);
+        _UpsellText.SafeSetText(GetString(_SpecialtyPack?.UpsellText ?? ""));
         _CloseButton.SafeSetInteractable(false);
         After(App.Configuration.MiscAppConfig.DelayToTapForHelpDialog, AllowClick, Clock.Real);
         UpdateTimer();
@@ -74,8 +77,8 @@ public sealed class DialogUpsell : UIDialog_New
         var screens = GetTopMostScreenManager();
         var (pack, box, callback) = (_SpecialtyPack, _RewardBox, _Callback);
         CloseSelf();
-        if (pack != null) screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupSuperstarPack(pack, wanted => GameActions.StoreActions.BuySpecialtyPack(screens, wanted, null)));
-        else if (box != null) screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupRewardBox(box, wanted => GameActions.StoreActions.BuyRewardBox(screens, wanted, [], _ => callback?.Invoke(), "STORE", false, true)));
+        if (pack != null) screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupSuperstarPack(pack, wanted => StoreActions.BuySpecialtyPack(screens, wanted, null)));
+        else if (box != null) screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupRewardBox(box, wanted => StoreActions.BuyRewardBox(screens, wanted, [], _ => callback?.Invoke(), StoreActions.InStore, false, true)));
         UpsellManager.HandleClickUpsellItem(_UpsellItem.Type);
     }
 
@@ -113,10 +116,19 @@ public sealed class DialogUpsell : UIDialog_New
         CloseSelf();
     }
 
+    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path) => HomeUpseller.LoadImage(imageLoader, imageName, path);
+
+    /// <summary>The picture ends with the dialog.</summary>
+    public void SetPlayerMatchImage(PlayerData playerData, Image image) => Run(PlayerPhoto.LoadFullPlayerMatchImage(playerData, image, (info, target) =>
+    {
+        if (info.texture != null) _LoadedTextures.Add(info.texture);
+        ImageLoader.SetImageTexture(target, info.texture);
+    }));
+
     void Buy()
     {
-        if (_SpecialtyPack != null) GameActions.StoreActions.BuySpecialtyPack(GetTopMostScreenManager(), _SpecialtyPack, null);
-        else if (_RewardBox != null) GameActions.StoreActions.BuyRewardBox(GetTopMostScreenManager(), _RewardBox, [], BuyRewardBoxComplete, "STORE", false, true);
+        if (_SpecialtyPack != null) StoreActions.BuySpecialtyPack(GetTopMostScreenManager(), _SpecialtyPack, null);
+        else if (_RewardBox != null) StoreActions.BuyRewardBox(GetTopMostScreenManager(), _RewardBox, [], BuyRewardBoxComplete, StoreActions.InStore, false, true);
         else CloseSelf();
     }
 
@@ -137,12 +149,8 @@ public sealed class DialogUpsell : UIDialog_New
         if (end is not { } until) return;
         var left = until - TimeManager.Now();
         if (left <= TimeSpan.Zero) CloseSelf();
-        else if (_Timer != null) _Timer.Show((long)left.TotalSeconds, static seconds => StringUtils.GetTimeRemainingLabel(TimeSpan.FromSeconds(seconds)));
+        else _Timer.ShowTimeLeft(left);
     }
 
-    void EnableBuying()
-    {
-        _BuyButton.SafeSetInteractable(true);
-        if (_StoreListItem != null) _StoreListItem._BuyButton.SafeSetInteractable(true);
-    }
+    void EnableBuying() => _BuyButton.SafeSetInteractable(true);
 }

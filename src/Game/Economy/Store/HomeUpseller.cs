@@ -6,17 +6,27 @@ public sealed class HomeUpseller : Component
     public ImageLoader? RewardPackUpsellUI, SpecialtyPackUpsellUI, DoubleOfferUpsellUI, EventMatchUpsellUI, LimitedStoryUpsellUI;
     public Label? RewardPackUpsellTimeLeftText, SpecialtyPackUpsellTimeLeftText, DoubleOfferUpsellTimeLeftText, EventMatchUpsellTimeLeftText, LimitedStoryUpsellTimeLeftText;
 
+    public Image? DoubleOfferUpsellBackground, EventMatchUpsellBackground;
+
     RewardBox? _CachedRewardBox;
     SpecialtyPack? _CachedSpecialtyPack;
     DoubleOffer? _CachedOffer;
     EventDefinition? _CachedEvent;
     Chapter? _CachedLimitedStory;
 
+    /// <summary>Shown when the offer, or the event, names no picture.</summary>
+    public Sprite? DoubleOfferDefaultImage { get; set; }
+    public Sprite? EventMatchDefaultImage { get; set; }
+
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static MiscAppConfig Settings => App.Configuration.MiscAppConfig;
 
-    protected override void Started() => Every(1, UpdateAll, 0, Clock.Real);
+    protected override void Started()
+    {
+        DisableUpsellUI();
+        Every(1, UpdateAll, 0, Clock.Real);
+    }
 
     /// <summary>Whatever has ended goes; the updates bring back what runs.</summary>
     public void DisableUpsellUI()
@@ -43,6 +53,7 @@ public sealed class HomeUpseller : Component
     {
         var offer = Settings.DoubleOffers?.GetCurrentActiveOffer();
         Show(ref _CachedOffer, offer, offer?.EventEndDate, int.MaxValue, DoubleOfferUpsellUI, DoubleOfferUpsellTimeLeftText, Config.Upsell, offer?.ImageProxy);
+        if (offer != null) ShowDefault(DoubleOfferUpsellBackground, DoubleOfferDefaultImage, offer.ImageProxy);
     }
 
     public void UpdateEventMatchUpsellUI()
@@ -50,6 +61,7 @@ public sealed class HomeUpseller : Component
         if (!App.Configuration.NewUserLockingData.BrandBattlesUnlocked()) return;
         var running = App.Configuration.EventsList.GetActiveEvent();
         Show(ref _CachedEvent, running, running?.EventEndDate, int.MaxValue, EventMatchUpsellUI, EventMatchUpsellTimeLeftText, Config.Upsell, running?.Image);
+        if (running != null) ShowDefault(EventMatchUpsellBackground, EventMatchDefaultImage, running.Image);
     }
 
     public void UpdateLimitedStoryUpsellUI()
@@ -70,9 +82,20 @@ public sealed class HomeUpseller : Component
         Go(screens => screens.OpenScreen("ScreenCycles", true));
     }
 
+    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path)
+    {
+        if (imageLoader != null) yield return imageLoader.Load(path, imageName);
+        yield return Wait.Frame;
+    }
+
+    static void ShowDefault(Image? background, Sprite? picture, string? named)
+    {
+        if (string.IsNullOrEmpty(named) && background != null && picture != null) background.Sprite = picture;
+    }
+
+    /// <summary>Each update hides its own card when its offer is over; hiding all first would stop the pictures on their way.</summary>
     void UpdateAll()
     {
-        DisableUpsellUI();
         UpdateRewardPackUpsell();
         UpdateSpecialtyPackUpsell();
         UpdateDoubleOfferUpsell();
@@ -93,7 +116,7 @@ public sealed class HomeUpseller : Component
         card.SafeSetActive(true);
         if (!ReferenceEquals(cached, offer) && card != null && !string.IsNullOrEmpty(image)) card.Load(folder, $"{image}.png");
         cached = offer;
-        time.SafeSetText(StringUtils.GetTimeRemainingLabel(left));
+        time.ShowTimeLeft(left);
     }
 
     static void Go(Action<UIScreenManager> open)

@@ -11,6 +11,9 @@ public sealed partial class IAPManager
     /// <summary>So many purchases are remembered as awarded. The store may still deliver those that it hasn't been told of.</summary>
     const int Remembered = 10;
 
+    /// <summary>Those who count installs are told of this pack by name.</summary>
+    const string TrackedPack = "STARTER", TrackedPackEvent = "StarterPackPurchased";
+
     static readonly List<IAPTransaction> currentTransactions = [];
 
     public sealed class IAPTransaction
@@ -112,6 +115,7 @@ public sealed partial class IAPManager
     void FinalizeTransaction(IAPTransaction transaction)
     {
         var (specialty, gold) = Find(transaction.productID);
+        if (specialty?.ReferenceIDProxy == TrackedPack) App.KemAppTracking?.LogEvent(TrackedPackEvent);
         if (specialty != null) GameAnalytics.ReportSpecialtyPackPurchased(specialty);
         else if (gold != null) GameAnalytics.ReportCurrencyPurchased("HARD", gold.Amount);
         GameActions.UserActions.MarkAsVIP();

@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>Popups around buying and getting. Between two scenes nothing is shown.</summary>
-public static partial class IAPPopupsManager
+public static class IAPPopupsManager
 {
     /// <summary>The manager of the scene that stands.</summary>
     public static UIScreenManager? _UIScreenManager { get; set; }
@@ -62,6 +62,15 @@ public static partial class IAPPopupsManager
             ReportWelcomeBack(rewards);
         }, "Gift", false);
     }
+
+    /// <summary>Nothing has to be fetched before a match: no dialog, and no answer.</summary>
+    public static void ShowDownloadDialog(GameData gameData, List<string> ids, Action<GameData>? callback) { }
+
+    /// <summary>Energy has a dialog of its own; whoever asks here has lost his way.</summary>
+    public static void ShowNotEnoughEnergyBarDialog(Action? onClose) => Log.Error("!!! DoShowNotEnoughEnergyBarDialog ");
+
+    /// <summary>Each dialog closes itself.</summary>
+    public static void CloseOpenedDialog(bool immediately) { }
 
     static AppManager App => AppManager.Instance;
 

@@ -57,9 +57,10 @@ public sealed partial class ScreenStore
     static void AddBox(StoreRewardBox entry)
     {
         if (App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy) is not { EligibleToDisplay: true } box) return;
+
+        // A draft that only its token opens is no offer to who has none.
+        if (box.CurrencyPriceObjects.Length == 0 && !box.IsHeld && !box.IsFree()) return;
         box.StoreHeaderType = entry.StoreHeaderType;
-        // It may stand in the daily store as well, where it gets dearer. Here it costs what its card says.
-        (box.DailyStoreType, box.UsePriceMultiplier) = (null, false);
         var isExclusive = entry.StoreHeaderType == EStoreHeaderType.Event || box.ShowLimitedTime;
         if (isExclusive) Announce(box);
         (isExclusive ? exclusives : regularDraftPicks).Add(new()
@@ -85,7 +86,8 @@ public sealed partial class ScreenStore
             box.StoreHeaderType = offer.StoreHeaderType;
             item = new() { rewardBox = box, sortIndex = box.SortIndex };
             // It stands in the store once.
-            if (regularDraftPicks.FindIndex(known => known.rewardBox.ID == box.ID) is >= 0 and var same) regularDraftPicks.RemoveAt(same);
+            regularDraftPicks.RemoveAll(known => known.rewardBox == box);
+            exclusives.RemoveAll(known => known.rewardBox == box && known.specialtyPack == null);
         }
         (item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3) = (offer.ExclusiveSuperstarID1, offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3);
         (item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount) =

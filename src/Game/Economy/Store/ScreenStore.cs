@@ -26,12 +26,13 @@ public sealed partial class ScreenStore : FEScreenTabContainer
         App.PrefetchInterstitial(StoreTab.ClosePlacement);
         DialogDailyStore.onTabClicked += ClearDailyAlerts;
         ScreenStorePackagesExclusives.onScreenStoreExclusives += ClearExclusiveAlerts;
-        NoAdsTextObject.SafeSetActive(App.Configuration.MiscAppConfig.NoAdsTextEnabled && User.HasMonetizedCount < 1);
+        IAPManager.ConsumeTransactionEvent += ShowNoAdsNote;
+        ShowNoAdsNote();
         NoAdsDescriptionText.SafeSetText(GetString("Any $ purchase will disable pop-up ads"));
         CheckForDailyAlerts();
         RefreshStorePacks();
         CheckForExclusivesAlerts();
-        var isBeginner = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User) <= 1;
+        var isBeginner = User.GetLevel() <= 1;
         _DailyTab.SafeSetActive(!isBeginner);
         _ExclusivesTab.SafeSetActive(!isBeginner);
         if (isBeginner && _ChildTabbedNavigation != null) SetStartTab("ScreenStoreDrafts");
@@ -42,6 +43,7 @@ public sealed partial class ScreenStore : FEScreenTabContainer
 
     public override void OnExit()
     {
+        IAPManager.ConsumeTransactionEvent -= ShowNoAdsNote;
         DialogDailyStore.onTabClicked -= ClearDailyAlerts;
         ScreenStorePackagesExclusives.onScreenStoreExclusives -= ClearExclusiveAlerts;
     }
@@ -66,6 +68,8 @@ public sealed partial class ScreenStore : FEScreenTabContainer
 
     public void ClearDailyAlerts(string currencyType) => _dailyTabAlertSpawn.RemoveAllChildCopies();
     public void ClearExclusiveAlerts() => _exclusivesTabAlertSpawn.RemoveAllChildCopies();
+
+    void ShowNoAdsNote() => NoAdsTextObject.SafeSetActive(App.Configuration.MiscAppConfig.NoAdsTextEnabled && User.HasMonetizedCount < 1);
 
     /// <summary>A tab comes with the first thing that waits on it, and stays for this visit.</summary>
     void ShowWhatWaits()

@@ -18,7 +18,7 @@ public partial class SpecialtyPack
     public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == -1 || App.UserData.PurchaseLimit.LifetimeSpecialtyPacks.GetPurchaseCount(ReferenceIDProxy) < LifetimePurchaseLimit;
 
     bool IsForUsersLevel =>
-        App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
+        App.UserData.GetLevel() is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
 
     bool IsForUsersSpending => LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()
         || App.UserData.IAPAmountSpentInCents is var spent && spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;

@@ -20,7 +20,9 @@ public sealed partial class StoreListItem
         _TopPrizeRewardItem.SafeSetActive(isThing);
         if (isThing)
         {
-            if (_TopPrizeRewardItem != null) _TopPrizeRewardItem.Setup(new RewardData(rewardType, id, count), null, "", false, null);
+            var reward = new RewardData(rewardType, id, count);
+            _TopPrizeRewardItem?.Setup(reward, null, "", false, null);
+            _TopPrizeName.SafeSetText(reward.GetTileName());
             _TopPrizeInfo.SafeSetActive(true);
             return;
         }
@@ -43,13 +45,14 @@ public sealed partial class StoreListItem
         _TopPrizeMaxText.SafeSetText($"{GetString("Maximum:")} {(int)star.MaxOverallRatingToDisplay}");
         if (_TopPrize == null) return;
         (_TopPrize.Photo, _TopPrize.Brand) = (photo, _Ground == null ? brand : "");
-        if (Portrait.Find(photo, Vector2.Zero, "por") != null) return; // it came with the game
-        Run(PlayerPhoto.LoadPlayerImage(star, info =>
-        {
-            picture?.Destroy();
-            picture = info.texture;
-            if (picture != null) _TopPrize.Sprite = new Sprite(picture);
-        }));
+        Run(_TopPrize.Crop == "full" ? PlayerPhoto.LoadFullPlayerImage(star, Take) : PlayerPhoto.LoadPlayerImage(star, Take));
+    }
+
+    void Take(ImageLoadInfo info)
+    {
+        picture?.Destroy();
+        picture = info.texture;
+        if (_TopPrize != null) _TopPrize.Sprite = picture != null ? new Sprite(picture) : null;
     }
 
     protected override void Destroyed() => picture?.Destroy();

@@ -8,10 +8,14 @@ public static class UpsellManager
     static readonly UpsellItemType[] staying =
         [UpsellItemType.LimitedStoryNewOrAlmostDone, UpsellItemType.LimitedStoryOther, UpsellItemType.DoubleOffer, UpsellItemType.DailyObjective, UpsellItemType.BackupPlayNow];
 
+    /// <summary>A tap on these makes no sound.</summary>
+    static readonly UpsellItemType[] quiet =
+        [UpsellItemType.DailyFreeRewardReady, UpsellItemType.BuyDraftPick, UpsellItemType.CollectAchievements, UpsellItemType.NameMyBrand];
+
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static Configuration Settings => App.Configuration;
-    static int Level => Settings.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+    static int Level => User.GetLevel();
     static List<UserStoreSuperstarPack> Timers => User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks;
 
     /// <summary>"Soon" is before four in the morning.</summary>
@@ -20,7 +24,7 @@ public static class UpsellManager
     /// <summary>Null: it doesn't apply. The item is the configuration's own and keeps its texts until it is asked for again.</summary>
     public static UpsellItem? GetActiveUpsellItemForType(UpsellItemType type)
     {
-        if (Settings.UpsellInfoData?.GetUpsellItemByType(type) is not { Active: true } item || Level < item.Internal_MinLevel || Level > item.Internal_MaxLevel) return null;
+        if (ItemOf(type) is not { Active: true } item || Level < item.Internal_MinLevel || Level > item.Internal_MaxLevel) return null;
         var applies = type switch
         {
             UpsellItemType.LimitedSpecialtyPack => Timers.Exists(timer => timer.EndDateProxy >= TimeManager.Now() && SetSpecialtyPackUpsellItem(item, timer)),
@@ -31,7 +35,7 @@ public static class UpsellManager
             UpsellItemType.BattleEvent => Settings.NewUserLockingData.BrandBattlesUnlocked() && Settings.EventsList?.GetActiveEvent() != null,
             UpsellItemType.DailyObjective => User.DailyObjectiveUserData.GetTotalAmountOfDailyObjectivesAvailable() > 0,
             UpsellItemType.DailyCyclicalStory => OfferDailyStory(item),
-            UpsellItemType.DailyFreeRewardReady => App.RewardBoxDataList.getByID("DAILY")?.IsFree() == true,
+            UpsellItemType.DailyFreeRewardReady => App.RewardBoxDataList.getByID(RewardBox.DailyID)?.IsFree() == true,
             UpsellItemType.BuyDraftPick => Offer(item, Boxes(Settings.StoreSuperstarPacks?.RewardBoxes).Find(box =>
                 box.EligibleToDisplay && box.CurrencyPriceObjects.All(price => User.IsEnoughCurrency(price.TypeProxy, price.CostProxy)))),
             UpsellItemType.CollectAchievements => Achievements.HowManyDoesUserHaveUncollected() >= 2,
@@ -43,7 +47,7 @@ public static class UpsellManager
 
     /// <summary>The next timed offer that the player hasn't been shown, after a story, a battle or a prize.</summary>
     public static UpsellItem? GetNextLimitedSpecialtyPackUpsellItem() =>
-        Settings.UpsellInfoData?.GetUpsellItemByType(UpsellItemType.LimitedSpecialtyPack) is { } item
+        ItemOf(UpsellItemType.LimitedSpecialtyPack) is { } item
         && Timers.Exists(timer => timer.EndDateProxy >= TimeManager.Now() && !timer.DidShowUpsellDialog && SetSpecialtyPackUpsellItem(item, timer)) ? item : null;
 
     public static bool SetSpecialtyPackUpsellItem(UpsellItem item, UserStoreSuperstarPack userPack)
@@ -68,7 +72,7 @@ public static class UpsellManager
     public static List<UpsellItemType> DismissUpsellItem(UpsellItemType type)
     {
         var dismissed = User.UpsellUserData.DismissedUpsellItems;
-        if (CanBeDismissed(type) && !dismissed.Contains(type))
+        if (!HasBeenDismissedForDay(type))
         {
             dismissed.Add(type);
             GameActions.StoreActions.SaveAttributes(["UpsellUserData"], null);
@@ -80,7 +84,7 @@ public static class UpsellManager
     public static List<UpsellItem> GetSortedActiveUpsellItems()
     {
         List<UpsellItem> items = [.. Enum.GetValues<UpsellItemType>().Where(type => !HasBeenDismissedForDay(type)).Select(GetActiveUpsellItemForType).OfType<UpsellItem>()];
-        if (items.Count == 0 && Settings.UpsellInfoData?.GetUpsellItemByType(UpsellItemType.BackupPlayNow) is { } play) items.Add(play);
+        if (items.Count == 0 && ItemOf(UpsellItemType.BackupPlayNow) is { } play) items.Add(play);
         return [.. items.OrderByDescending(item => item.Priority)];
     }
 
@@ -108,9 +112,11 @@ public static class UpsellManager
             case UpsellItemType.NameMyBrand: screens.OpenDialog<DialogChangeNicknameNew>(dialog => dialog.Set(null)); break;
             default: screens.OpenScreen("ScreenCampaigns", true); return;
         }
-        App.GameSoundManager?.PlayUISelect();
-        DismissUpsellItem(type);
+        if (!quiet.Contains(type)) App.GameSoundManager.PlayUISelect();
+        if (CanBeDismissed(type)) DismissUpsellItem(type);
     }
+
+    static UpsellItem? ItemOf(UpsellItemType type) => Settings.UpsellInfoData is { DisableAllUpsellItems: false } all ? all.GetUpsellItemByType(type) : null;
 
     static List<RewardBox> Boxes(StoreRewardBox[]? entries) => [.. (entries ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).OfType<RewardBox>()];
 

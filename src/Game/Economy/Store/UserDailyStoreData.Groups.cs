@@ -16,6 +16,9 @@ public partial class UserDailyStoreData
         {
             Now = Now with { Index = _AdvanceToNextGroup(Now.Index, Groups) };
             if (Now.Index >= 0) Restart();
+
+            // New stock begins at its plain prices, whoever has noticed that it is due.
+            Bought.ResetValues();
         }
     }
 
@@ -42,7 +45,7 @@ public partial class UserDailyStoreData
     public void SaveDailyStoreData()
     {
         Managed.SetDirty(true);
-        App.UserData.SaveManagedUserData(null, null);
+        App.UserData.SaveManagedUserData([nameof(UserData.DailyStoreRewardBoxesData)], null);
     }
 
     public void CheckForAllGroupsExpiring()
@@ -79,10 +82,10 @@ public partial class UserDailyStoreData
     {
         var tab = tabType switch
         {
-            "HardOrSoftCurrency" => Gold,
-            "StorylineCash" => Story,
-            "EventCash" => Event,
-            "ClubCash" => Club,
+            DialogDailyStore.TAB_HARD_OR_SOFT_CURRENCY => Gold,
+            DialogDailyStore.TAB_STORYLINE_CASH => Story,
+            DialogDailyStore.TAB_EVENT_CASH => Event,
+            DialogDailyStore.TAB_CLUB_CASH => Club,
             _ => null,
         };
         if (tab == null || tab.Now.Index < 0) return null;

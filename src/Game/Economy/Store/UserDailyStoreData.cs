@@ -48,7 +48,10 @@ public partial class DailyStoreRewardItemDataList : Serializable<DailyStoreRewar
         (item.BuyCount, item.PriceMultiplier) = (buyCount, priceMultiplier);
     }
 
-    internal DailyStoreRewardItemData GetOrAdd(string id)
+    public void AddPurchaseCount(string id, int amount) => GetOrAdd(id).BuyCount += amount;
+    public void AddPriceMultiplier(string id, SecureFloat pmp) => GetOrAdd(id).PriceMultiplier = pmp;
+
+    DailyStoreRewardItemData GetOrAdd(string id)
     {
         var item = Find(id);
         if (item == null) Items.Add(item = new() { RewardBoxIDProxy = id, PriceMultiplier = 1f });

@@ -44,6 +44,9 @@ public sealed class PlayShop : IAppStore
             yield break;
         }
         listener.OnInitialized(products);
+
+        // What an earlier start left open comes when there is a screen to show it on.
+        while (IAPPopupsManager._UIScreenManager == null) yield return Wait.Frame;
         foreach (var purchase in AJson.ParseString(call.Text)) listener.ProcessPurchase(Read(purchase));
     }
 

@@ -5,6 +5,9 @@ namespace Korvanta.Ui.Kit;
 /// <summary>One reward: its picture above, the amount below. State collected: dark, with a tick.</summary>
 public sealed class Prize : Drawn
 {
+    /// <summary>From this width on, things stand on their brand's field, as superstars do.</summary>
+    const float Poster = 150;
+
     /// <summary>A currency or another icon.</summary>
     public string Icon { get; set => Change(ref field, value); } = "";
 
@@ -28,12 +31,13 @@ public sealed class Prize : Drawn
     {
         var (size, isPaper) = (new Vector2(Box.Width, Box.Height), Box.Is("paper"));
         using var down = pen.FromTop(size.Y);
-        var foot = Amount == "" ? 3 : Math.Clamp(size.Y * 0.28f, 22, 44);
+        var foot = Amount == "" ? 3 : Math.Clamp(size.Y * 0.28f, 22, size.Y > 250 ? 62 : 44);
         if (!isPaper) pen.Box(new(3, 4), size, Ink.Black, 4);
         pen.Box(Vector2.Zero, size, isPaper ? Ink.PaperLow : Ink.Paper, 4);
         var art = new Vector2(size.X - 6, size.Y - foot - 3);
         using (var inner = pen.Move(new(3, 3)))
         {
+            if (Photo == "" && art.X >= Poster) Field.Draw(pen, art, Brand, new(0.5f, 0.5f), dots: true);
             if (Photo != "") DrawFace(pen, art);
             else if (Sprite != null)
             {

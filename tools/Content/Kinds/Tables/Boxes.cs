@@ -19,6 +19,10 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
             foreach (var block in sources.Page(file))
                 if (block.Key == "box") Records.Add(Box(block, "RewardBoxData", block.Value, block.Need("name"), block["about"]));
                 else throw new ContentException(block, $"\"{block.Key}\" is no box");
+
+        // The daily store has a card for each thing that a box may hold, so a deal holds exactly one.
+        foreach (var deal in sources.Page("economy/deals.txt").SelectMany(block => block.Children))
+            Records.Add(Box(deal, "RewardBoxData", deal.Need("ID"), "Deal of the Day", null));
     }
 
     /// <summary>The box as it is written; null when there is none of this id.</summary>
@@ -28,13 +32,15 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
     public Line Box(Line source, string element, string id, string name, string? about)
     {
         var levels = source["levels"]?.Split(' ') ?? ["0", "999"];
-        var price = source["price"]?.Split(' ') ?? (source["draft"] is { } draft ? ["1", "DRAFT_" + draft] : ["0", "HARD"]);
         var box = new Line(source, element).With("ID", id).With("Active", true).With("Name", name).With("Description", about ?? name)
             .With("IconName", source["picture"] ?? "Prize").With("SortIndex", source["sort"]).With("UpsellText", source["upsell"]).With("DraftID", source["draft"])
             .With("StartDate", source["from"] ?? "01/01/2020 00:00").With("EndDate", source["to"] ?? "12/31/2099 23:59").With("ShowLimitedTime", source["to"] != null)
             .With("MinLegalUserLevel", levels[0]).With("MaxLegalUserLevel", levels[1]).With("IAPSpendInCentsMin", 0).With("IAPSpendInCentsMax", 1000000000)
-            .With("PurchaseLimit", source["limit"] ?? "-1").With("LifetimePurchaseLimit", source["ever"] ?? "-1")
-            .With(new Line(source, "PriceObjectCurrency").With("Cost", price[0]).With("Type", price[1]));
+            .With("PurchaseLimit", source["limit"] ?? "-1").With("LifetimePurchaseLimit", source["ever"] ?? "-1");
+
+        // A draft without a price is opened by its token alone.
+        if ((source["price"] ?? (source["draft"] == null ? "0 HARD" : null))?.Split(' ') is { } price)
+            box.With(new Line(source, "PriceObjectCurrency").With("Cost", price[0]).With("Type", price[1]));
         foreach (var purchase in purchases) box.With($"OverrideRewardBox{purchase}PurchaseID", source[purchase.ToLowerInvariant()]);
         var number = 0;
         List<(string Item, float Chance)> odds = [];

@@ -1,0 +1,38 @@
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>A reward as a superstar's card in one of two sizes, or else as a compact tile.</summary>
+public sealed class RewardItemSane : Component
+{
+    public MMPlayerItem? _ChildPlayerItemLarge, _ChildPlayerItemSmall;
+    public MMRewardItem? _GroupItem;
+
+    string? _EventID;
+    Action<MysteryBox?>? _ShowMysteryBoxInfoCallBack;
+
+    public void Set(RewardData? rewardData, bool useLargePlayerRoot)
+    {
+        var isSuperstar = rewardData?.IsPlayer() == true;
+        _ChildPlayerItemLarge.SafeSetActive(isSuperstar && useLargePlayerRoot);
+        _ChildPlayerItemSmall.SafeSetActive(isSuperstar && !useLargePlayerRoot);
+        _GroupItem.SafeSetActive(rewardData != null && !isSuperstar);
+        if (rewardData == null) return;
+        if (isSuperstar)
+        {
+            (useLargePlayerRoot ? _ChildPlayerItemLarge : _ChildPlayerItemSmall)?.Set(rewardData.ID!, false, false, null, null, false, null, false);
+            return;
+        }
+
+        // An accolade without an event is that of the next one.
+        var events = AppManager.Instance.Configuration.EventsList;
+        _GroupItem?.SetForEvent(rewardData, _EventID ?? events.GetNextActiveEvent(EventConfig.EventType.Any)?.GetEventID());
+        _GroupItem?.Set(rewardData, _ShowMysteryBoxInfoCallBack);
+    }
+
+    public void SetForEvent(RewardData? rewardData, bool useLargePlayerRoot, string? eventID, Action<MysteryBox?>? showMysteryBoxInfoCallBack)
+    {
+        (_EventID, _ShowMysteryBoxInfoCallBack) = (eventID, showMysteryBoxInfoCallBack);
+        Set(rewardData, useLargePlayerRoot);
+    }
+
+    public void OnClickButton() => _GroupItem?.MysteryBoxInfoClick();
+}
