@@ -82,7 +82,7 @@ sealed class GameTables
         this[typeof(NicknameData)].AddRange(Words("nicknames.txt", ("first", "FirstWords"), ("second", "SecondWords")));
         this[typeof(BadWords)].AddRange(Words("badwords.txt", ("words", "Words")));
 
-        string[] written = ["economy/boxes.txt", "economy/prizes.txt"];
+        string[] written = ["economy/boxes.txt", "economy/prizes.txt", "economy/deals.txt"];
         foreach (var folder in new[] { "settings", "economy", "events", "stories" })
             foreach (var file in sources.Files(folder))
                 if (!written.Contains(file) && !(folder == "stories" && char.IsDigit(Path.GetFileName(file)[0])))
