@@ -22,8 +22,8 @@ public sealed class UserDataTests : ServedWorld
         Answer = request =>
         {
             if (serverIsDown) throw new HttpRequestException("down");
-            if (request is SetUserAttributesRequest save)
-                foreach (var attribute in save.UserAttributes!) stored[attribute.AttributeName!] = attribute.AttributeValue;
+            var saved = (request as SetUserAttributesRequest)?.UserAttributes ?? (request as UpdateCurrenciesAndAttributesRequest)?.UserAttributes;
+            foreach (var attribute in saved ?? []) stored[attribute.AttributeName!] = attribute.AttributeValue;
             return request is SetUserAttributesRequest
                 ? new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR }
                 : new Response { ResponseStatus = ResponseStatus.NO_ERROR };

@@ -6,11 +6,12 @@ public sealed class StoreBoosts : StoreTab
     public const int MAX_PACKS_PER_CATEGORY = 3;
 
     public Node? _Boosts;
-
+    public FanRewardsAlertContainer? _FanRewardsAlertContainer;
     public override void OnInit() => Refresh();
 
     public void Refresh()
     {
         _Boosts.RemoveAllChildCopies();
+        AddFanRewardsItem(_Boosts, _FanRewardsAlertContainer);
     }
 }

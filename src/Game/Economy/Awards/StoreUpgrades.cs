@@ -7,8 +7,8 @@ public sealed class StoreUpgrades : StoreTab
 {
     public Node? _AllStoreUpgrades;
     public StoreUpgradesTitle? _StoreUpgradesTitle;
+    public FanRewardsAlertContainer? _FanRewardsAlertContainer;
     public MMWhalePackItem? _MMWhalePackItem;
-
     public override void OnInit() => Refresh();
 
     public void Refresh()
@@ -17,6 +17,7 @@ public sealed class StoreUpgrades : StoreTab
         var packs = App.SpecialtyPacks.Items;
         if (packs.Length > 0 || App.Configuration.MiscAppConfig.SpecialtyPacksForceVisible) AddHeader(GetString("SPECIALTY PACKS"));
         foreach (var pack in packs) AddWhalePackItem(pack);
+        AddFanRewardsItem(_AllStoreUpgrades, _FanRewardsAlertContainer);
         AddHeader(GetString("OFFENSE"));
         AddHeader(GetString("DEFENSE"));
     }

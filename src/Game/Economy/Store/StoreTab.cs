@@ -30,6 +30,13 @@ public abstract class StoreTab : UIScreen
         return true;
     }
 
+    /// <summary>Adds the entry of the spending event, while one is visible.</summary>
+    protected static void AddFanRewardsItem(Node? list, FanRewardsAlertContainer? template)
+    {
+        if (User.UserTieredSpendingData.GetVisibleForRightNow() is { } spending)
+            list.AddChildFromTemplate(template)?.Set(App.Configuration.TieredSpenderEvents.GetByID(spending.EventID));
+    }
+
     /// <summary>This page is gone by then.</summary>
     protected virtual void CameHome(ScreenHome home) { }
 }
