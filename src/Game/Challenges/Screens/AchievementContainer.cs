@@ -5,7 +5,7 @@ namespace Korvanta.Challenges;
 /// <summary>A goal on its way to the next of its three stars.</summary>
 public sealed class AchievementContainer : Component
 {
-    public Label _TextRank = null!, _TextCounter = null!;
+    public Label _TextRank = null!, _Goal = null!, _TextCounter = null!;
     public Button _Collect = null!;
     public Stars _Stars = null!;
     public Slider _Meter = null!;
@@ -27,6 +27,7 @@ public sealed class AchievementContainer : Component
         int needed = achievement.TargetOf(next);
 
         _TextRank.Text = achievement.Name;
+        _Goal.Text = achievement.GetGoalText();
         _Stars.Have = (int)collected;
         _Stars.Earning = isWaiting;
         _AchievementItemCollectButton.Active = isWaiting;

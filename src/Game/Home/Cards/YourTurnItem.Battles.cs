@@ -31,13 +31,7 @@ public sealed partial class YourTurnItem
     {
         _Callback = callback;
         if (!disableHelp) _HelpStep = AskForHelp(Location.YOURTURNTOWEREVENT);
-        _CurrencySprite.SafeSetImage(priceObject?.TypeProxy switch
-        {
-            "HARD" => "GoldCurrency",
-            "SOFT" => "CreditCurrency",
-            "TOWER" => "TowerCurrency",
-            var other => ECurrencyType.GetCurrencyImageNameByType(other),
-        });
+        _CurrencySprite.ShowCurrency(priceObject?.TypeProxy);
         _CostText.SafeSetText(priceObject?.Cost);
     }
 

@@ -7,19 +7,6 @@ public sealed partial class YourTurnItem
 {
     const int FullHealth = 1000;
 
-    static readonly Dictionary<string, string> dealSprites = new()
-    {
-        ["HARD"] = "GoldCurrency",
-        ["SOFT"] = "CreditCurrency",
-        ["EVENT_CASH"] = "CreditEventCurrency",
-        ["STORY_LINE_CASH"] = "CreditStorylineCurrency",
-        ["FEN_CASH"] = "CashFenCurrency",
-        ["VEXMOOR_CASH"] = "CashVexmoorCurrency",
-        ["LEGEND_CASH"] = "CashLegendCurrency",
-        ["CLUB_CASH"] = "ClubLoyaltyCurrency",
-        ["BEGINNER_CASH"] = "BeginnerCurrency",
-    };
-
     public void SetupGenericItem(Action<bool>? callback, string title, string description, bool hideGoButton, bool isInClubEventTransform)
     {
         _TitleText.SafeSetText(GetString(title));
@@ -29,7 +16,7 @@ public sealed partial class YourTurnItem
         _Callback = callback;
     }
 
-    /// <param name="useImageLoader">The picture is one of the offers' posters, not a sprite of the game.</param>
+    /// <param name="useImageLoader">The picture is one of the offers' posters, not that of a box.</param>
     /// <param name="ctaText">Already translated.</param>
     public void SetupGenericItemWithTimer(Action<bool>? callback, DateTime endDate, RosterPlayer? player, string? imageName, bool useImageLoader,
         string? ctaText)
@@ -38,8 +25,8 @@ public sealed partial class YourTurnItem
         _PlayerRewardItem.SafeSetActive(player != null);
         _DraftImage.SafeSetActive(player == null);
         if (player != null) ShowSuperstar(player);
-        else if (useImageLoader) ShowDownloaded(Config.Upsell, imageName);
-        else _DraftImage.SafeSetImage(imageName);
+        else if (!string.IsNullOrEmpty(imageName)) ShowDownloaded(useImageLoader ? Config.Upsell : Config.RewardBox, imageName);
+        else if (_DraftImage != null) _DraftImage.Icon = "gift";
         if (ctaText != null) CtaText.SafeSetText(ctaText);
         _Callback = callback;
     }
@@ -65,7 +52,7 @@ public sealed partial class YourTurnItem
     public void SetupSuperstarDealItem(Action<bool>? callback, RosterPlayer player, string currencyType, TimeSpan timeLeft)
     {
         ShowSuperstar(player);
-        _CurrencySprite.SafeSetImage(dealSprites.GetValueOrDefault(currencyType));
+        _CurrencySprite.ShowCurrency(currencyType);
         CountDownTo(TimeManager.Now() + timeLeft);
         _TimerText.SafeSetActive(timeLeft > TimeSpan.Zero);
         _Callback = callback;

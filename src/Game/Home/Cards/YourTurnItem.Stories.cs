@@ -19,7 +19,7 @@ public sealed partial class YourTurnItem
         {
             _ActNumberText.SafeSetText(GetStringFormat("Chapter {0}:", chapter?.IDProxy));
             _ChapterNumberText.SafeSetText(GetStringFormat("Story {0}", userStorylineData.CurrentStorylineIndex + 1));
-            _HeaderText.SafeSetText(GetString("Play Story Mode"));
+            ShowHeader(GetString("Play Story Mode"));
         }
         _ChapterTitleText.SafeSetText(settings?.TitleText);
         ShowChapterArt(chapter);
@@ -46,7 +46,9 @@ public sealed partial class YourTurnItem
         ImageLoaderHelper? imageLoaderHelper, bool isInClubEventTransform, bool disableHelp)
     {
         (_Callback, _ImageLoaderHelper) = (callback, imageLoaderHelper);
-        _ActTitleText.SafeSetText(chapterData.Title);
+        var first = storyline.StorylineSegment.FirstOrDefault()?.MatchInfo;
+        // A story that is named like its chapter says who waits in it instead.
+        _ActTitleText.SafeSetText(chapterData.Title == storyline.StorylineConfig.TitleText ? first?.GetOpponentNames() : chapterData.Title);
         var hasTimer = !chapterData.HideCountdownTimer && !isInClubEventTransform;
         string? campaign = userStorylineData.CurrentCampaignID;
         if (campaign == (string?)UserStorylineData.CAMPAIGNID_LIMITEDTIME)
@@ -55,7 +57,7 @@ public sealed partial class YourTurnItem
             ShowPassingStory(GetString("Play Daily Event"), _DailyIcon, dailyTint, hasTimer ? TimeManager.Now().Date.AddDays(1) : null);
         _ChapterTitleText.SafeSetText(storyline.StorylineConfig.TitleText);
         ShowChapterArt(chapterData);
-        ShowOpponent(storyline.StorylineSegment.FirstOrDefault()?.MatchInfo);
+        ShowOpponent(first);
         if (isInClubEventTransform) JoinClubEvent();
         if (!disableHelp) AskForHelp(Location.YOURTURNEVENT, isInClubEventTransform);
     }
@@ -76,7 +78,7 @@ public sealed partial class YourTurnItem
 
     void ShowPassingStory(string header, Image? icon, Color tint, DateTime? end)
     {
-        _HeaderText.SafeSetText(header);
+        ShowHeader(header);
         icon.SafeSetActive(true);
         _ActNumberText.SafeSetActive(false);
         _ChapterNumberText.SafeSetActive(false);
@@ -84,6 +86,8 @@ public sealed partial class YourTurnItem
         if (_TimerTransform != null) _TimerTransform.Get<Image>().SafeSetColor(tint);
         if (end != null) CountDownTo(end.Value);
     }
+
+    void ShowHeader(string header) => _HeaderText.SafeSetText(header.ToUpperInvariant());
 
     void ShowChapterArt(Chapter? chapter) =>
         CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, _ImageLoaderHelper, this, LoadCampaignImageCallback);

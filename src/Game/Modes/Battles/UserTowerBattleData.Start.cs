@@ -31,7 +31,10 @@ public partial class UserTowerBattleData
         var (user, before) = (App.UserData, ToXML());
         user.MiscUserData.HasUserEverStartedTowerMatch = true;
         OpenRun();
-        Persistence.Currency.SpendCurrency(user, price.Type!, price.Cost, ["UserTowerBattleData", "MiscUserData"], reply =>
+        // A full pool stood still. With its old clock the price would grow back at once.
+        var pool = user.StorylineEnergyData;
+        if (price.TypeProxy == pool.CurrentEnergyTypeProxy && pool.GetCurrentEnergy() >= pool.GetEnergyMax()) pool.EnergyTime = TimeManager.Now();
+        Persistence.Currency.SpendCurrency(user, price.Type!, price.Cost, ["UserTowerBattleData", "MiscUserData", "StorylineEnergyData"], reply =>
         {
             if (reply.ResponseStatus != GameServer.ResponseStatus.NO_ERROR)
             {
