@@ -34,30 +34,6 @@ public partial class AchievementItem
             [.. "GETXWRESTLERSTO", var stars, 'S', 'T', 'A', 'R', 'S'] => GetStringFormat("Superstars with {0} stars", stars),
             _ => "",
         };
-        return GetFilterText() is { } filter ? $"{goal}: {filter}" : goal;
+        return GroupName.Of(AchievementTypeSecondaryProxy) is { } filter ? $"{goal}: {filter}" : goal;
     }
-
-    string? GetFilterText() => AchievementTypeSecondaryProxy switch
-    {
-        "MEN" => GetString("Men"),
-        "WOMEN" => GetString("Women"),
-        "TAGTEAM" => GetString("Tag Team"),
-        "POWERHOUSE" => GetString("Powerhouse"),
-        "HIGHFLYER" => GetString("High Flyer"),
-        "SPECIALIST" => GetString("Specialist"),
-        "CUNNING" => GetString("Cunning"),
-        "CHARISMATIC" => GetString("Charismatic"),
-        "FEN" => "Fen",
-        "VEXMOOR" => "Vexmoor",
-        "QXL" => "QXL",
-        "CLASSIC" => "Classic",
-        "HALLOFFAME" => "ZAV",
-        "FACTIONTARSEL" => "Tarsel",
-        "COMMON" => GetString("Bronze"),
-        "UNCOMMON" => GetString("Silver"),
-        "RARE" => GetString("Gold"),
-        "ULTRARARE" => GetString("Prime"),
-        "EPIC" => GetString("Legendary"),
-        _ => null,
-    };
 }

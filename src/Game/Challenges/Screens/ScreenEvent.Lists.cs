@@ -12,7 +12,9 @@ public sealed partial class ScreenEvent
     void ShowTab()
     {
         var number = ++listNumber;
+        _MeterPlace.RemoveAllChildCopies();
         _ContentBottom.RemoveAllChildCopies();
+        _List.Position = new(0, 1);
         if (_CurrentTabStatus == TabStatus.PROGRESSREWARDS) ShowThresholds();
         if (Mine.State == PrimeEventState.Finished && Event is { } ended)
             _ContentBottom.AddCopy(_RankItem, row => row.SetPreviousHeader(ended.EventStartDate, ended.EventEndDate));
@@ -30,7 +32,7 @@ public sealed partial class ScreenEvent
         if (Rewards?.EventThresholds is not { } thresholds) return;
         int score = Mine.Score;
         var reached = thresholds.GetThresholdIndicesBasedOnFinalPoints(score).Count;
-        _ContentBottom.AddCopy(_MeterItem, meter =>
+        _MeterPlace.AddCopy(_MeterItem, meter =>
         {
             meter.Set(GetString("Progress"));
             meter.SetTotalPoints(score);
@@ -45,6 +47,8 @@ public sealed partial class ScreenEvent
             var slot = _ContentBottom.AddCopy(_RewardsItem, made => made.Set(threshold, threshold.Items, title, true, false, mode, OnCollectRewardCallback));
             if (i == reached && Mine.State == PrimeEventState.Started) slot.ShowMissing(threshold.PointsProxy - score);
         }
+        // The first tier that is still to be collected is in view.
+        _List.Position = new(0, Math.Min(1, (Mine.LastCollectedPointThresholdRewardIndex + 1f) / Math.Max(1, thresholds.Count() - 1)));
     }
 
     void ShowPlaces()

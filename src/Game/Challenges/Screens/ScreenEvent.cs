@@ -16,6 +16,8 @@ public sealed partial class ScreenEvent : UIScreen
     public MeterItem _MeterItem = null!;
     public CompeteEventRankingContainer _RankItem = null!;
     public Node _ContentTop = null!, _ContentBottom = null!, _Lists = null!, _Nothing = null!;
+    public Node _MeterPlace = null!;
+    public ScrollView _List = null!;
     public Toggle _ProgressTab = null!, _RankingsTab = null!;
     public Label _DueCount = null!;
 

@@ -7,13 +7,11 @@ public sealed class WheelhouseStyleSlot : Component
 {
     static readonly Dictionary<string, string> imageNames = new()
     {
-        ["charismatic"] = "StyleCharismatic", ["cunning"] = "StyleCunning", ["powerhouse"] = "StylePowerhouse",
-        ["highflyer"] = "StyleHighFlyer", ["specialist"] = "StyleSpecial", ["special"] = "StyleSpecial",
-        ["fen"] = "Fen", ["vexmoor"] = "VexmoorLive", ["qxl"] = "QXL",
-        ["classic"] = "BrandLogo_Classic", ["halloffame"] = "BrandLogo_ZAV", ["factiontarsel"] = "BrandLogo_Tarsel"
+        ["charismatic"] = "star", ["cunning"] = "eye", ["powerhouse"] = "fist", ["highflyer"] = "wing", ["specialist"] = "knot",
+        ["fen"] = "Fen", ["vexmoor"] = "Vexmoor", ["qxl"] = "QXL", ["classic"] = "Classic", ["halloffame"] = "Classic", ["factiontarsel"] = "Tarsel",
     };
 
-    public Label _TitleText = null!, _Description = null!;
+    public Label _TitleText = null!, _Who = null!, _Description = null!;
     public Image _Image = null!;
 
     public void Setup(Wheelhouse wheelhouse)
@@ -26,8 +24,9 @@ public sealed class WheelhouseStyleSlot : Component
         int bonus = wheelhouse.BonusPercentMultiplier;
         var isStyle = wheelhouse.Restriction == EWheelhouseRestriction.Style;
         _TitleText.Text = isStyle ? GetStringFormat("Style +{0}%", bonus) : GetStringFormat("Faction +{0}%", bonus);
+        _Who.Text = wheelhouse.GetWhoText();
         _Description.Text = wheelhouse.Description;
-        _Image.SafeSetImage(GetImageName(wheelhouse.RestrictionData));
+        _Image.Icon = GetImageName(wheelhouse.RestrictionData);
     }
 
     public static string GetImageName(string? styleType) => imageNames.GetValueOrDefault(styleType?.ToLowerInvariant() ?? "", "");

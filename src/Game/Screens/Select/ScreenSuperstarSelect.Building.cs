@@ -178,7 +178,7 @@ public sealed partial class ScreenSuperstarSelect
         var wanted = _ED == null || !IsFive || _IsTowerBattle ? [] : _ED.GetWheelhouses(null);
         _MatchupWheelhouseLootItem.SafeSetActive(wanted.Count > 0);
         _MatchupLootText.SafeSetText(GetStringFormat("Use {0} for Reward Bonus",
-            string.Join(", ", wanted.Select(static wheelhouse => wheelhouse.Description))));
+            string.Join(", ", wanted.Select(static wheelhouse => wheelhouse.GetWhoText()))));
     }
 
     void MakeSlots(StorylineRoster? roster)

@@ -1,0 +1,32 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>What players call the groups of superstars that goals and bonuses ask for.</summary>
+static class GroupName
+{
+    /// <param name="group">A show, style, sex or rarity, in any letter case. Null for what is none.</param>
+    public static string? Of(string? group) => group?.ToUpperInvariant() switch
+    {
+        "MEN" => GetString("Men"),
+        "WOMEN" => GetString("Women"),
+        "TAGTEAM" => GetString("Tag Team"),
+        "POWERHOUSE" => GetString("Powerhouse"),
+        "HIGHFLYER" => GetString("High Flyer"),
+        "SPECIALIST" => GetString("Specialist"),
+        "CUNNING" => GetString("Cunning"),
+        "CHARISMATIC" => GetString("Charismatic"),
+        "FEN" => "Fen",
+        "VEXMOOR" => "Vexmoor",
+        "QXL" => "QXL",
+        "CLASSIC" => "Classic",
+        "HALLOFFAME" => "ZAV",
+        "FACTIONTARSEL" => "Tarsel",
+        "COMMON" => GetString("Bronze"),
+        "UNCOMMON" => GetString("Silver"),
+        "RARE" => GetString("Gold"),
+        "ULTRARARE" => GetString("Prime"),
+        "EPIC" => GetString("Legendary"),
+        _ => null,
+    };
+}
