@@ -27,6 +27,9 @@ public abstract class Drawn : Widget
         Box.Changed(Node?.Box);
     }
 
+    /// <summary>The same for what changes from frame to frame and never the size: nothing is laid out again.</summary>
+    protected void Move<T>(ref T field, T value) => Redraw(ref field, value);
+
     internal sealed override void Paint(Pen pen, Box box, Look look) => Draw(pen, look);
     internal sealed override float WantedWidth(Look look) => Natural(look).X;
     internal sealed override float WantedHeight(Look look, float width) => Natural(look).Y;

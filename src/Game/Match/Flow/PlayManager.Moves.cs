@@ -195,7 +195,7 @@ public sealed partial class PlayManager
         App.MoveAnimationsManager.GetAnimationData(part.id ?? "", wrestler.PlayerHeight)?.participantInfo is [{ alternativeOutcomes: [var outcome, ..] }, ..] ? outcome.startTime : 0.5f;
 
     [Conditional("DEBUG")]
-    static void Trace(string text) => Log.Info(text);
+    internal static void Trace(string text) => Log.Info(text);
 
     [Conditional("DEBUG")]
     static void Complain(string text) => Log.Error(text);

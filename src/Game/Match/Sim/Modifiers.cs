@@ -34,6 +34,9 @@ public class Modifier : Serializable<Modifier>
     [XmlAttribute("MissLevelDelta")] public int MissLevelDeltaProxy { get => MissLevelDelta; set => MissLevelDelta = value; }
     [XmlAttribute("Length")] public int LengthProxy { get => Length; set => Length = value; }
 
+    /// <summary>What it is called when this superstar has it.</summary>
+    public string NameFor(PlayerData? star) => star?.GetOverrideNameForModifierID(IDProxy ?? "") is { Length: > 0 } own ? own : NameProxy;
+
     public bool IsActiveForStage(int iStage) => iStage switch
     {
         >= 1 and <= 3 => AffectStage3,

@@ -9,12 +9,17 @@ public sealed class BigWord : Drawn
     public string Word { get; set => Change(ref field, value); } = "";
     public string Brand { get; set => Change(ref field, value); } = "Fen";
 
+    /// <summary>In paper on a hard shadow instead: the poster's headline.</summary>
+    public bool Loud { get; set => Change(ref field, value); }
+
     public override void Draw(Pen pen, Look look)
     {
         if (Word == "") return;
         var word = Word.ToUpperInvariant();
         var size = Math.Min(Box.Height / Capitals, Box.Width * 100 / pen.Measure(word, "Poster", 100));
         using var down = pen.FromTop(Box.Height);
-        pen.Text(word, new(Box.Width / 2, (Box.Height + size * Capitals) / 2), "Poster", size, Kit.Brand.Of(Brand).Deep.Mix(Ink.Black, 0.62f), 0.5f);
+        var foot = new Vector2(Box.Width / 2, (Box.Height + size * Capitals) / 2);
+        if (Loud) pen.Text(word, foot + new Vector2(0.045f, 0.052f) * size, "Poster", size, Ink.Black, 0.5f);
+        pen.Text(word, foot, "Poster", size, Loud ? Ink.Paper : Kit.Brand.Of(Brand).Deep.Mix(Ink.Black, 0.62f), 0.5f);
     }
 }

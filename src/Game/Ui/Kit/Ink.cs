@@ -15,7 +15,10 @@ public static class Ink
     public static Color Soft => Color.Parse("Soft");
     public static Color Mute => Color.Parse("Mute");
     public static Color Go => Color.Parse("Go");
+    public static Color GoEdge => Color.Parse("GoEdge");
     public static Color Alert => Color.Parse("Alert");
+    public static Color AlertEdge => Color.Parse("AlertEdge");
+    public static Color Orange => Color.Parse("orange");
     public static Color Value => Color.Parse("Value");
     public static Color ValueEdge => Color.Parse("ValueEdge");
     public static Color Energy => Color.Parse("Energy");

@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Ui.Tutorial;
 
 /// <summary>Explains the meter of a big move, while the match waits.</summary>
-public sealed class DialogTapMeterInstructions : InstructionDialog
+public sealed class DialogTapMeterInstructions : InstructionDialog, IWaitsForTap
 {
     public Label? _MainText, _SubText;
     public Node? _TapAnyWhereTransform;
@@ -21,6 +21,7 @@ public sealed class DialogTapMeterInstructions : InstructionDialog
     }
 
     public void SetText() => LetRead();
+    public void GoOn() => OnTap();
 
     public void OnTap()
     {

@@ -1,7 +1,7 @@
 namespace Korvanta.Ui.Tutorial;
 
 /// <summary>One or two superstars talk the player through something new.</summary>
-public sealed class DialogTutorialInstructions : InstructionDialog
+public sealed class DialogTutorialInstructions : InstructionDialog, IWaitsForTap
 {
     public Label? textLabelProxy, text2LabelProxy, _TalkingNameText;
     public Node? _PortraitRow, _ClickText, _BackgroundParent, _GetSuperstarsParent;
@@ -49,6 +49,8 @@ public sealed class DialogTutorialInstructions : InstructionDialog
         CloseSelf();
         _onClose?.Invoke();
     }
+
+    public void GoOn() => CloseAction();
 
     public void OnClickGetMoreSuperstars()
     {

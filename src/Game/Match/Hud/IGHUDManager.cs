@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Flow;
+namespace Korvanta.Match.Hud;
 
 /// <summary>The match's screen manager: its one screen is the display, everything else stands above that. Popups of the whole game open here meanwhile.</summary>
 public sealed class IGHUDManager : UIScreenManager
@@ -8,6 +8,9 @@ public sealed class IGHUDManager : UIScreenManager
     public string m_StartScreen { get; set; } = nameof(IGHUD);
 
     public static IGHUDManager? Instance { get; private set; }
+
+    /// <summary>The dialog that waits to be tapped away, if there is one.</summary>
+    public IWaitsForTap? Waiting => m_DialogLayer.GetBelow<IWaitsForTap>();
 
     protected override void OnAwake()
     {

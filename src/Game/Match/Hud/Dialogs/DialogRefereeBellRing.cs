@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Flow;
+namespace Korvanta.Match.Hud.Dialogs;
 
 /// <summary>The referee rings a match out that needed no count.</summary>
 public sealed class DialogRefereeBellRing : UIDialog_New

@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Flow;
+namespace Korvanta.Match.Hud;
 
 /// <summary>Opens the match's popups, pauses it and lets the player give up.</summary>
 public static class HUDController

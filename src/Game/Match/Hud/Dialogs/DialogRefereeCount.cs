@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Flow;
+namespace Korvanta.Match.Hud.Dialogs;
 
 /// <summary>The referee's hand on the mat: one, two, three, or the two fingers that tell how near it was.</summary>
 public sealed class DialogRefereeCount : UIDialog_New

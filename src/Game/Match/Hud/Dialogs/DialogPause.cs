@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Flow;
+namespace Korvanta.Match.Hud.Dialogs;
 
 /// <summary>Goes on or gives up. It has closed before anybody hears of it.</summary>
 public sealed class DialogPause : UIDialog_New

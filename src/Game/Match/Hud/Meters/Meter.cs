@@ -1,4 +1,6 @@
-namespace Korvanta.Match.Flow;
+using static Korvanta.Match.Hud.Meters.MeterRanges;
+
+namespace Korvanta.Match.Hud.Meters;
 
 /// <summary>
 /// The meter of big moves: a needle swings, one tap stops it, and how near to the middle decides. It runs on real time: the match stands still meanwhile.
@@ -16,6 +18,9 @@ public sealed class Meter : Component
     int perfectInARow;
 
     public static Meter? Instance { get; private set; }
+
+    /// <summary>The bands of the move that waits, or waited last.</summary>
+    public MeterRanges Ranges { get; private set; }
 
     static AppManager App => AppManager.Instance;
     static TraitRelatedGameTuning Tuning => App.Configuration.TraitRelatedGameTuning;
@@ -56,13 +61,15 @@ public sealed class Meter : Component
     {
         if (isSwinging || isOver) return;
         (current, isSwinging, start, cycle) = (EMeterTap.None, true, Clock.Real.Now, fMaxSingleCycleSpeed);
+        gameSim.GetBigMoveTapMeterRanges(activeGame, out var perfect, out var great, out var good, out var ok);
+        Ranges = new(perfect, great, good, ok);
         Hud?.ShowNewTapMeter(bDisplayExtraHint, colorExtraInfo, strExtraInfoText);
     }
 
     public void OnTap()
     {
         if (!isSwinging) return;
-        gameSim.GetBigMoveTapMeterRanges(activeGame, out var perfect, out var great, out var good, out var ok);
+        var (perfect, great, good, ok) = Ranges;
         var value = Protect(GetCurrentMeterPct(), perfect, great);
         var isForcedToOK = false;
         if (!IsIn(value, perfect))
@@ -137,9 +144,4 @@ public sealed class Meter : Component
         };
         return Tevlin.Localization.GetString(word);
     }
-
-    static bool IsIn(float value, float range) => value > 0.5f - range && value < 0.5f + range;
-
-    /// <summary>A value on the edge of a band is outside it.</summary>
-    static float EdgeOf(float range, float value) => value > 0.5f ? 0.5f + range : 0.5f - range;
 }

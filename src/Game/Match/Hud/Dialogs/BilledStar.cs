@@ -1,0 +1,33 @@
+namespace Korvanta.Match.Hud.Dialogs;
+
+/// <summary>One superstar on a match's poster: picture, name plate, rating and style.</summary>
+public sealed class BilledStar : Component
+{
+    public enum Cut { Match, Whole, Face }
+
+    /// <summary>It need not stand below this node: names lie in front of all pictures.</summary>
+    public PlayerPhoto? Portrait { get; set; }
+    public Cut Shows { get; set; }
+
+    public Label NameText = null!;
+    public Rating OverallRating = null!;
+    public Label? Style;
+    public Field? Ground;
+
+    public void Show(GameWrestler wrestler, int rating, bool isChampion)
+    {
+        if (wrestler.Data.PlayerData() is not { } star) return;
+        Node.Active = true;
+        NameText.Text = star.Fullname ?? "";
+        NameText.Box.Set("champion", isChampion);
+        (OverallRating.Overall, OverallRating.Gear) = (rating, wrestler.Data.GearLevelProxy);
+        if (Style != null) (Style.Icon, Style.Text) = (StyleIcon.Of(star.Style), star.StyleName);
+        if (Ground != null) Ground.Brand = star.GetPlayerFactionString();
+        Portrait?.Load(Config.PlayerPhotosURL, Shows switch
+        {
+            Cut.Whole => star.FullImageName(),
+            Cut.Face => star.ThumbnailPortraitImageName(),
+            _ => star.MatchImageName(),
+        });
+    }
+}

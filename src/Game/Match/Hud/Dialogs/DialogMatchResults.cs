@@ -1,0 +1,44 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Match.Hud.Dialogs;
+
+/// <summary>Who has won: the winners large on their brand, the losers in the corner with a kind word. Counts the result for the user's superstars.</summary>
+public sealed class DialogMatchResults : MatchPoster
+{
+    public Field _Ground = null!;
+
+    /// <summary>The result in two halves, left and right of the winner.</summary>
+    public BigWord _FirstWord = null!, _LastWord = null!;
+    public BilledStar _Winner = null!, _Loser = null!;
+    public BilledStar[] _TagWinners = [], _TagLosers = [];
+    public Label _KindWord = null!, _KindLine = null!;
+
+    public void Setup(GameData activeGame, PlayManager playManager, Action? onDismiss)
+    {
+        var bill = Begin(activeGame, onDismiss);
+        var (hasWon, isTagTeam) = (activeGame.DidCurrentUserWin(), activeGame.IsThisATagTeamMatch());
+        var words = (hasWon ? GetString("YOU|WIN!") : GetString("YOU|LOSE")).Split('|');
+        (_FirstWord.Word, _LastWord.Word, _Ground.Brand) = (words[0], words[^1], BrandOf(activeGame, hasWon));
+        (_KindWord.Text, _KindLine.Text) = Dice.Pick(hasWon ? BeatenOpponentSays() : BeatenStarSays());
+        Fill(isTagTeam ? _TagWinners : [_Winner], bill, hasWon, bill.IsChampionAfter);
+        Fill(isTagTeam ? _TagLosers : [_Loser], bill, !hasWon, bill.IsChampionAfter);
+
+        if (hasWon) AppManager.Instance.GameSoundManager.PlayUIMatchWin();
+        else AppManager.Instance.GameSoundManager.PlayUIMatchLose();
+        GameActions.UserActions.RecordWinLoss(hasWon, activeGame.UserTeam.Players);
+    }
+
+    static (string, string)[] BeatenOpponentSays() =>
+    [
+        (GetString("Good one!"), GetString("I felt that in both ears!")),
+        (GetString("Good one!"), GetString("The ceiling here is lovely.")),
+        (GetString("Well fought!"), GetString("The soup is on me.")),
+    ];
+
+    static (string, string)[] BeatenStarSays() =>
+    [
+        (GetString("Next time!"), GetString("I had them right where they wanted me.")),
+        (GetString("Next time!"), GetString("A little training, a lot of soup.")),
+        (GetString("Well fought!"), GetString("The ceiling here is lovely.")),
+    ];
+}

@@ -1,0 +1,45 @@
+namespace Korvanta.Match.Hud.Dialogs;
+
+/// <summary>What the posters before and after a match say of titles. It goes by where the user stands in his story; who stands in none sees no champions.</summary>
+public sealed class MatchBill(GameData game, StorylineConfig? story, MatchInfo? segment, bool isLastSegment)
+{
+    /// <summary>The title that is at stake; empty when there is none.</summary>
+    public string Title => game.IsTitleMatch ? EChampionship.GetMatchDisplayString(story?.Championship) : "";
+
+    bool EndsWithTitle => isLastSegment && story is { SuccessfulStorylineCompletionWinsChampionship: true };
+    bool IsDefence => story is { IsDefendingChampionship: true };
+
+    public static MatchBill Of(GameData game)
+    {
+        var campaign = AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID;
+        if (StorylineManager.GetUserStorylineDataForCampaignID(campaign) is not { } record) return new(game, null, null, false);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out _, out var storyline, out var story, out _, out var segment);
+        return new(game, story, segment, record.CurrentSegmentIndex + 1 == storyline?.StorylineSegment.Length);
+    }
+
+    /// <summary>First whoever is in the ring, then his partner.</summary>
+    public GameWrestler[] Team(bool isUsers) =>
+        game.IsThisATagTeamMatch() ? [game.Active(isUsers), game.TeamOf(isUsers).SecondPlayer!] : [game.Active(isUsers)];
+
+    public int RatingOf(bool isUsers, int place)
+    {
+        var others = Team(!isUsers);
+        return Team(isUsers)[place].OverallRatingToUse(others[0].Data.PlayerData(), others.ElementAtOrDefault(1)?.Data.PlayerData());
+    }
+
+    public bool IsChampionBefore(bool isUsers, int place) =>
+        !game.IsTitleMatch && (isUsers ? BringsTitle(place) : EndsWithTitle || IsDefence && Array.TrueForAll(Team(isUsers: true), HoldsTitle));
+
+    public bool IsChampionAfter(bool isUsers, int place)
+    {
+        var hasUserWon = game.DidCurrentUserWin();
+        if (EndsWithTitle && isUsers == hasUserWon && (!isUsers || place < segment?.UserWrestler.Length)) return true;
+        if (IsDefence && !hasUserWon) return !isUsers;
+        return isUsers && !game.IsTitleMatch && BringsTitle(place);
+    }
+
+    static bool HoldsTitle(GameWrestler wrestler) => wrestler.Data.TitleHeldProxy is { Length: > 0 } title && title != (string?)EChampionship.None;
+
+    /// <summary>A superstar whom the story lends brings none.</summary>
+    bool BringsTitle(int place) => segment?.UserWrestler.ElementAtOrDefault(place) is { } slot && slot.Type != "Franchise" && HoldsTitle(Team(isUsers: true)[place]);
+}

@@ -1,0 +1,32 @@
+namespace Korvanta.Match.Hud;
+
+/// <summary>Health from the left, cut where the word for it changes. What was just lost or won glows behind it, in the widget's colour.</summary>
+public sealed class HealthBar : Drawn
+{
+    static readonly int[] cuts = [GameWrestler.iHealthWornMinimum, GameWrestler.iHealthModerateMinimum, GameWrestler.iHealthHealthyMinimum];
+
+    public float Value { get; set => Move(ref field, value); } = 1;
+    public float GlowsTo { get; set => Move(ref field, value); }
+
+    /// <summary>How strongly, 0 to 1.</summary>
+    public float Glow { get; set => Move(ref field, value); }
+
+    public static Color InkOf(float health) =>
+        health < FighterPanel.ShareOf(GameWrestler.iHealthWornMinimum) ? Ink.Alert
+        : health < FighterPanel.ShareOf(GameWrestler.iHealthModerateMinimum) ? Ink.Value
+        : Ink.Paper;
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var size = new Vector2(Box.Width, Box.Height);
+        var line = size.Y > 20 ? 3 : 2;
+        pen.Box(new(-line, -line), size + new Vector2(2 * line, 2 * line), Ink.Black, 3);
+        pen.Box(Vector2.Zero, size, Ink.Raised);
+        if (Glow > 0) pen.Box(Vector2.Zero, size with { X = size.X * GlowsTo }, (Color ?? Ink.Alert).Mix(Ink.White, 0.25f).Of(Math.Min(1, 2 * Glow)));
+        // The last drop can still be seen.
+        var wide = Value > 0 ? Math.Max(3, size.X * Value) : 0;
+        pen.Box(Vector2.Zero, size with { X = wide }, InkOf(Value));
+        pen.Box(new(0, size.Y * 0.75f), new(wide, size.Y * 0.25f), Ink.White.Of(0.35f));
+        foreach (var cut in cuts) pen.Box(new(size.X * FighterPanel.ShareOf(cut) - line / 2f, 0), size with { X = line }, Ink.Black);
+    }
+}

@@ -1,0 +1,99 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Match.Hud;
+
+// What is said between the panels: the prompt line, the badges of big moves, the banner of a counter.
+public sealed partial class IGHUD
+{
+    const float ShortMessage = 0.5f, LongMessage = 1.25f;
+
+    /// <summary>The prompt line.</summary>
+    public Blink _TapNowText = null!;
+    public Label? _SignatureText, _FinisherText, _ControlChangeText;
+    public Animator? _ControlChangeAmim;
+
+    float _fTimeRemainingMoveInformationText;
+
+    /// <summary>A message that stands for a moment on the prompt line.</summary>
+    public void ShowMoveInformationText(string text, bool bShortDuration)
+    {
+        ClearForMessage(bShortDuration);
+        _TapNowText.Show(text, blinks: false);
+    }
+
+    /// <summary>A prompt that flashes until it is taken away.</summary>
+    public void ShowTapNowText(string message)
+    {
+        _fTimeRemainingMoveInformationText = 0;
+        _TapNowText.Show(message, blinks: true);
+    }
+
+    public void HideTapNowText()
+    {
+        StopFlashing();
+        _SignatureText.SafeSetActive(false);
+        _FinisherText.SafeSetActive(false);
+    }
+
+    public void StartFlashing() => _TapNowText.Start();
+    public void StopFlashing() => _TapNowText.SafeSetActive(false);
+
+    public void ShowControlChangeText(string message, bool userSide)
+    {
+        _ControlChangeText.SafeSetText(message);
+        _ControlChangeAmim.SafeSetActive(true);
+        _ControlChangeAmim?.Trigger(userSide ? "User" : "Opponent");
+    }
+
+    public void ForceHideControlChangeText()
+    {
+        _ControlChangeText.SafeSetText("");
+        _ControlChangeAmim.SafeSetActive(false);
+    }
+
+    public void ShowMissUI() => ShowControlChangeText(GetString("Block!"), _ActiveGame is { IsUserAttacking: true });
+    public void ShowSimmedMoveUI(string text) => ShowControlChangeText(text, false);
+    public void ShowMiracleKickout() => ShowMoveInformationText(GetString("Miracle Kickout!"), false);
+    public void ShowResurrection() => ShowMoveInformationText(GetString("Resurrection!"), false);
+    public void ShowLowBlow() => ShowMoveInformationText(GetString("Intentional Low Blow!"), false);
+    public void ShowDisqualification() => ShowMoveInformationText(GetString("Disqualification!"), false);
+    public void ShowPinfallReversal() => ShowMoveInformationText(GetString("Tricky Switch!"), false);
+    public void ShowInterferenceUIStart(PlayerData partner) => ShowMoveInformationText(GetStringFormat("{0}<br>Attempting a Save!", partner.Fullname), false);
+
+    public void ShowInterferenceUISuccessOrFail(bool IsSuccessful) =>
+        ShowMoveInformationText(IsSuccessful ? GetString("Save Successful!") : GetString("Save Attempt Denied!"), false);
+
+    public static Steps DisplayResultSprite(Node? sprite, float initialWait, float duration)
+    {
+        yield return Wait.Seconds(initialWait);
+        sprite.SafeSetActive(true);
+        yield return Wait.Seconds(duration);
+        sprite.SafeSetActive(false);
+    }
+
+    public static Steps DisplayResultsText(Label? label, float initialWait, float duration) => DisplayResultSprite(label?.Node, initialWait, duration);
+
+    void DisplaySprite(eSpriteResultType result)
+    {
+        if (result == eSpriteResultType.COUNTERED)
+        {
+            ShowControlChangeText(GetString("Counter"), _ActiveGame is { IsUserAttacking: false });
+            return;
+        }
+        ClearForMessage(isShort: false);
+        (result == eSpriteResultType.FINISHER ? _FinisherText : _SignatureText).SafeSetActive(true);
+    }
+
+    void ClearForMessage(bool isShort)
+    {
+        HideTapNowText();
+        _fTimeRemainingMoveInformationText = isShort ? ShortMessage : LongMessage;
+    }
+
+    void CountDownMessage()
+    {
+        if (_fTimeRemainingMoveInformationText <= 0) return;
+        _fTimeRemainingMoveInformationText -= Clock.Game.Delta;
+        if (_fTimeRemainingMoveInformationText <= 0) HideTapNowText();
+    }
+}

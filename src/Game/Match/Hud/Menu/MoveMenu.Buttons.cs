@@ -1,0 +1,138 @@
+using static Korvanta.Match.Hud.Menu.ButtonSuccessInformation;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Match.Hud.Menu;
+
+// What the buttons say, and which of them can be pressed.
+public sealed partial class MoveMenu
+{
+    public ButtonInfo _LightBasicButton = null!, _SignatureButton = null!, _FinisherButton = null!, _PinOrSubmissionButton = null!, _MoveTagButton = null!;
+
+    /// <summary>The medium and the heavy attack.</summary>
+    public ButtonInfo _OneMenuOnlyCounterBasicMoves = null!, _OneMenuOnlyCounterBigMoves = null!;
+    public Node? _PinFallHelpText, _ChooseMoveParent;
+
+    bool _bStage3MoveIsSelectable, _bStage4MoveIsSelectable;
+
+    static bool ShowsEnergyNumbers => AppManager.Instance.Configuration.MiscGameConfig.ShowMoveEnergyNumbersInHUDButtons;
+
+    bool IsBigMoveReady => _bStage3MoveIsSelectable || _bStage4MoveIsSelectable;
+
+    /// <summary>The button that reports this name.</summary>
+    public ButtonInfo ButtonOf(string buttonName) => buttonName switch
+    {
+        Medium => _OneMenuOnlyCounterBasicMoves,
+        Heavy => _OneMenuOnlyCounterBigMoves,
+        Signature => _SignatureButton,
+        Finisher => _FinisherButton,
+        Pin => _PinOrSubmissionButton,
+        Tag => _MoveTagButton,
+        _ => _LightBasicButton,
+    };
+
+    /// <summary>The light attack and both big moves. A big move that is ready must be taken.</summary>
+    public void SetupAllAttackMoveButtons(ButtonInfo biStage0, ButtonInfo biStage3, ButtonInfo biStage4)
+    {
+        var hasHit = Streak.bUserHasHitSignature;
+        var signature = _GameSim.GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(_ActiveGame, 3, out var signatureCost);
+        var finisher = _GameSim.GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(_ActiveGame, 4, out var finisherCost);
+        SetupAttackButtonForStage(signatureCost, biStage3, GetButtonSuccessTypeFromChance(hasHit ? 0 : signature), 3, -1);
+        SetupAttackButtonForStage(finisherCost, biStage4, GetButtonSuccessTypeFromChance(hasHit ? finisher : 0), 4, -1);
+        biStage3.SafeSetActive(!hasHit);
+        biStage4.SafeSetActive(hasHit);
+        SetupAttackButtonForStage("", biStage0, ButtonSuccessType.GOOD, 0, 0);
+        SetupBasicButton(biStage0, MenuChoice.BasicAttackLight, GetString("Light"), Tuning.UserLightBasicAttackSuccessEnergyUnitsGained);
+    }
+
+    public void SetupAttackButtonForStage(string? strInfo, ButtonInfo buttonInfo, ButtonSuccessType SuccessType, int iStage, int iStage0MoveOverride)
+    {
+        buttonInfo.MoveName.Text = NameOfStage(iStage, iStage0MoveOverride);
+        buttonInfo.ShowStatus(strInfo);
+        if (buttonInfo.Ground != null) buttonInfo.Ground.Brand = Star?.GetPlayerFactionString() ?? "";
+        var isSelectable = strInfo == null || SuccessType != ButtonSuccessType.NONE;
+        if (iStage == 3) _bStage3MoveIsSelectable = isSelectable;
+        if (iStage == 4) _bStage4MoveIsSelectable = isSelectable;
+        var (now, usually) = (Streak.GetSimpleDamageForStageIncludingLiveModifiers(_ActiveGame, iStage), Streak.GetSimpleDamageForStageNotIncludingLiveModifiers(_ActiveGame, iStage));
+        buttonInfo.ShowDamageChange((int)(now - usually));
+    }
+
+    public void SetupOneMenuOnlyMediumAndHeavyBasicAttackButtons()
+    {
+        SetupBasicButton(_OneMenuOnlyCounterBasicMoves, MenuChoice.BasicAttackMedium, GetString("Medium"), Tuning.UserMediumBasicAttackSuccessEnergyUnitsGained);
+        SetupBasicButton(_OneMenuOnlyCounterBigMoves, MenuChoice.BasicAttackHeavy, GetString("Heavy"), Tuning.UserHeavyBasicAttackSuccessEnergyUnitsGained);
+        ShowCharge(IsBigMoveReady);
+    }
+
+    void OfferAttacks(bool offersPin)
+    {
+        SetupAllAttackMoveButtons(_LightBasicButton, _SignatureButton, _FinisherButton);
+        SetupOneMenuOnlyMediumAndHeavyBasicAttackButtons();
+        _PinOrSubmissionButton.SafeSetActive(offersPin);
+        if (!offersPin) return;
+        var hasHold = _GameSim.ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(_ActiveGame, false);
+        var chance = hasHold ? _GameSim.GetCurrentSubmissionSuccessChance(_ActiveGame) : _GameSim.GetCurrentPinfallSuccessChance(_ActiveGame, false);
+        SetupPinButton(hasHold, GetChanceString(GetButtonSuccessTypeFromChance(chance)));
+    }
+
+    /// <summary>The opponent has nothing left: the hold ends it, or the finisher, whatever the energy.</summary>
+    void OfferTheEnd()
+    {
+        var hasHold = _GameSim.ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(_ActiveGame, false);
+        foreach (var name in (string[])[Light, Medium, Heavy, Signature]) ButtonOf(name).SafeSetActive(false);
+        _bStage3MoveIsSelectable = _bStage4MoveIsSelectable = false;
+        ShowCharge(isReady: true);
+        _MoveReadyGroup.Active = _FinisherButton.Node.Active = !hasHold;
+        _PinOrSubmissionButton.SafeSetActive(hasHold);
+        if (hasHold) SetupPinButton(true, GetString("Submission"));
+        else
+        {
+            var chance = _GameSim.GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(_ActiveGame, 4, out _);
+            SetupAttackButtonForStage("", _FinisherButton, GetButtonSuccessTypeFromChance(chance), 4, -1);
+        }
+    }
+
+    void OfferTag(bool isOffered)
+    {
+        _MoveTagButton.SafeSetActive(isOffered);
+        if (!isOffered) return;
+        _MoveTagButton.MoveTitle.SafeSetText(_ActiveGame.UserTeam.InactivePlayerInTagTeamMatch.Data.PlayerData()?.Fullname);
+        if (!_GameSim.ForceFinisherOrSubmissionMoveBecauseOpponentIsDone(_ActiveGame, false)) EnableTagTutorialArrow(_MoveTagButton);
+    }
+
+    void SetupBasicButton(ButtonInfo button, MenuChoice choice, string kind, float gain)
+    {
+        button.SafeSetActive(true);
+        button.ButtonParent.Interactable = !IsBigMoveReady;
+        button.MoveName.Text = kind;
+        button.MoveTitle.SafeSetText(_MovesList[choice.BasicIndex()].Name);
+        button.EnergyDisplay.SafeSetActive(ShowsEnergyNumbers);
+        button.EnergyGainText.SafeSetText(GetStringFormat("+{0}", gain));
+
+        var isRisky = _GameSim.ShouldIShowARiskMessageOnABasicAttackButton(_ActiveGame, choice == MenuChoice.BasicAttackHeavy, out var risk, out var color);
+        button.RiskText.SafeSetActive(isRisky && choice != MenuChoice.BasicAttackLight && !IsBigMoveReady);
+        button.RiskText.SafeSetText(risk);
+        button.RiskText.SafeSetColor(color);
+    }
+
+    void SetupPinButton(bool isHold, string status)
+    {
+        _PinOrSubmissionButton.MoveName.Text = isHold ? _GameSim.SuperstarSubmissionMoveName(_ActiveGame) : GetString("Go For Pinfall");
+        _PinOrSubmissionButton.ShowStatus(status);
+        _PinFallHelpText.SafeSetActive(!isHold);
+    }
+
+    /// <summary>Some have a whip with what follows it in place of their signature.</summary>
+    string NameOfStage(int stage, int basicIndex) =>
+        _GameSim.GetMenuMoveNameForAttackerForStage(_ActiveGame, stage == 3 && Star is { Stage2IsCoolerThanStage3: true } ? 1 : stage, basicIndex);
+
+    /// <summary>The digits stand on the buttons. One that is hidden or locked does nothing.</summary>
+    void PressByKey()
+    {
+        if (Input.IsPressed(Key.Digit1)) _LightBasicButton.ButtonParent.Press();
+        else if (Input.IsPressed(Key.Digit2)) _OneMenuOnlyCounterBasicMoves.ButtonParent.Press();
+        else if (Input.IsPressed(Key.Digit3)) _OneMenuOnlyCounterBigMoves.ButtonParent.Press();
+        else if (Input.IsPressed(Key.Digit4)) (!IsBigMoveReady ? _MoveChargingGroup : ButtonOf(_bStage4MoveIsSelectable ? Finisher : Signature).ButtonParent).Press();
+        else if (Input.IsPressed(Key.Digit5)) _PinOrSubmissionButton.ButtonParent.Press();
+        else if (Input.IsPressed(Key.Digit6)) _MoveTagButton.ButtonParent.Press();
+    }
+}

@@ -1,0 +1,98 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Match.Hud.Menu;
+
+// Both sides' energy under their health, and the big move that the user's is charging.
+public sealed partial class MoveMenu
+{
+    const int ChargeFrames = 20;
+
+    public Node _EnergyParent = null!;
+    public Slider _UserEnergy = null!, _OpponentEnergy = null!;
+    public Label? _UserEnergyText, _OppEnergyText;
+    public Image? _OpponentDefenseIcon, _OpponentCounterEnergyBG;
+
+    /// <summary>The place of the big move: one while it charges, the other once it is ready.</summary>
+    public Button _MoveChargingGroup = null!;
+    public Node _MoveReadyGroup = null!;
+
+    /// <summary>The second shows new energy at once, the first catches up.</summary>
+    public Slider _MoveChargingSlider = null!, _MoveNewChargeSlider = null!;
+    public Label? _MoveChargingKind, _MoveChargingSliderText, _MoveEnergyStatusText;
+
+    /// <summary>How hard it would be to go early.</summary>
+    public Label? _SliderSelectionText;
+
+    Job? charging;
+
+    public static void ToggleOpponentIcon(Image? image, Image? moveEnergyBG, bool turnOn)
+    {
+        image.SafeSetActive(turnOn);
+        moveEnergyBG.SafeSetActive(turnOn);
+    }
+
+    public void SetupForAttackAndDefendViaOneMenu()
+    {
+        (_MoveChargingGroup.Node.Active, _MoveReadyGroup.Active) = (true, false);
+        _MoveChargingSlider.Value = 0;
+        UpdateEnergySection();
+    }
+
+    public void ForceHideEnergyBar() => _EnergyParent.Active = false;
+
+    public void UpdateEnergySection()
+    {
+        ShowEnergy(_UserEnergy, _UserEnergyText, isUsers: true);
+        ShowEnergy(_OpponentEnergy, _OppEnergyText, isUsers: false);
+        var (energy, needed) = (_UserEnergy.Value, _UserEnergy.Max);
+        _MoveChargingSlider.Max = _MoveNewChargeSlider.Max = needed;
+        _MoveNewChargeSlider.Value = _ActiveGame.bDisplayEnergyGain ? energy : 0;
+        _MoveEnergyStatusText.SafeSetActive(ShowsEnergyNumbers);
+        _MoveEnergyStatusText.SafeSetText(GetStringFormat("{0}/{1}", energy, needed));
+
+        charging?.Stop();
+        if (energy >= 1 && _ActiveGame.bDisplayEnergyGain) charging = Run(AnimatePlayerSlider(_MoveChargingSlider.Value, energy));
+        else _MoveChargingSlider.Value = energy;
+    }
+
+    Steps AnimatePlayerSlider(float prevValue, float currentValue)
+    {
+        for (var frame = 1; frame <= ChargeFrames; frame++)
+        {
+            yield return Wait.Frame;
+            _MoveChargingSlider.Value = Maths.Lerp(prevValue, currentValue, frame / (float)ChargeFrames);
+        }
+    }
+
+    void ShowEnergy(Slider bolts, Label? number, bool isUsers)
+    {
+        var energy = (int)Streak.EnergyOf(isUsers);
+        (bolts.Max, bolts.Value) = (Streak.CurrentMaxEnergyAllowed(isUsers), energy);
+        number.SafeSetText(energy);
+    }
+
+    void ShowCharge(bool isReady)
+    {
+        (_MoveChargingGroup.Node.Active, _MoveReadyGroup.Active) = (!isReady, isReady);
+        if (isReady) return;
+        _MoveChargingKind.SafeSetText(Streak.bUserHasHitSignature ? GetString("Finisher") : GetString("Signature"));
+        _MoveChargingSliderText.SafeSetText(NameOfStage(Streak.bUserHasHitSignature ? 4 : 3, -1));
+        _MoveChargingGroup.Interactable = _GameSim.IsUserAllowedToGoForNextBigMoveEarlyRightNow(_ActiveGame, out var toughness);
+        _SliderSelectionText.SafeSetActive(_MoveChargingGroup.Interactable);
+        _SliderSelectionText.SafeSetText(toughness switch
+        {
+            1 => GetString("Insane!"),
+            2 => GetString("Very Tough!"),
+            3 => GetString("Tough!"),
+            _ => GetString("Hail Mary!"),
+        });
+    }
+
+    void WarnOfCounter()
+    {
+        var canCounter = Streak.EnergyOf(user: false) >= (float)Tuning.EnergyNeededToUseAutoCounter
+            && !_GameSim.ForceFinisherOrSubmissionMoveBecauseOpponentIsDone(_ActiveGame, false);
+        ToggleOpponentIcon(_OpponentDefenseIcon, _OpponentCounterEnergyBG, canCounter);
+        _ChooseMoveParent.SafeSetActive(canCounter && Streak.EnergyOf(user: true) >= (float)Tuning.EnergyNeededToUseStage3);
+    }
+}

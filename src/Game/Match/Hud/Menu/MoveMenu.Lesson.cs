@@ -1,0 +1,62 @@
+namespace Korvanta.Match.Hud.Menu;
+
+// The arrows of the first match, and the one that tells when to tag.
+public sealed partial class MoveMenu
+{
+    public FEHelpIndicatorItem? _HelpItem;
+
+    readonly List<FEHelpIndicatorItem> arrows = [];
+
+    /// <summary>The button that the lesson wants pressed; null when the player is free.</summary>
+    public string? PointedAt { get; private set; }
+
+    static UserHelpData Help => AppManager.Instance.UserData.UserHelpData;
+
+    /// <summary>Where the lesson asks for a basic attack, the other two are locked.</summary>
+    public void EnableAttackTutorialArrows()
+    {
+        PointedAt = Help.FirstEverMatchCompleted.Completed ? null : NextInLesson();
+        if (PointedAt == null) return;
+        // A basic attack that a big move has locked or hidden is not asked for.
+        if (IsBigMoveReady) PointedAt = _bStage4MoveIsSelectable ? Finisher : Signature;
+        PointAt(ButtonOf(PointedAt));
+        foreach (var name in (string[])[Light, Medium, Heavy]) ButtonOf(name).ButtonParent.Interactable = name == PointedAt;
+    }
+
+    public void EnableTagTutorialArrow(ButtonInfo buttonTag)
+    {
+        if (!Help.HelpArrowForTag.Completed && _GameSim.IsItAGoodTimeForUserToTagForHelp(_ActiveGame)) PointAt(buttonTag);
+    }
+
+    public void MakeAttackButtonTransparentForTutorial(int iStage)
+    {
+        if (iStage is 0 or 3 or 4) ButtonOf(iStage switch { 4 => Finisher, 3 => Signature, _ => Light }).SafeSetActive(false);
+    }
+
+    public bool IsThisASituationForUserToGetSpecialHelp() => false;
+
+    string? NextInLesson()
+    {
+        if (IsDue(Help.ChooseFirstBasicLightAttack, Help.FirstBasicLightAttackSucceeded)) return Light;
+        if (IsDue(Help.ChooseFirstMediumAttack, Help.FirstBasicMediumAttackSucceeded)) return Medium;
+        if (IsDue(Help.ChooseFirstSignature, Help.SignatureMoveSucceeded) && _bStage3MoveIsSelectable) return Signature;
+        if (IsDue(Help.ChooseFirstHeavyAttack, Help.FirstBasicHeavyAttackFailed)) return Heavy;
+        if (IsDue(Help.ChooseHeavyAttackAgain, Help.SecondBasicHeavyAttackSucceeded)) return Heavy;
+        if (Help.ChooseFirstFinisher.Completed) return !Help.FinisherSucceeded.Completed && _bStage4MoveIsSelectable ? Finisher : null;
+        return _ActiveGame.OpponentTeam.ActivePlayer.GameHealth >= 1 ? Medium : null;
+
+        static bool IsDue(UserHelpStep told, UserHelpStep done) => told.Completed && !done.Completed;
+    }
+
+    void PointAt(ButtonInfo button)
+    {
+        var arrow = button.HelpLocation.AddChildFromTemplate(_HelpItem);
+        if (arrow != null) arrows.Add(arrow);
+    }
+
+    void RemoveArrows()
+    {
+        foreach (var arrow in arrows) arrow.Node.Destroy();
+        arrows.Clear();
+    }
+}

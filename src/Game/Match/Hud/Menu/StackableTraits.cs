@@ -1,0 +1,85 @@
+namespace Korvanta.Match.Hud.Menu;
+
+/// <summary>The modifiers in force on both sides. A new one is announced on a banner before it joins its stack.</summary>
+public sealed class StackableTraits : Component
+{
+    const float BannerTime = 1.05f;
+
+    public Node? _UserTraitParent, _OpponenetTraitParent, _UserPowerUpParent, _OpponentPowerUpParent;
+    public StackableTraitObj? _TraitObject;
+    public PowerUpObj? _PowerUpObject;
+
+    Side user = null!, opponent = null!;
+    bool _CurrentlyCreating;
+
+    public void Setup()
+    {
+        (user, opponent) = (new(this, _UserTraitParent, _UserPowerUpParent), new(this, _OpponenetTraitParent, _OpponentPowerUpParent));
+        user.Show(null);
+        opponent.Show(null);
+    }
+
+    public void UpdateModifierVisuals(TeamData? userTD, TeamData? oppTD)
+    {
+        if (_CurrentlyCreating) return;
+        user.Show(userTD);
+        opponent.Show(oppTD);
+        _CurrentlyCreating = true;
+        After(BannerTime, CreateNewTraitCallback);
+    }
+
+    public void CreateNewTraitCallback()
+    {
+        user.StackPending();
+        opponent.StackPending();
+        _CurrentlyCreating = false;
+    }
+
+    public void TurnOffAllActiveModifiers() => Trigger("Exit");
+    public void DimAllActiveModifiers() => Trigger("Disable");
+
+    void Trigger(string name)
+    {
+        user.Trigger(name);
+        opponent.Trigger(name);
+    }
+
+    sealed class Side(StackableTraits owner, Node? stack, Node? banners)
+    {
+        List<Modifier> shown = [];
+        Modifier? pending;
+        PlayerData? star;
+
+        public void Show(TeamData? team)
+        {
+            stack.RemoveAllChildCopies();
+            banners.RemoveAllChildCopies();
+            star = team?.ActivePlayer.Data.PlayerData();
+            var known = shown;
+            shown = [.. team?.ActiveModifiers.Distinct() ?? []];
+            foreach (var modifier in shown)
+            {
+                if (known.Contains(modifier)) Stack(modifier, isNew: false);
+                else
+                {
+                    banners.AddChildFromTemplate(owner._PowerUpObject, banner => banner.Setup(modifier, star));
+                    pending = modifier;
+                }
+            }
+        }
+
+        public void StackPending()
+        {
+            if (pending != null) Stack(pending, isNew: true);
+            pending = null;
+        }
+
+        public void Trigger(string name)
+        {
+            if (stack == null) return;
+            foreach (var icon in stack.Children) icon.Get<Animator>()?.Trigger(name);
+        }
+
+        void Stack(Modifier modifier, bool isNew) => stack.AddChildFromTemplate(owner._TraitObject, icon => icon.Setup(modifier, isNew, star));
+    }
+}

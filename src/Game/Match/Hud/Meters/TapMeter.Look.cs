@@ -1,0 +1,95 @@
+namespace Korvanta.Match.Hud.Meters;
+
+// What is seen of the bar: its parts, the taps still to come, the points towards a kickout, and the answer to each tap.
+public sealed partial class TapMeter
+{
+    const float NUM_SECONDS_TO_SHOW_OPPOSITE_METER = 2.5f, GLOW_OBJECT_FADE_SPEED = 1.25f;
+
+    public Node _SkillShotContainer = null!;
+    public TapBands _Bands = null!;
+    public TapCursor _CursorTemplate = null!;
+    public TapFiller _FillerTemplate = null!;
+    public Slider? _BreakOutProgressSlider;
+    public Label? _RemainingTapsInfoText;
+    public Node? _LocGoodText, _LocPerfectText;
+    public Box? _BadTapEffect, _GoodTapEffect, _PerfectTapEffect;
+
+    readonly List<TapFiller> fillers = new(MAX_FILLERS_SUPPORTED);
+    float _ShowOppositeMeterTimer;
+
+    /// <summary>Answers the tap that was graded last.</summary>
+    public void PlayEffectOf(ETapQuality quality)
+    {
+        if (IsRace) return;
+        if (_CurrentTapIndex < 1 || _CurrentTapIndex > tapCount)
+        {
+            Log.Error($"TapMeter.PlayEffectOf: unexpected _CurrentTapIndex {_CurrentTapIndex - 1}");
+            return;
+        }
+        var cursor = cursors[_CurrentTapIndex - 1];
+        var effect = quality switch { ETapQuality.Perfect => _PerfectTapEffect, ETapQuality.Good => _GoodTapEffect, _ => _BadTapEffect };
+        if (effect != null && cursor.Type == ETapType.Tap)
+        {
+            effect.Offset = cursor.GetPosition();
+            Splash.Restart(effect.Node);
+        }
+        (_Bands.Lit, _Bands.Glow) = (bar.PartOf(quality, cursor.value), 1);
+        HideResult();
+        if (quality > ETapQuality.Good) return;
+        (quality == ETapQuality.Perfect ? _LocPerfectText : _LocGoodText).SafeSetActive(true);
+        AppManager.Instance.GameSoundManager.PlayInGameTap();
+    }
+
+    /// <summary>The more points a kickout takes, the longer the way.</summary>
+    static float LengthFor(int points) => 100 + 4 * (Math.Clamp(points, 10, 60) - 10);
+
+    void FillPools()
+    {
+        for (var i = 0; i < MAX_FILLERS_SUPPORTED; i++) fillers.Add(_Bands.Node.AddCopy(_FillerTemplate, static filler => filler.Uninit()));
+        for (var i = 0; i < MAX_TAPS_SUPPORTED; i++) cursors.Add(_Bands.Node.AddCopy(_CursorTemplate, static cursor => cursor.Deactivate()));
+    }
+
+    /// <param name="isDisguised">It wears the other side's inks for a while, so as not to tell too early who attacks.</param>
+    void BuildMeter(bool isAttack, bool isDisguised)
+    {
+        (_Bands.Bar, _Bands.IsAttack, _Bands.Glow) = (bar, isAttack != isDisguised, 0);
+        _ShowOppositeMeterTimer = isDisguised ? NUM_SECONDS_TO_SHOW_OPPOSITE_METER : 0;
+        _SkillShotContainer.Active = !IsRace;
+        _BreakOutProgressSlider.SafeSetActive(_ShowKickoutMeter);
+        if (_BreakOutProgressSlider != null && _GameSim != null)
+            _BreakOutProgressSlider.Box.Size = _BreakOutProgressSlider.Box.Size with { X = LengthFor(_GameSim.KickoutPointsNeededToKickOut) };
+        HideResult();
+    }
+
+    void SetupFillers()
+    {
+        foreach (var filler in fillers) filler.Uninit();
+        for (int i = 0, used = 0; i + 1 < tapCount; i++)
+            if (cursors[i].Type == ETapType.Hold && cursors[i + 1].Type == ETapType.Release) fillers[used++].Init(cursors[i], cursors[i + 1]);
+    }
+
+    void UpdateLook()
+    {
+        _Bands.Glow = Math.Max(0, _Bands.Glow - GLOW_OBJECT_FADE_SPEED * Clock.Game.Delta);
+        if (_Bands.Glow <= 0) HideResult();
+        if (_ShowOppositeMeterTimer > 0 && (_ShowOppositeMeterTimer -= Clock.Game.Delta) <= 0) _Bands.IsAttack = !_Bands.IsAttack;
+
+        var waiting = 0;
+        foreach (var cursor in cursors) waiting += cursor.State == TapCursor.eCursorState.WAITING ? 1 : 0;
+        _RemainingTapsInfoText.SafeSetActive(waiting > 0);
+        _RemainingTapsInfoText.SafeSetText(waiting);
+
+        if (!_ShowKickoutMeter || _GameSim == null) return;
+        var progress = _GameSim.KickoutPointsScored / (float)Math.Max(1, _GameSim.KickoutPointsNeededToKickOut);
+        _BreakOutProgressSlider.SafeSetValue(progress);
+        _UpdateNewKickoutMeterSlider?.Invoke(progress);
+    }
+
+    void HideResult()
+    {
+        _LocGoodText.SafeSetActive(false);
+        _LocPerfectText.SafeSetActive(false);
+    }
+
+    void HideBar() => (_SkillShotContainer.Active, _Bands.Glow) = (false, 0);
+}

@@ -1,0 +1,27 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>A black disc in a ring of cells: the one that must be filled to get out of a pin, and the referee's count.</summary>
+public sealed class KickOutRing : Drawn
+{
+    /// <summary>How much of it is filled, 0 to 1.</summary>
+    public float Part { get; set => Move(ref field, value); }
+    public int Cells { get; set => Move(ref field, value); } = 10;
+    public string Icon { get; set => Move(ref field, value); } = "fist";
+
+    protected override Vector2 Natural(Look look) => new(130, 130);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var size = new Vector2(Box.Width, Box.Height);
+        pen.Keep((size, Cells, Filled: (int)MathF.Ceiling(Part * Cells - 0.01f), Icon), size, 0, static (pen, key) =>
+        {
+            using var down = pen.FromTop(key.size.Y);
+            var (middle, cell) = (key.size * 0.5f, 360f / key.Cells);
+            var radius = Math.Min(middle.X, middle.Y);
+            pen.Disc(middle, radius, Ink.Black);
+            for (var i = 0; i < key.Cells; i++)
+                pen.Stroke(new Outline().Arc(middle, radius * 0.8f, -90 + i * cell + 3, cell - 6), i < key.Filled ? Ink.Alert : Ink.Line, radius * 0.24f);
+            pen.Icon(key.Icon, middle - new Vector2(radius, radius) * 0.36f, radius * 0.72f, Ink.Paper);
+        });
+    }
+}
