@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Engine;
 using Engine.Content;
+using Engine.Ui;
 using Figures.Clay;
 using Figures.Posing;
 using Korvanta.ContentBuilder.Kinds;
@@ -11,6 +12,8 @@ using Korvanta.Data;
 using Korvanta.Match.Actors;
 using Korvanta.Match.Arena;
 using Korvanta.Match.Flow;
+using Korvanta.Match.Hud;
+using Korvanta.Match.Hud.Meters;
 using Korvanta.MatchConsole;
 using Korvanta.Superstars;
 
@@ -47,12 +50,7 @@ public sealed class PlayedMatchTests : World
         var stats = App.UserData.UserStatsData;
         (int Won, int Lost) Count() => isTagTeam ? (stats.TagTeamMatchesWonProxy, stats.TagTeamMatchesLostProxy) : (stats.SingleMatchesWonProxy, stats.SingleMatchesLostProxy);
         var (won, lost) = Count();
-        var player = new Node("Player").Add<Autoplay>();
-        player.Node.Keep();
-        Scenes.Load(Config.GameplaytSceneName);
-
-        Until(() => GameplayManager.Instance is { IsLoading: false });
-        var match = GameplayManager.Instance!;
+        var (match, _) = Enter();
         HashSet<int> cuts = [];
         var moves = 0;
         CameraManager.OnCameraCutDo += cut => cuts.Add(cut);
@@ -78,10 +76,72 @@ public sealed class PlayedMatchTests : World
         Assert.Empty(crashes);
     }
 
+    /// <summary>Each big move is spoilt once before it is tapped well. Every tap goes through the menu, the meter and the dialogs.</summary>
+    [Fact]
+    public void A_newcomer_who_misses_his_taps_is_led_through_the_whole_lesson()
+    {
+        Team("10,41");
+        var game = App.ActiveGame = Stage.MakeFirstMatch();
+        var help = App.UserData.UserHelpData;
+        var (match, player) = Enter();
+        List<EMeterTap> grades = [];
+        void NoteTap() => grades.Add(Meter.Instance!.GetMostRecentMeterTap());
+        IGHUD.OnTapMeterDisabledDo += NoteTap;
+        Until(() =>
+        {
+            player.Aim = grades.Count % 2 == 0 ? 0.95f : 0.5f;
+            return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
+        });
+        IGHUD.OnTapMeterDisabledDo -= NoteTap;
+
+        Assert.True(game.DidCurrentUserWin());
+        Assert.Equal([true, false, true, false, true, false], grades.Take(6).Select(grade => grade == EMeterTap.Poor));
+        Assert.All(
+            [help.TapMeterExplained, help.SignatureMoveSucceeded, help.BetterHeavyAttack, help.UserCounterSucceeded, help.FinisherSucceeded, help.GreatFirstWin],
+            step => Assert.True(step.Completed, step.StepName));
+        Assert.Empty(crashes);
+    }
+
+    /// <summary>While a big move waits for its tap the match stands still by itself; a pause must neither undo that nor make it last.</summary>
+    [Fact]
+    public void A_pause_in_front_of_the_meter_leaves_the_move_to_be_tapped()
+    {
+        App.ActiveGame = Stage.MakeMatch(Team("10"), Team("41"));
+        App.UserData.UserStorylineData.CurrentCampaignID = "2";
+        var (_, player) = Enter();
+        player.Scatter = 0;
+        Until(() => IGHUD.Instance!.IsNewMeterActive && Clock.Game.Scale == 0);
+        var stoppedAt = PlayTimer.GetTime();
+
+        Input.Press(Key.Escape);
+        Loop.Play(0.5f);
+        Input.Press(Key.Space);
+        Loop.Play(1);
+        Assert.True(Clock.Game.IsHeld);
+        Assert.Equal(EMeterTap.None, Meter.Instance!.GetMostRecentMeterTap());
+
+        Input.Press(Key.Escape);
+        Loop.Play(1);
+        Assert.Equal((false, stoppedAt), (Clock.Game.IsHeld, PlayTimer.GetTime()));
+        Input.Tap(new(640, 400));
+        Loop.Play(2);
+        Assert.True(PlayTimer.GetTime() > stoppedAt + 1);
+        Assert.Empty(crashes);
+    }
+
     public override void Dispose()
     {
         (Config.ConfigurationFolder, Log.Written) = (before, log);
         base.Dispose();
+    }
+
+    static (GameplayManager Match, Autoplay Player) Enter()
+    {
+        var player = new Node("Player").Add<Autoplay>();
+        player.Node.Keep();
+        Scenes.Load(Config.GameplaytSceneName);
+        Until(() => GameplayManager.Instance is { IsLoading: false });
+        return (GameplayManager.Instance!, player);
     }
 
     /// <summary>Between moves those who fight stand inside the ropes, and their partners outside.</summary>

@@ -3,11 +3,14 @@ namespace Korvanta.Match.Flow;
 // The ends that are no pin, and what follows every end.
 public sealed partial class PlayManager
 {
+    /// <summary>The result stands in the records, although the count may still be running.</summary>
+    public bool HasWinner { get; private set; }
+
     /// <summary>The hold was too much: whoever attacks has won.</summary>
     public void OnTapOut(Wrestler player)
     {
-        if (playState == EPlayState.PostPlay) return;
-        activeGame.SetWinnerIsUser(isUserAttacking, false);
+        if (HasWinner) return;
+        DeclareWinner(isUserAttacking);
         Announcer?.AnnouncerSubmissionEndsMatch(activeGame.moveInProgressInfo?.moveID ?? "", Long);
         Sounds.PlayCrowdSurprisedAfterBriefDelay();
         if (isUserAttacking) Sounds.PlayCrowdBigCheerAfterBriefDelay();
@@ -17,9 +20,15 @@ public sealed partial class PlayManager
         SetStateOn(timeMoveDone, EPlayState.PostPlay);
     }
 
+    void DeclareWinner(bool isUser)
+    {
+        HasWinner = true;
+        activeGame.SetWinnerIsUser(isUser, false);
+    }
+
     void OnDisqualification()
     {
-        activeGame.SetWinnerIsUser(true, false);
+        DeclareWinner(true);
         Announcer?.AnnouncerDQ(Long);
         Sounds.PlayCrowdSurprisedAfterBriefDelay();
         Sounds.PlayCrowdBigCheerAfterBriefDelay();

@@ -19,6 +19,25 @@ public sealed partial class PlayManager
 
     public ExtendedMove? CurrentMove => currentMove;
 
+    /// <summary>The part of the present move that plays then, if any.</summary>
+    public WrestleMoveInfo? GetMoveByTime(float playTime)
+    {
+        var at = tapMoveList.FindIndex(entry => playTime <= entry.timeMoveFinishes && (entry.moveIndex == 0 || playTime >= entry.timeMoveStarted));
+        return at < 0 ? null : GetMoveByTapIndex(at);
+    }
+
+    public float GetTimeWhenPlayIsOver() => 200;
+    public bool IsCurrentMoveValidForMidMoveCameraCut() => true;
+
+    /// <summary>Decides the pending part now, without waiting for its moment.</summary>
+    public void OnTap(ETapQuality quality)
+    {
+        if (playState != EPlayState.ComboInProgress || currentTapIndex >= tapMoveList.Count) return;
+        var outcome = OutcomeOf(tapMoveList[currentTapIndex]);
+        TapMeter.Instance?.PlayEffectOf(quality);
+        OnMoveOutcome(outcome);
+    }
+
     void PrepareNextMove(float moveStartTime, bool shouldDoCameraCutAtStartOfMove)
     {
         isUserAttacking = activeGame.ShouldUserAttack();
@@ -113,8 +132,11 @@ public sealed partial class PlayManager
         if (currentTapIndex >= tapMoveList.Count) return;
         var entry = tapMoveList[currentTapIndex];
         if (Now <= entry.timeMoveStarted + entry.timeMoveSplit) return;
-        OnMoveOutcome(gameSim.ShouldWrestlerSucceed(activeGame, isUserAttacking, currentMove!, entry.moveIndex, entry.tapIndex) ? EMoveOutcome.Success : EMoveOutcome.WrestlerFail);
+        OnMoveOutcome(OutcomeOf(entry));
     }
+
+    EMoveOutcome OutcomeOf(TapInfo entry) =>
+        gameSim.ShouldWrestlerSucceed(activeGame, isUserAttacking, currentMove!, entry.moveIndex, entry.tapIndex) ? EMoveOutcome.Success : EMoveOutcome.WrestlerFail;
 
     void OnMoveOutcome(EMoveOutcome outcome)
     {

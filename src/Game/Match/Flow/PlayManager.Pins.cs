@@ -57,7 +57,7 @@ public sealed partial class PlayManager
         var after = pinfallTapTimeOffset + Long + pinfallTime + Long;
         if (pinfallTime > Three)
         {
-            activeGame.SetWinnerIsUser(true, false);
+            DeclareWinner(true);
             Announcer?.AnnouncerPin3CountComplete(after);
             SetStateOn(timeMoveDone, EPlayState.PostPlay);
             return;
@@ -71,7 +71,7 @@ public sealed partial class PlayManager
 
     void CountPin()
     {
-        if (IsUserPinned && Now - timePinfallStarted > Three) FailPinfallNow();
+        if (IsUserPinned && !HasWinner && Now - timePinfallStarted > Three) FailPinfallNow();
     }
 
     void OnTapPinfall(ETapQuality quality)
@@ -84,7 +84,7 @@ public sealed partial class PlayManager
         }
         else if (shouldLoseNow || !App.Configuration.TraitRelatedGameTuning.DifferentKickoutGameplayExperiment && currentTapIndex >= tapBarList.Count - 1)
         {
-            activeGame.SetWinnerIsUser(!IsUserPinned, false);
+            DeclareWinner(!IsUserPinned);
             Announcer?.AnnouncerPin3CountComplete(Long + (timeMoveDone - Now) + Long);
             TapMeter.Instance?.CloseTapBar();
             SetStateOn(timeMoveDone, EPlayState.PostPlay);
@@ -108,7 +108,7 @@ public sealed partial class PlayManager
 
     void FailPinfallNow()
     {
-        activeGame.SetWinnerIsUser(!IsUserPinned, false);
+        DeclareWinner(!IsUserPinned);
         Announcer?.AnnouncerPin3CountComplete(2 * Long);
         TapMeter.Instance?.CloseTapBar();
         timeline.ClearAfter(Now);

@@ -47,6 +47,13 @@ public static class StartGameUtils
         GameActions.GameActions.CreateTutorialGame(SceneLoad.LoadGameplay);
     }
 
+    // Bonus games are not sold any more: whoever asks for one hears nothing.
+    public static void StartBonusGame(UIScreen parent, Action<bool>? callback) { }
+    public static void PurchaseBonusGameTokenAndUseForFullSim(UIScreen parent, Action<bool>? callback) { }
+    public static void BuyABonusGameTokenToUseForFullSimCallback(UIScreen parent, bool success) { }
+    public static void PurchaseBonusGameUsingClubBoost(UIScreen parent, Action<bool>? callback) { }
+    public static void ShowBuyInGameFlowOuterShellPopup(UIScreen parent) { }
+
     // So that the player sees what tagging is for.
     static void LetTheWeakerBeginTheFirstTagTeamMatch(RosterPlayer?[] users, RosterPlayer?[] opponents)
     {

@@ -34,12 +34,10 @@ public static class HUDController
         }
     }
 
-    /// <summary>Giving up counts as a loss for the mode, without statistics and result.</summary>
+    /// <summary>Giving up counts as a loss for the mode, without statistics and result. A match that is decided already is not counted again.</summary>
     public static void OnExitToFrontEnd()
     {
-        if (User.UserStorylineData.bIsInStorylineMatch) LeaveStory();
-        else if (User.MiscUserData.bIsInPvPMatch) User.MiscUserData.CurrentPvPBattleData?.LocalUserJustCompletedMatchInProgress(false);
-        else if (User.MiscUserData.bIsInTowerMatch) User.UserTowerBattleData.LocalUserJustCompletedMatchInProgress(false);
+        if (GameplayManager.Instance == null || !GameplayManager.Instance.PlayManager.HasWinner) CountAsLost();
         GameplayManager.Instance?.Stop();
         SceneLoad.LoadFrontEnd();
     }
@@ -50,6 +48,13 @@ public static class HUDController
     }
 
     public static void EnableOrDisableExitButton(bool enable) => IGHUD.Instance?.ShowExitButton(enable);
+
+    static void CountAsLost()
+    {
+        if (User.UserStorylineData.bIsInStorylineMatch) LeaveStory();
+        else if (User.MiscUserData.bIsInPvPMatch) User.MiscUserData.CurrentPvPBattleData?.LocalUserJustCompletedMatchInProgress(false);
+        else if (User.MiscUserData.bIsInTowerMatch) User.UserTowerBattleData.LocalUserJustCompletedMatchInProgress(false);
+    }
 
     static void LeaveStory()
     {

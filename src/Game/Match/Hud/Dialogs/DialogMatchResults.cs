@@ -30,7 +30,7 @@ public sealed class DialogMatchResults : MatchPoster
 
     static (string, string)[] BeatenOpponentSays() =>
     [
-        (GetString("Good one!"), GetString("I felt that in both ears!")),
+        (GetString("Well fought!"), GetString("Wake me when the barge docks.")),
         (GetString("Good one!"), GetString("The ceiling here is lovely.")),
         (GetString("Well fought!"), GetString("The soup is on me.")),
     ];

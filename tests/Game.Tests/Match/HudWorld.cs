@@ -1,0 +1,41 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Match.Flow;
+using Korvanta.Match.Hud;
+using Korvanta.Match.Hud.Meters;
+using Korvanta.Match.Sim;
+using Korvanta.MatchConsole;
+using Korvanta.Superstars;
+
+namespace Game.Tests.Match;
+
+/// <summary>The display of a match and its rules, without a ring.</summary>
+public abstract class HudWorld : World
+{
+    protected HudWorld() => Stage.SetUp();
+
+    protected GameSim Rules { get; } = new();
+    protected GameData Match { get; private set; } = null!;
+    protected IGHUD Hud { get; private set; } = null!;
+
+    public override void Dispose()
+    {
+        Dice.Draw = Dice.Fair;
+        base.Dispose();
+    }
+
+    /// <param name="users">Ids, with commas between partners.</param>
+    protected void Begin(string users = "10", string opponents = "41")
+    {
+        Match = App.ActiveGame = Stage.MakeMatch(Team(users), Team(opponents));
+        Match.UpdateOnGameStart(Rules);
+        new Node("Meter").Add<Meter>();
+        Hud = Layout.Need(nameof(IGHUD)).Copy().Need<IGHUD>();
+        Hud.Init(null!, false);
+        Hud.InitGame(Rules, Match);
+        Hud.Node.Active = true;
+        PlayTimer.Reset();
+
+        static RosterPlayer[] Team(string ids) => [.. ids.Split(',').Select(id => new RosterPlayer(id, 4, null, 100))];
+    }
+}

@@ -1,0 +1,27 @@
+using Korvanta.Match.Hud.Dialogs;
+using Korvanta.Modes.Story;
+
+namespace Game.Tests.Match;
+
+public sealed class MatchBillTests : HudWorld
+{
+    /// <summary>Champions are written as the user's plate, then the opponent's: C for a champion's.</summary>
+    [Theory]
+    [InlineData("", "Roster", true, true, "C-", "C-")]
+    [InlineData("", "Franchise", true, true, "--", "--")]
+    [InlineData("last", "Roster", false, true, "-C", "C-")]
+    [InlineData("last", "Roster", false, false, "-C", "-C")]
+    [InlineData("defence", "Roster", true, false, "CC", "-C")]
+    [InlineData(null, "Roster", true, true, "--", "--")]
+    public void Name_plates_follow_the_story_and_the_result(string? story, string slot, bool holdsTitle, bool wins, string before, string after)
+    {
+        Begin();
+        if (holdsTitle) Match.Active(user: true).Data.TitleHeld = EChampionship.Crown;
+        Match.bUserWonMatch = wins;
+        StorylineConfig config = new() { SuccessfulStorylineCompletionWinsChampionship = story == "last", IsDefendingChampionship = story == "defence" };
+        var bill = story == null ? MatchBill.Of(Match) : new(Match, config, new() { UserWrestler = [new() { Type = slot }] }, story == "last");
+        Assert.Equal((before, after), (Plates(bill.IsChampionBefore), Plates(bill.IsChampionAfter)));
+
+        static string Plates(Func<bool, int, bool> isChampion) => $"{(isChampion(true, 0) ? 'C' : '-')}{(isChampion(false, 0) ? 'C' : '-')}";
+    }
+}

@@ -1,0 +1,104 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Match.Flow;
+using Korvanta.Match.Hud.Meters;
+using Korvanta.Match.Sim;
+using Korvanta.Ui;
+using static Korvanta.Match.Sim.ETapQuality;
+
+namespace Game.Tests.Match;
+
+public sealed class TapMeterTests : HudWorld
+{
+    readonly List<ETapQuality> grades = [];
+
+    static TapMeter Bar => TapMeter.Instance!;
+
+    [Theory]
+    [InlineData(ETapMeterType.Attack, 1, 1, 0.5, 0.7, 0.785, 0.815)]
+    [InlineData(ETapMeterType.Pinfall, 1, 1, 0.5, 0.5, 0.5375, 0.8625)]
+    [InlineData(ETapMeterType.Attack, 1.3, 1.3, 0.5, 0.64, 0.7505, 0.7895)]
+    [InlineData(ETapMeterType.Attack, 1, 5, 0, 0, 0.435, 0.465)]
+    [InlineData(ETapMeterType.Attack, 10, 1, 0.5, 0.6, 0.6, 0.9)]
+    public void The_bar_is_divided_by_its_kind_and_its_multipliers(
+        ETapMeterType type, float perfect, float good, double badEnd, double goodStart, double perfectStart, double perfectEnd)
+    {
+        var bar = TapBar.CalculateBarPercentages(type, perfect, good);
+        Assert.Equal([badEnd, goodStart, perfectStart, perfectEnd], new[] { bar.BadEnd, bar.GoodStart, bar.PerfectStart, bar.PerfectEnd }.Select(edge => Math.Round(edge, 4)));
+    }
+
+    /// <summary>Opened twice, as a careless caller may: one click, with its release, still grades one needle.</summary>
+    [Fact]
+    public void Each_needle_is_graded_once_and_in_order_and_one_that_runs_out_fails()
+    {
+        Begin();
+        for (var i = 0; i < 2; i++) Show(new() { tapTime = 1.5f }, new() { tapTime = 2 }, new() { tapTime = 2.5f }, new() { tapTime = 3 }, new() { tapTime = 9 });
+        foreach (var time in new[] { 0.2f, 1.27f, 1.57f, 1.8f })
+        {
+            Until(time);
+            Input.Tap(new(640, 400));
+        }
+        Until(3.3f);
+        Bar.CloseTapBar();
+        Until(12);
+        Assert.Equal([Perfect, Good, Fail, Fail], grades);
+        Assert.False(Bar.IsMeterActive || Bar._SkillShotContainer.Active);
+    }
+
+    [Fact]
+    public void A_hold_is_pressed_and_released_and_a_swipe_is_no_tap()
+    {
+        Begin();
+        Show(new() { tapTime = 1, type = ETapType.Hold }, new() { tapTime = 1.5f, type = ETapType.Release }, new() { tapTime = 2, type = ETapType.SwipeUp });
+        foreach (var (time, input) in new[] { (0.77f, EInputEvent.PointerDown), (1.27f, EInputEvent.PointerUpSimple), (1.77f, EInputEvent.PointerUpSwipeDown) })
+        {
+            Until(time);
+            Bar.OnInputEvent(input);
+        }
+        Assert.Equal([Perfect, Perfect, Fail], grades);
+    }
+
+    [Fact]
+    public void Where_speed_counts_there_is_no_bar_and_every_tap_is_heard()
+    {
+        Begin();
+        App.Configuration.TraitRelatedGameTuning.DifferentKickoutGameplayExperiment = true;
+        Show(new TapTimingInfo { tapTime = 25 });
+        Input.Tap(new(640, 400));
+        Until(0.1f);
+        Assert.Equal([OK, OK], grades);
+        Assert.Equal((false, "Tap Quickly"), (Bar._SkillShotContainer.Active, Hud._KickOutTapMeterText!.label.Text));
+    }
+
+    /// <summary>The needle starts at the right end and needs half its cycle to the left one.</summary>
+    [Theory]
+    [InlineData(0.5f, EMeterTap.Perfect)]
+    [InlineData(0.55f, EMeterTap.Great)]
+    [InlineData(0.39f, EMeterTap.Good)]
+    [InlineData(0.7f, EMeterTap.OK)]
+    [InlineData(0.1f, EMeterTap.Poor)]
+    public void A_big_move_is_graded_by_the_band_that_the_needle_is_seen_in(float place, EMeterTap grade)
+    {
+        Begin();
+        Clock.Game.Scale = 0;
+        Meter.Instance!.StartMeter(2, false, Color.White, null);
+        Loop.Advance(1 - place);
+        Meter.Instance.OnTap();
+        Loop.Advance(0.1f);
+        Meter.Instance.OnTap();
+        Assert.Equal(grade, Meter.Instance.GetMostRecentMeterTap());
+        Assert.Equal(place, 0.5f + Hud._NewTapMeter._Handle.Offset.X / Hud._NewTapMeter._Bands.Box.Width, 3);
+        Assert.Equal(grade.ToString().ToUpperInvariant(), Hud._NewTapMeter.Node.GetBelow<Korvanta.Ui.Kit.Slap>()!.Node.Need<Label>().Text);
+    }
+
+    static void Until(float time)
+    {
+        while (PlayTimer.GetTime() < time) Loop.Advance(0.01f);
+    }
+
+    void Show(params TapTimingInfo[] taps) => Bar.ShowTapBar(ETapMeterType.Pinfall, 1, 1, [.. taps], 1, false, true, Perfect, grade =>
+    {
+        grades.Add(grade);
+        Bar.PlayEffectOf(grade);
+    });
+}
