@@ -4,8 +4,8 @@ using Korvanta.Match.Flow;
 using Korvanta.Match.Hud;
 using Korvanta.Match.Hud.Meters;
 using Korvanta.Match.Sim;
-using Korvanta.MatchConsole;
 using Korvanta.Superstars;
+using Stage = Korvanta.MatchConsole.Stage;
 
 namespace Game.Tests.Match;
 

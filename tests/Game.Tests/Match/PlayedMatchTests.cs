@@ -14,8 +14,8 @@ using Korvanta.Match.Arena;
 using Korvanta.Match.Flow;
 using Korvanta.Match.Hud;
 using Korvanta.Match.Hud.Meters;
-using Korvanta.MatchConsole;
 using Korvanta.Superstars;
+using Stage = Korvanta.MatchConsole.Stage;
 
 namespace Game.Tests.Match;
 
