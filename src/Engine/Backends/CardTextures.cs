@@ -69,7 +69,8 @@ sealed unsafe class CardTextures
         Gl.TexParameter(Gl.Texture2D, Gl.WrapT, edge);
         if (filter == Gl.LinearMipLinear)
         {
-            Gl.TexParameter(Gl.Texture2D, Gl.MaxAnisotropy, 4);
+            // Done by a program, this filter can take minutes over one triangle that is seen edge on.
+            if (!Gl.IsCardless) Gl.TexParameter(Gl.Texture2D, Gl.MaxAnisotropy, 4);
             Gl.GenerateMipmap(Gl.Texture2D);
         }
         return id;

@@ -33,6 +33,9 @@ static unsafe class Gl
 
     /// <summary>What draws: the graphics card's name, or that of the program that takes its place.</summary>
     public static string Renderer => new(getString(0x1F01));
+
+    /// <summary>There is no graphics card: a program does its work.</summary>
+    public static bool IsCardless => Renderer is var name && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader"));
     public static string Maker => new(getString(0x1F00));
 
     public static readonly delegate* unmanaged<uint, int*, void> GetInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");

@@ -25,7 +25,7 @@ sealed class SkiaLayer : IDisposable
             ?? throw new InvalidOperationException("This computer's graphics driver offers no OpenGL that can draw the interface");
         SkiaPictures.OnCard = OnCard;
         (Computer.Graphics, Computer.GraphicsMaker) = (Gl.Renderer, Gl.Maker);
-        isCardless = Computer.Graphics.Contains("llvmpipe") || Computer.Graphics.Contains("softpipe") || Computer.Graphics.Contains("SwiftShader");
+        isCardless = Gl.IsCardless;
         GiveBack();
     }
 
