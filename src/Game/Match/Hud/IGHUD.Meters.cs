@@ -20,6 +20,7 @@ public sealed partial class IGHUD
     public void ShowNewTapMeter(bool helpNeeded, Color colorExtraInfo, string? strExtraInfoText)
     {
         _Scoreboard.Alpha = 0;
+        _UserDamageRow.Node.Active = _OpponentDamageRow.Node.Active = false;
         _NewTapMeter.Open(_ActiveGame);
         HideTapNowText();
         if (strExtraInfoText != null) _NewTapMeter.EnableExtraInfo(strExtraInfoText, colorExtraInfo);

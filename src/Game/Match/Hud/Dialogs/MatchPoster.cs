@@ -3,14 +3,21 @@ namespace Korvanta.Match.Hud.Dialogs;
 /// <summary>A poster that fills the screen before or after a match, with both sides on it and the title that is at stake.</summary>
 public abstract class MatchPoster : UIDialog_New, IWaitsForTap
 {
+    const float ShortestLook = 0.8f;
+
     public Label _ChampionText = null!;
 
     /// <summary>One of the two is shown.</summary>
     public Node _Singles = null!, _TagTeams = null!;
 
     Action? _onDismiss;
+    double openedAt;
 
-    public void GoOn() => OnDismiss();
+    /// <summary>Not at once: whoever was tapping for his life has not seen the poster yet.</summary>
+    public void GoOn()
+    {
+        if (Clock.Real.Now - openedAt > ShortestLook) OnDismiss();
+    }
 
     public virtual void OnDismiss()
     {
@@ -32,7 +39,7 @@ public abstract class MatchPoster : UIDialog_New, IWaitsForTap
 
     protected MatchBill Begin(GameData game, Action? onDismiss)
     {
-        _onDismiss = onDismiss;
+        (_onDismiss, openedAt) = (onDismiss, Clock.Real.Now);
         var bill = MatchBill.Of(game);
         _TagTeams.Active = game.IsThisATagTeamMatch();
         _Singles.Active = !_TagTeams.Active;

@@ -12,7 +12,7 @@ public sealed class PingPongMeterSlider : Component
     public Label? _MoveKind, _MoveName;
     public Label _NewTapMeterRegularText = null!, _NewTapMeterPerfectText = null!, _NewTapMeterGreatText = null!;
     public Label _NewTapMeterGoodText = null!, _NewTapMeterOKText = null!, _NewTapMeterPoorText = null!;
-    public Node? _TapHelpParent;
+    public Node? _Title, _TapHelpParent;
     public Label? _NewTapMeterExtraInfoText;
 
     /// <summary>Seconds that it takes to fade; 0 while it stays.</summary>
@@ -33,6 +33,7 @@ public sealed class PingPongMeterSlider : Component
     public void Open(GameData? game)
     {
         (leaving, fade.Alpha, Node.Active, Value) = (0, 1, true, 1);
+        _Title.SafeSetActive(true);
         animator.Play("Entry");
         foreach (var word in Words) word.SafeSetActive(false);
         var isDefence = game is { attackStreak.bUser: false };
@@ -45,10 +46,11 @@ public sealed class PingPongMeterSlider : Component
         _MoveKind.SafeSetText(move.iStage switch { 5 => GetString("Submission"), 4 => GetString("Finisher"), _ => GetString("Signature") });
     }
 
-    /// <summary>Fades for so many seconds of the match.</summary>
+    /// <summary>Fades for so many seconds of the match. The name goes at once: it lies where a panel comes back.</summary>
     public void Close(float fadeTime)
     {
         leaving = fadeTime;
+        _Title.SafeSetActive(false);
         if (fadeTime <= 0) Node.Active = false;
     }
 
