@@ -102,6 +102,26 @@ public sealed class PlayedMatchTests : World
         Assert.Empty(crashes);
     }
 
+    /// <summary>The wrestlers, the referee and the bar each have their own plan of a pin; they must agree on when three is.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pinned_user_kicks_out_by_his_taps_or_loses_at_the_referees_three(bool taps)
+    {
+        var game = App.ActiveGame = Stage.MakeMatch(Team("10"), Team("41"));
+        var (match, player) = Enter();
+        Until(() => match.State == GameplayManager.STATE_PRE_PLAY);
+        game.SetNextAttackerDirectlyForCombinedMenuForAttackAndDefenseMode(false);
+        (game.bAttackerShouldGoForAutoPinNow, game.Active(user: true).GameHealth) = (true, 1);
+        Until(() => TapMeter.Instance!.IsMeterActive);
+        player.Enabled = taps;
+        Until(() => match.PlayManager.PlayState != PlayManager.EPlayState.PinfallInProgress);
+
+        Assert.Equal(!taps, match.PlayManager.HasWinner);
+        if (!taps) Assert.InRange(PlayTimer.GetTime(), game.fTimeJustBeforeVisual3Count, game.fTimeAHalfSecondAfterVisual3Count);
+        Assert.Empty(crashes);
+    }
+
     /// <summary>While a big move waits for its tap the match stands still by itself; a pause must neither undo that nor make it last.</summary>
     [Fact]
     public void A_pause_in_front_of_the_meter_leaves_the_move_to_be_tapped()

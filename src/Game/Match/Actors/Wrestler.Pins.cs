@@ -35,6 +35,7 @@ public partial class Wrestler
     public float StartPinfallAttack(float pinfallDuration, out float timePinfallStarted)
     {
         Cover("PinfallStartA", 0);
+        WaitForReferee();
         timePinfallStarted = End;
         var isWin = Hold("A", pinfallDuration);
         if (isWin) SwitchToPoseInstantlyOn(EWrestlerPose.Ready, End);
@@ -45,6 +46,7 @@ public partial class Wrestler
     public float StartPinfallVictim(float pinfallDuration)
     {
         LieUnder(0);
+        WaitForReferee();
         Hold("B", pinfallDuration);
         SwitchToPoseInstantlyOn(EWrestlerPose.Lying, End);
         return End;
@@ -99,6 +101,9 @@ public partial class Wrestler
         Begin(now);
         Play("PinfallStartB", now, fade, CurrentFacing);
     }
+
+    /// <summary>However quickly the cover is complete, the three seconds are those that the referee counts.</summary>
+    void WaitForReferee() => MoveController.QueueDelayUntil(Now + DialogRefereeCount.CoverTime);
 
     /// <summary>Both roll over; from then on each does what the other did.</summary>
     void Turn(int participant, string idle)

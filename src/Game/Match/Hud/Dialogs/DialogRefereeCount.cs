@@ -7,7 +7,7 @@ public sealed class DialogRefereeCount : UIDialog_New
     const float fLockoutHumanTapNear3CountTime = 0.06f;
 
     /// <summary>Until the cover is complete.</summary>
-    const float CoverTime = 1.25f;
+    public const float CoverTime = 1.25f;
 
     public Label? _CountLabel;
     public Node? _CountDisplay, _CountNumber1, _CountNumber2, _CountNumber3;
