@@ -129,6 +129,13 @@ public partial class UserPrimeEventData
         return true;
     }
 
+    /// <summary>What points and places bring in this event.</summary>
+    public EventRewardConfig? GetRewards() => Events.GetEventByID(PrimeEventID)?.GetEventConfig()?.PrimeEventRewardConfig;
+
+    /// <summary>Tiers that are reached and not collected.</summary>
+    public int CountDueThresholds() =>
+        GetRewards()?.EventThresholds.GetThresholdIndicesBasedOnFinalPoints(Score).Count(i => i > LastCollectedPointThresholdRewardIndex) ?? 0;
+
     /// <summary>A dash for whoever has no place yet.</summary>
     public string GetRankText() => MostRecentRank < 1 || MostRecentRank == Unranked && ScoreProxy == 0 ? "-" : $"{MostRecentRank}";
 

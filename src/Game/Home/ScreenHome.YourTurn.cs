@@ -98,7 +98,12 @@ public sealed partial class ScreenHome
     {
         var (isClubOwed, isPlayerOwed) = (GameActions.ClubActions.DoWeHaveRewardsToCollect(), GameActions.EventActions.DoWeHaveBrandBattleRewardsToCollect());
         if (isClubOwed) Place(_ClubEventCompletedItem, null, card => card.SetupCompleteClubEventItem(ClubEventInfoCallback, null, ClubEventCallback));
-        if (isPlayerOwed) Place(_BattleCompleteItem, null, card => card.SetupCompleteClubEventItem(null, null, _ => OnClickBrandBattles()));
+        if (isPlayerOwed && Events.GetEventByID(User.PrimeEventData.PrimeEventID) is { } played)
+        {
+            // The card names the event before the one that it is given.
+            var following = Events.GetEventAfterDate(played.EventStartDate, EventType.Any);
+            Place(_BattleCompleteItem, null, card => card.SetupCompleteClubEventItem(null, following, _ => OnClickBrandBattles()));
+        }
         if (isClubOwed || isPlayerOwed || !EventActivity.IsClubEventOpen()) return;
         list.clubEventHelpActive = true;
         var clubCard = Place(_ClubEventItem, null, card => card.SetupClubEventItem(ClubEventInfoCallback, null, ClubEventCallback, true));

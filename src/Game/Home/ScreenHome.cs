@@ -82,7 +82,11 @@ public sealed partial class ScreenHome : UIScreen
         HelpChecks();
         if (User.MiscUserData.bNeedToUpdateUserGamesList) UpdatePvPBattleList();
         HandleResetStorylineLimits();
-        if (!isTowerExplained && !GetTopMostScreenManager().IsDialogActive()) LaunchActionUtils.ShowNextDialog(null, -1);
+        if (isTowerExplained || GetTopMostScreenManager().IsDialogActive()) return;
+        var listed = User.PrimeEventData.State;
+        LaunchActionUtils.ShowNextDialog(null, -1);
+        // Only now the player's event has followed the calendar; if it has ended, a reward may be waiting.
+        if (listed != PrimeEventState.Finished && GameActions.EventActions.DoWeHaveBrandBattleRewardsToCollect()) UpdateYourTurnItemUI();
     }
 
     public override void OnExit()

@@ -16,6 +16,14 @@ public sealed class MeterItem : Component
 
     public void SetTotalPoints(int points) => _ClubPoints.SafeSetText(points.ToString("N0"));
 
+    /// <summary>One stretch for each tier of an event.</summary>
+    public void AddTiers(EventThresholds thresholds, long points)
+    {
+        thresholds.EnsureSorted();
+        foreach (var (i, threshold) in thresholds.Items.Index())
+            AddSegment(Tevlin.Localization.GetStringFormat("Tier {0}", i + 1), threshold.Points, thresholds.GetNormalizedPercentForThreshold(i, points));
+    }
+
     /// <param name="pctAmount">May be less than nothing, or more than all.</param>
     public void AddSegment(string name, long amount, float pctAmount)
     {

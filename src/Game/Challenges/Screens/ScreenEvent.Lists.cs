@@ -36,8 +36,7 @@ public sealed partial class ScreenEvent
         {
             meter.Set(GetString("Progress"));
             meter.SetTotalPoints(score);
-            foreach (var (i, threshold) in thresholds.Items.Index())
-                meter.AddSegment(GetStringFormat("Tier {0}", i + 1), threshold.Points, thresholds.GetNormalizedPercentForThreshold(i, score));
+            meter.AddTiers(thresholds, score);
         });
         foreach (var (i, threshold) in thresholds.Items.Index().Reverse())
         {

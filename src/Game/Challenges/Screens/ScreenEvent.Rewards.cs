@@ -3,9 +3,6 @@ namespace Korvanta.Challenges;
 // Collecting what points and the final place have earned.
 public sealed partial class ScreenEvent
 {
-    static int CountDue() =>
-        Rewards?.EventThresholds.GetThresholdIndicesBasedOnFinalPoints(Mine.Score).Count(i => i > Mine.LastCollectedPointThresholdRewardIndex) ?? 0;
-
     /// <summary>Everything up to the row that was pressed.</summary>
     void OnCollectRewardCallback(EventThreshold pressed)
     {

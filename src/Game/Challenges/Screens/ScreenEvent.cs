@@ -32,12 +32,12 @@ public sealed partial class ScreenEvent : UIScreen
     static UserData User => App.UserData;
     static UserPrimeEventData Mine => User.PrimeEventData;
     static EventDefinition? Event => App.Configuration.EventsList.GetEventByID(Mine.PrimeEventID);
-    static EventRewardConfig? Rewards => Event?.GetEventConfig()?.PrimeEventRewardConfig;
+    static EventRewardConfig? Rewards => Mine.GetRewards();
 
     public override void OnInit()
     {
         // What can be collected is not left behind a tab.
-        if (CountDue() > 0) (_CurrentTabStatus, _ProgressTab.IsOn) = (TabStatus.PROGRESSREWARDS, true);
+        if (Mine.CountDueThresholds() > 0) (_CurrentTabStatus, _ProgressTab.IsOn) = (TabStatus.PROGRESSREWARDS, true);
         Refresh();
         Run(UserPrimeEventData.UpdateActiveEventTask(Refresh));
     }
@@ -103,7 +103,7 @@ public sealed partial class ScreenEvent : UIScreen
         if (isNothing) return;
         _CreatedDetailsItem = _ContentTop.AddCopy(_DetailsItem, card => card.Set(Mine, next, Play, MoreEnergy, CheckForRewards));
         _RankingsTab.SafeSetActive(Mine.State is PrimeEventState.Started or PrimeEventState.Finished);
-        var due = CountDue();
+        var due = Mine.CountDueThresholds();
         _DueCount.SafeSetText(due);
         _DueCount.SafeSetActive(due > 0);
         ShowTab();

@@ -23,7 +23,7 @@ public sealed class TonightsCard : Component
         Gather(Node);
         Nothing.SafeSetActive(cards.Count == 0);
         if (Count != null)
-            Count.Show(cards.Count, static count => count < 2 ? "" : Tevlin.Localization.GetStringFormat("{0} fights are waiting for you", count));
+            Count.Show(cards.Count, static count => count < 2 ? "" : Tevlin.Localization.GetStringFormat("{0} things are waiting for you", count));
         Lead(cards.Count > 0 ? FormOf(cards[0]) : null);
         var pointed = cards.FindIndex(static card => card.IsPointedAt);
         if (pointed >= 0 && cards[pointed] != shownPointed) BringIntoView(view.Need<ScrollView>(), pointed);

@@ -1,0 +1,54 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+/// <summary>After a brand battle: its points, the player's place, and what the next win is worth.</summary>
+public sealed class PostPrimeGameInfoContainer : PostGameInfoContainer
+{
+    public Node? _PrimeRankingItemRoot, _PrimeStreakItemRoot, _NoStreakItemRoot, _CurrentStreakItemRoot;
+    public Label? _MyRankLabel, _RankNumberLabel, _YouNowHaveLabel, _MyPointsLabel;
+    public Label? _NoStreakLabel, _FirstWinLabel, _FirstWinPointsLabel, _WinStreakLabel, _ExpireLabel, _NextWinLabel, _NextWinPointsLabel;
+
+    UserPrimeEventData? _PrimeEvent;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(string overallTitle, bool didActiveUserWin, UserPrimeEventData? primeEvent)
+    {
+        Set(overallTitle, "", "", "");
+        _PrimeEvent = primeEvent;
+        if (didActiveUserWin) ShowPoints();
+        _PrimeRankingItemRoot.SafeSetActive(primeEvent != null);
+        _PrimeStreakItemRoot.SafeSetActive(primeEvent != null);
+        if (primeEvent == null) return;
+        _MyRankLabel.SafeSetText($"{GetString("RANK")} #");
+        _RankNumberLabel.SafeSetText(primeEvent.MostRecentRank);
+        _YouNowHaveLabel.SafeSetText(GetString("YOU NOW HAVE"));
+        _MyPointsLabel.SafeSetText(primeEvent.ScoreProxy);
+
+        int streak = primeEvent.OverallWinStreakIndex;
+        var isRunning = didActiveUserWin && streak > 1;
+        _CurrentStreakItemRoot.SafeSetActive(isRunning);
+        _NoStreakItemRoot.SafeSetActive(!isRunning);
+        _WinStreakLabel.SafeSetText(GetStringFormat("{0} WIN STREAK", streak));
+        _NoStreakLabel.SafeSetText(GetString("START A WIN STREAK TO EARN MORE POINTS"));
+        (isRunning ? _NextWinLabel : _FirstWinLabel).SafeSetText(GetString("NEXT WIN"));
+        (isRunning ? _NextWinPointsLabel : _FirstWinPointsLabel).SafeSetText(PointsAt(streak + 1));
+    }
+
+    protected override void EachFrame()
+    {
+        if (_PrimeEvent is not { OverallWinStreakIndexProxy: > 1 } || _ExpireLabel == null) return;
+        var left = (long)_PrimeEvent.GetTimeLeftForWinningStreak().TotalSeconds;
+        _ExpireLabel.Show(left, static seconds => GetStringFormat("EXPIRES IN {0}:{1:00}", seconds / 60, seconds % 60));
+    }
+
+    static int PointsAt(int streak) => App.Configuration.PrimeEventConfig.GetScoreForPrimeEventWinningStreakLen(streak);
+
+    void ShowPoints()
+    {
+        var mine = App.UserData.PrimeEventData;
+        var isOn = App.Configuration.EventsList.GetNextActiveEvent(EventConfig.EventType.PRIME)?.GetEventID() is { } id && id == mine.PrimeEventID;
+        _PointsLabel.SafeSetText(isOn ? GetStringFormat("{0} POINTS", PointsAt(mine.OverallWinStreakIndex)) : GetString("Event complete"));
+    }
+}
