@@ -20,7 +20,7 @@ public sealed class LayoutTests
                 if (typeof(Brand).Assembly.GetTypes().Any(type => type.Name == name && type.IsAbstract)) continue;
                 faults.AddRange(Layout.Faults(name));
                 if (Layout.Need(name).Get<Box>() == null) continue;
-                foreach (var sample in Gallery.Samples(name)) Gallery.Png(Gallery.Make(name, sample, faults));
+                foreach (var sample in Gallery.Samples(name)) Gallery.Png(Gallery.Make(name, sample, faults), 256, 144);
             }
             Assert.True(faults.TrueForAll(fault => fault.Contains("no picture ")), string.Join('\n', faults.Distinct()));
         }
