@@ -61,8 +61,6 @@ public sealed partial class ScreenSuperstarSelect
 
     public void Refresh()
     {
-        // A save may be answered after the player has left.
-        if (this == null) return;
         Clear();
         // Before the lessons that follow are marked as learnt.
         var isOwnChoice = IsFirstRosterOwnChoice();
@@ -86,6 +84,7 @@ public sealed partial class ScreenSuperstarSelect
         MakeSlots(roster);
 
         CreateSortedListOfValidPlayers();
+        if (this == null) return; // too few for the tower: the store has opened
         SetPlayerSlots();
         if (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER) SetOpponentSlots();
         if (IsFive) OpenFive(_IsTowerBattle ? !shouldAutopopulateTowerPlayers() : isOwnChoice);
