@@ -82,8 +82,8 @@ public sealed class LocalServer : IAsyncDisposable
         await app.StartAsync();
         Address = new(app.Urls.First().TrimEnd('/') + "/");
         await Task.Run(all.GetRequiredService<PreparedPlayers>().Make);
-        await Task.Run(all.GetRequiredService<Regulars>().Gather);
         await Task.Run(all.GetRequiredService<RivalClubs>().Found);
+        await Task.Run(all.GetRequiredService<Regulars>().Gather);
     }
 
     public async ValueTask DisposeAsync()

@@ -110,7 +110,7 @@ public sealed class BoardTests : IDisposable
         var club = player.Club();
         Assert.InRange(club["ClubMembers"]!.AsArray().Count, 5, 15);
         Assert.NotEmpty(club["InventoryItems"]!.AsArray());
-        Assert.NotNull(ClubBoard()["ClubMe"]);
+        Assert.True((int)ClubBoard()["ClubMe"]!["Points"]! > 0);
 
         var rival = club["ClubMembers"]![1]!;
         player.Send("RemoveClubMember", new { MemberId = (string?)rival["UserId"] });

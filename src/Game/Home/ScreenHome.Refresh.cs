@@ -68,8 +68,7 @@ public sealed partial class ScreenHome
 
     public void DialogClubSettingsComplete(bool refresh, bool needToShowRewards)
     {
-        if (needToShowRewards && App.RewardBoxDataList.getByID(App.Configuration.ClubManagementConfig.CreateClubReward?.RewardBoxIDProxy) is { } box)
-            GameActions.StoreActions.OpenRewardBox(GetTopMostScreenManager(), box, ["MiscUserData"], _ => { }, "CLUB CREATE", false, false, null);
+        if (needToShowRewards) ClubGifts.OpenForFounding(GetTopMostScreenManager());
         UpdateYourTurnItemUI();
     }
 

@@ -83,7 +83,7 @@ public sealed partial class StaticTopBar
             case "ScreenCampaigns": Select(_NavMenuPlay); break;
             case ScreenHome.SCREEN_NAME: Select(_NavMenuHome); break;
             case "ScreenSuperstars": Select(_NavMenuRoster); break;
-            case "ScreenNoClub" or "ClubsMyClub" or "ClubsEvents": Select(_NavMenuClub); break;
+            case "ScreenNoClub" or "ClubsMyClub" or "ClubsEvents" or "MMClubs": Select(_NavMenuClub); break;
             default: Release(_LastSelectedNavMenuButton); break;
         }
         if (opened is ScreenSuperstarSelect { CharacterSelectState: ScreenSuperstarSelect.eCharacterSelectState.BRAND_BATTLE })

@@ -52,8 +52,9 @@ public partial class ClubAccolades
 
     public override string ToString()
     {
-        string[] types = [POINTS_ACCOLADE, ENERGY_ACCOLADE, TIMER_ACCOLADE, FORGIVE_ACCOLADE], tiers = [GOLD_TIER, SILVER_TIER, BRONZE_TIER];
-        return $"[ClubAccolades: {string.Join(", ", types.SelectMany(type => tiers.Zip(WonIn(type), (tier, won) => $"ClubEventIdFor{tier}{type}Accolade={won}")))}]";
+        string[] tiers = [GOLD_TIER, SILVER_TIER, BRONZE_TIER];
+        var slots = Types.SelectMany(type => tiers.Zip(WonIn(type), (tier, won) => $"ClubEventIdFor{tier}{type}Accolade={won}"));
+        return $"[ClubAccolades: {string.Join(", ", slots)}]";
     }
 
     static float Checked(string accolade, float value, float most)

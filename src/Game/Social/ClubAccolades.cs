@@ -13,6 +13,8 @@ public partial class ClubAccolades : Serializable<ClubAccolades>
     public const string TIMER_ACCOLADE = "Timer";
     public const string FORGIVE_ACCOLADE = "Forgive";
 
+    public static readonly IReadOnlyList<string> Types = [POINTS_ACCOLADE, ENERGY_ACCOLADE, TIMER_ACCOLADE, FORGIVE_ACCOLADE];
+
     [XmlIgnore] public SecureString? ClubEventIdForGoldPointsAccolade { get; set; }
     [XmlAttribute("ClubEventIdForGoldPointsAccolade")] public string? ClubEventIdForGoldPointsAccoladeProxy { get => ClubEventIdForGoldPointsAccolade; set => ClubEventIdForGoldPointsAccolade = value; }
 

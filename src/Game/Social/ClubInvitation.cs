@@ -11,7 +11,8 @@ public partial class ClubInvitation
 
     public ClubInvitation() { }
 
-    public ClubInvitation(InvitationGenerationType generationType, string clubToJoinID, string clubToJoinName, string clubToJoinDescription, Club.ClubVisibility clubToJoinVisibility, int clubMemberCount, int lifetimeClubWins, string userNameOfRecipient)
+    public ClubInvitation(InvitationGenerationType generationType, string clubToJoinID, string clubToJoinName, string clubToJoinDescription,
+        Club.ClubVisibility clubToJoinVisibility, int clubMemberCount, int lifetimeClubWins, string userNameOfRecipient)
     {
         this.generationType = generationType;
         this.clubToJoinID = clubToJoinID;
@@ -32,6 +33,11 @@ public partial class ClubInvitation
     public SecureInt? clubMemberCount { get; }
     public SecureInt? lifetimeClubWins { get; }
     public SecureString? userNameOfRecipient { get; }
+
+    /// <summary>What a player writes himself for a club that he has found in a list.</summary>
+    public static ClubInvitation ToWalkIn(Club club, string? userName) => new(
+        InvitationGenerationType.SYSTEM, club.id ?? "", club.name, club.description, club.visibility,
+        club.memberList.GetMemberCount(), club.MiscClubData?.GetLifetimeWins() ?? 0, userName ?? "");
 
     public void MarkAsConsumed() => consumed = true;
 

@@ -21,7 +21,8 @@ public partial class Club
 {
     /// <summary>The level that the members' donations have reached.</summary>
     public Social.ClubProgressionInfo GetClubProgressionFromDonations() =>
-        AppManager.Instance.Configuration.ClubProgression?.GetCurrentProgressionInfo(Donated("Helmets"), Donated("Balls"), Donated("Gloves")) ?? new();
+        AppManager.Instance.Configuration.ClubProgression
+            ?.GetCurrentProgressionInfo(Donated(Social.ClubTokens.Helmets), Donated(Social.ClubTokens.Balls), Donated(Social.ClubTokens.Gloves)) ?? new();
 
     /// <summary>How many of a token lie in the club's chest.</summary>
     public int Donated(string token) => inventory?.GetValueOrDefault(token) ?? 0;

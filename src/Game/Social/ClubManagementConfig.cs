@@ -45,4 +45,7 @@ public partial class JoinClubRewards : Serializable<JoinClubRewards>
     [XmlAttribute("UserXP")] public int UserXPProxy { get => UserXP; set => UserXP = value; }
 
     [XmlElement("ClubRewardBox")] public ClubRewardBox[] ClubRewardBoxes { get; set => field = value ?? []; } = [];
+
+    /// <summary>Looked up once.</summary>
+    [XmlIgnore] public RewardBox?[] RewardBoxes => field ??= Array.ConvertAll(ClubRewardBoxes, box => box.GetRewardBox);
 }

@@ -66,6 +66,14 @@ public partial class ClubMemberList(List<ClubMember> memberList)
 
     public bool RemoveMember(ClubMember member) => MemberList.Remove(member);
 
+    /// <summary>The most first; equals keep their order.</summary>
+    public void SortByPoints()
+    {
+        var sorted = MemberList.OrderByDescending(member => (long)member.clubPoints).ToList();
+        MemberList.Clear();
+        MemberList.AddRange(sorted);
+    }
+
     public int GetMemberCount() => MemberList.Count;
 
     public bool IsFull() => MemberList.Count >= Club.OverallMemberLimit;

@@ -29,6 +29,13 @@ public partial class ClubLevelInfo : Serializable<ClubLevelInfo>
     [XmlAttribute("GlovesNeeded")] public int GlovesNeededProxy { get => GlovesNeeded; set => GlovesNeeded = value; }
 
     [XmlElement("RewardData")] public List<RewardData> Rewards { get; set; } = [];
+
+    public int Needed(string token) => token switch
+    {
+        ClubTokens.Helmets => HelmetsNeeded,
+        ClubTokens.Balls => BallsNeeded,
+        _ => GlovesNeeded,
+    };
 }
 
 /// <summary>The level that given token amounts reach.</summary>

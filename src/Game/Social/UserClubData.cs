@@ -40,6 +40,8 @@ public partial class UserClubData : Persistence.IUserClubData
                 ClubFramework.ClubInvitation.InvitationGenerationType.USER, invited.ClubId ?? "", invited.DisplayName ?? "",
                 invited.Description ?? "", ClubFramework.Club.FromName<ClubFramework.Club.ClubVisibility>(invited.Visibility),
                 invited.NumberOfUsers, 0, Me.Name ?? ""));
+            if (pendingClubInvitations.Count >= AppManager.Instance.Configuration.ClubManagementConfig.pendingInviteLimitProxy)
+                break;
         }
     }
 
@@ -87,6 +89,16 @@ public partial class UserClubEventData : Serializable<UserClubEventData>, IManag
         get => Internal_NumberOfRemainingStreakLossForgives;
         set => Managed.Set(ref Internal_NumberOfRemainingStreakLossForgives, value);
     }
+
+    /// <summary>The player's points in this event, whichever kind of match has earned them.</summary>
+    public long ScoreIn(string? eventId) =>
+        eventId == null ? 0
+        : eventId == EventID ? Score
+        : eventId == PvPEventID ? (int)PvPScore
+        : eventId == TowerEventID ? (int)TowerScore
+        : eventId == DailyCyclicalEventID ? (int)DailyCyclicalScore
+        : eventId == LimitedTimeEventID ? (int)LimitedTimeScore
+        : 0;
 
     public bool IsDirty() => Managed.IsDirty();
 

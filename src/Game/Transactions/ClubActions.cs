@@ -86,6 +86,11 @@ public static partial class ClubActions
             if (status != ResponseStatus.NO_ERROR)
             {
                 mine.FromServerSetUserClub(new Club());
+                if (status == ResponseStatus.ALREADY_IN_CLUB)
+                {
+                    GetUserClub(User, true, _ => callback(ClubJoinResult.FAIL_USER_ALREADY_BELONGS_TO_A_CLUB, false));
+                    return;
+                }
                 callback(status switch
                 {
                     ResponseStatus.NO_CLUB_INVITE => ClubJoinResult.FAIL_CLUB_IS_INVITE_ONLY,
@@ -98,7 +103,7 @@ public static partial class ClubActions
             var changed = Enter(joined, isCreated: false);
             GameAnalytics.ReportClubJoined(!hadClub);
             LeaveLoyaltyBehind(changed, () => callback(ClubJoinResult.SUCCESS, hadClub));
-        }, ResponseStatus.NO_CLUB_INVITE, ResponseStatus.CLUB_FULL, ResponseStatus.CLUB_NOT_FOUND);
+        }, ResponseStatus.NO_CLUB_INVITE, ResponseStatus.CLUB_FULL, ResponseStatus.CLUB_NOT_FOUND, ResponseStatus.ALREADY_IN_CLUB);
 
         ClubJoinResult? Refusal() =>
             string.IsNullOrEmpty(userToJoinClub?.ID) ? ClubJoinResult.FAIL_USERDATA_INVALID

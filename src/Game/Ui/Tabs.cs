@@ -3,7 +3,8 @@ namespace Korvanta.Ui;
 /// <summary>A tab: a toggle that opens its screen in the strip it belongs to.</summary>
 public class UITab : Component
 {
-    public UITabbedNavigation _TabbedNavigation = null!;
+    /// <summary>None for a tab that changes something within its screen.</summary>
+    public UITabbedNavigation? _TabbedNavigation;
     public string _TargetScreen { get; set; } = "";
     bool _ToggleState;
 
@@ -15,7 +16,7 @@ public class UITab : Component
 
     public virtual void OnToggleAction()
     {
-        if (_TargetScreen == "") return;
+        if (_TargetScreen == "" || _TabbedNavigation == null) return;
         _TabbedNavigation.OpenScreen(_TargetScreen, true);
         AppManager.Instance?.GameSoundManager.PlayUITab();
     }

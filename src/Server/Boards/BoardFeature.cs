@@ -61,10 +61,14 @@ public sealed class BoardFeature(EventSchedule schedule, Standings standings, Sc
         return new()
         {
             ClubLeaderboardName = name + Group, ClubTotalEntries = all.Count, ClubTop = [.. all.Take(Math.Clamp(rows, 0, MostRows))],
-            ClubMe = ours, ClubAroundMe = Around(all, ours),
+            ClubMe = ours ?? Unplaced(played, clubId), ClubAroundMe = Around(all, ours),
             LeaderboardName = name + Group, TotalEntries = members.Count, Top = [.. members.Take(MostRows)], Me = me, AroundMe = Around(members, me),
         };
     }
+
+    /// <summary>A club without points is told so, or its members would go on showing the figures of the day before.</summary>
+    LeaderboardEntry? Unplaced(ScheduledEvent? played, string? clubId) =>
+        played != null && clubs.Find(clubId) is { } club ? new() { UserId = clubId, ClubId = clubId, Nickname = club.DisplayName } : null;
 
     bool IsOwn(Call call, string? board, string prefix) => clubs.MembershipOf(call.UserId) is { } me && board == prefix + me.ClubId;
 

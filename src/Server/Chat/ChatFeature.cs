@@ -158,5 +158,5 @@ public sealed class ChatFeature(
         return Channels.Private(call.UserId, otherId!);
     }
 
-    string? ClubOf(Call call) => database.Text($"select club_id from users where id = {call.UserId}");
+    string? ClubOf(Call call) => database.Text($"select club_id from club_members where user_id = {call.UserId}");
 }

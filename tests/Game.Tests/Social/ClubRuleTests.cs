@@ -18,7 +18,8 @@ public sealed class ClubRuleTests : ServedWorld
     public void A_club_needs_a_name_that_can_be_read(string name, string? fault) => Assert.Equal(fault, DialogClubSettings.WhatIsWrongWith(name));
 
     [Theory]
-    [InlineData(99, 0, "cup")]
+    [InlineData(0, 0, "")]
+    [InlineData(99, 51, "cup")]
     [InlineData(100, 2, "cup,tea")]
     [InlineData(5000, 1, "belt,tea,pot")]
     public void A_member_gets_what_his_clubs_points_and_place_bring(long points, long place, string expected)
@@ -35,8 +36,9 @@ public sealed class ClubRuleTests : ServedWorld
             }
         };
         App.Configuration = new() { EventConfigs = new() { Items = [kind] } };
-        var rewards = ClubEventCollectContainer.RewardsFor(new() { EventConfigIDProxy = "K" }, new LeaderboardEntry { Points = points, Position = place });
-        Assert.Equal(expected.Split(',').Order(), rewards.Select(reward => reward.IDProxy).Order());
+        var result = new ClubEventResult(new() { EventConfigIDProxy = "K" }, new() { ClubMe = new LeaderboardEntry { Points = points, Position = place } });
+        var rewards = result.Rewards();
+        Assert.Equal(expected.Split(',', StringSplitOptions.RemoveEmptyEntries).Order(), rewards.Select(reward => reward.IDProxy).Order());
     }
 
     static RewardBox Box(string id) => new() { ID = id, RewardBoxPayoutIDs = [id] };

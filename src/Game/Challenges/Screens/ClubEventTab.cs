@@ -6,6 +6,6 @@ public sealed class ClubEventTab : UITab
     public override void OnToggleAction()
     {
         base.OnToggleAction();
-        if (_TabbedNavigation.m_ParentScreen is MMCompete menu) menu.PrimePressed();
+        if (_TabbedNavigation?.m_ParentScreen is MMCompete menu) menu.PrimePressed();
     }
 }

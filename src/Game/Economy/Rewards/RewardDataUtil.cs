@@ -12,7 +12,7 @@ public static class RewardDataUtil
         "HEALTHPACK_1", "HEALTHPACK_2", "HEALTHPACK_3", "HEALTHPACK_4", "HEALTHPACK_5", "HEALTHPACK_6", "HEALTHPACK_7",
         "LEGEND_CASH", "ORANGE_SKILL", "PRIME_ENERGY", "FEN_CASH", "RED_SKILL",
         "ROSTERHEALTHPACK_1", "ROSTERHEALTHPACK_2", "ROSTERHEALTHPACK_3", "ROSTERHEALTHPACK_4", "ROSTERHEALTHPACK_5", "ROSTERHEALTHPACK_6", "ROSTERHEALTHPACK_7",
-        "VEXMOOR_CASH", "STORY_LINE_CASH", "STORYLINE_ENERGY", "YELLOW_SKILL",
+        "VEXMOOR_CASH", "STORY_LINE_CASH", "STORYLINE_ENERGY", "YELLOW_SKILL", ClubTokens.Helmets, ClubTokens.Balls, ClubTokens.Gloves,
     }.ToDictionary(id => id, id => id.Replace("HEALTHPACK_", "HEALTHPACK"));
 
     /// <summary>Draft pick ids under the names that reports use.</summary>

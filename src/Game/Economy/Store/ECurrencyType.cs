@@ -46,6 +46,9 @@ public static class ECurrencyType
         TOWER = Known("TOWER", "tower", "TowerCurrency"),
         ULTRA_RARE_EXP = Known("ULTRA_RARE_EXP", "ultra_rare_exp", "EXPUltraRareCurrency"),
         EPIC_EXP = Known("EPIC_EXP", "epic_exp", "EXPEpicCurrency"),
+        HELMETS = Known(ClubTokens.Helmets, "club_helmets", "ClubLevelBatGraphic"),
+        BALLS = Known(ClubTokens.Balls, "club_balls", "ClubLevelBallGraphic"),
+        GLOVES = Known(ClubTokens.Gloves, "club_gloves", "ClubLevelGloveGraphic"),
         SHARD = "SHARD",
         EVOTOKEN = "EVOTOKEN";
 

@@ -1,81 +1,67 @@
 using Korvanta.ClubFramework;
+using Korvanta.GameActions;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
 
-/// <summary>What all club screens have in common.</summary>
+/// <summary>The player's club as its screens see it, and what they all do on the way in.</summary>
 static class ClubDoor
 {
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public static UserClubData Mine => User.userClubData;
-    public static ClubMember? Me => Mine.club?.memberList.GetMember(User.ID ?? "");
+    public static ClubMember? Me => Mine.club.memberList.GetMember(User.ID ?? "");
+    public static bool IsMember => Mine.UserHasValidClubData();
 
-    /// <summary>Whoever is in no club any more hears why and goes home.</summary>
-    public static bool Leads(UIScreen screen, bool isFound)
+    public static bool May(MemberAction? action) => action is { } wanted && Me?.CanPerformMemberAction(wanted) == true;
+
+    /// <summary>What a page for members says to everybody else; null for a member.</summary>
+    public static string? WhyClosed(string invitation) =>
+        IsMember ? null : ClubActions.IsClubFunctionalityLocked() ? ClubActions.DefaultLockedMessage : GetString(invitation);
+
+    /// <summary>Whoever is in no club is led away: who has been put out hears it and goes home, anybody else is shown how to find one.</summary>
+    /// <param name="wasMember">As far as the device knew before it asked the server.</param>
+    public static bool TurnsAway(UIScreen screen, bool isFound, bool wasMember)
     {
         if (isFound) return false;
         var manager = screen.GetTopMostScreenManager();
-        if (!(screen.FromDeepLink && !User.HasClub)) SayNotFound(manager);
-        manager.OpenScreen("ScreenHome", true);
+        if (!screen.FromDeepLink && (wasMember || !App.Configuration.NewUserLockingData.ClubsUnlocked()))
+        {
+            SayNotFound(manager);
+            manager.OpenScreen(ScreenHome.SCREEN_NAME, true);
+        }
+        else manager.OpenScreen(App.Configuration.NewUserLockingData.ClubsUnlocked() ? ScreenNoClub.SCREEN_NAME : ScreenHome.SCREEN_NAME, true);
         return true;
     }
 
     public static void SayNotFound(UIScreenManager manager)
     {
         var locks = App.Configuration.NewUserLockingData;
-        var (header, message) = locks.ClubsUnlocked() ? ("NOT FOUND IN CLUB", GetString("YOU'VE BEEN KICKED")) : ("NOT UNLOCKED", GetStringFormat("Reach level {0} to Unlock", locks.ClubsMinLevelProxy));
-        manager.OpenDialog<DialogGenericMessage>(dialog => dialog.Setup(GetString(header), message, true, false));
+        if (locks.ClubsUnlocked()) Say(manager, "NOT FOUND IN CLUB", GetString("YOU'VE BEEN KICKED"));
+        else Say(manager, "NOT UNLOCKED", GetStringFormat("Reach level {0} to Unlock", locks.ClubsMinLevelProxy));
     }
 
-    /// <summary>Marks the chat button while the club has something unread.</summary>
-    public static void MarkUnread(UIScreen screen, Label mark)
+    /// <summary>A message with nothing but an OK.</summary>
+    public static void Say(UIScreenManager manager, string header, string message, Action? then = null) =>
+        manager.OpenDialog<DialogGenericMessage>(dialog => dialog.SetupWithCallback(GetString(header), message, true, false, then));
+
+    public static void GoHome(UIScreen screen)
     {
-        mark.Node.Active = false;
-        Persistence.Message.GetMessageSummary(reply =>
-        {
-            if (reply.ResponseStatus != GameServer.ResponseStatus.NO_ERROR || screen == null) return;
-            mark.Node.Active = reply.NumberOfUnreadClubMessages > 0;
-            mark.Text = reply.NumberOfUnreadClubMessages.ToString();
-        });
+        App.GameSoundManager.PlayUIBack();
+        screen.GetTopMostScreenManager().OpenScreen(ScreenHome.SCREEN_NAME, true);
     }
 
-    public static void OpenChat(UIScreen screen, Label mark)
+    /// <summary>Opens a page of the club menu, and a page inside of that.</summary>
+    public static void Open(UIScreen? from, params string[] pages)
     {
-        mark.Node.Active = false;
-        screen.GetTopMostScreenManager().OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.CLUBCHAT, null));
+        if (from != null) from.GetTopMostScreenManager().OpenScreenQueue([MMClubs.SCREEN_NAME, .. pages]);
+    }
+
+    public static void OpenChat(UIScreenManager manager)
+    {
+        manager.OpenDialog<DialogChat>(dialog =>
+            dialog.Set(DialogChat.ChatDialogState.CLUBCHAT, User.ID, User.Name, User.HasClub ? User.LastKnownClubName : "", "", 0, null));
         App.GameSoundManager.PlayUISelect();
     }
-}
-
-/// <summary>Gives everybody a face of the cast, always the same one.</summary>
-static class FaceOf
-{
-    public static void Show(Portrait? portrait, string? name)
-    {
-        if (portrait == null) return;
-        var cast = Array.FindAll(AppManager.Instance.PlayerDataList?.Players ?? [], player => player.Active && !string.IsNullOrEmpty(player.BasePhotoName));
-        if (cast.Length == 0) return;
-        var sum = 17;
-        foreach (var letter in name ?? "") sum = unchecked(sum * 31 + letter);
-        var face = cast[(int)((uint)sum % cast.Length)];
-        (portrait.Photo, portrait.Brand) = ((string)face.BasePhotoName!, face.GetPlayerFactionString());
-    }
-}
-
-/// <summary>Leads on to one of the club's screens. By itself it opens the event while there is one, or the club.</summary>
-public sealed class MMClubs : UIScreen, UIScreenQueueIFace
-{
-    public const string SCREEN_NAME = "MMClubs";
-
-    public void SetQueue(UIScreenQueue q) => Next = q is { Count: > 0 } ? q.Peek() : null;
-
-    string? Next { get; set; }
-
-    public override void OnInit() => After(0, () =>
-    {
-        var isRunning = ClubDoor.Mine.UserHasValidClubData() && AppManager.Instance.Configuration.EventsList.GetActiveEvent() != null;
-        GetTopMostScreenManager().OpenScreen(Next ?? (isRunning ? ClubsEvents.SCREEN_NAME : ClubsMyClub.SCREEN_NAME), false);
-    });
 }

@@ -1,0 +1,18 @@
+namespace Korvanta.Social;
+
+/// <summary>A club's sign: colours and an icon that follow from its name.</summary>
+public sealed class ClubCrest : Component
+{
+    static readonly string[] brands = ["Vexmoor", "Fen", "Classic", "Tarsel", "QXL"];
+    static readonly string[] icons = ["club", "belt", "mask", "boot", "horn", "shield", "wing", "knot", "fist", "heart", "star"];
+
+    public Field _Colours = null!;
+    public Image? _Sign;
+
+    public void Show(string? clubName)
+    {
+        var number = FaceOf.NumberOf(clubName);
+        _Colours.Brand = brands[number % brands.Length];
+        if (_Sign != null) _Sign.Icon = icons[number % icons.Length];
+    }
+}

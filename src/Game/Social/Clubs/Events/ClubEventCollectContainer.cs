@@ -1,0 +1,55 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>The last event's rewards, waiting to be taken.</summary>
+public sealed class ClubEventCollectContainer : Component
+{
+    public ClubEventPoster _Poster = null!;
+    public Label _Rank = null!, _Points = null!;
+
+    UIScreenManager manager = null!;
+    EventDefinition _ED = null!;
+    ClubGetLeaderboardResponse _CachedResponse = null!;
+    Action? _Callback;
+
+    static UserData User => AppManager.Instance.UserData;
+
+    public void Set(UIScreen parent, EventDefinition ed, ClubGetLeaderboardResponse response, Action? callback)
+    {
+        (manager, _ED, _CachedResponse, _Callback) = (parent.GetTopMostScreenManager(), ed, response, callback);
+        var result = new ClubEventResult(ed, response);
+        _Poster.Show(ed);
+        _Rank.Text = result.Points > 0 ? result.Rank.ToString() : "-";
+        _Points.Text = result.Points.ToString("N0");
+    }
+
+    /// <summary>One press, one reward: the button stays locked.</summary>
+    public void OnClickCollect(Button? me)
+    {
+        me.SafeSetInteractable(false);
+        ClubActions.CheckForAndAwardClubLevelClubEventRewards(_ED.GetEventID()!, ClubEventRewardsCallback);
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+    }
+
+    /// <summary>The marks of having collected are saved with the rewards, so that neither is kept without the other.</summary>
+    void ClubEventRewardsCallback()
+    {
+        (User.LastKnownClubCollectDate, User.LastKnownClubCollectEvent) = (TimeManager.Now(), _ED.GetEventID()!);
+        List<string> marks = [nameof(UserData.LastKnownClubCollectDate), nameof(UserData.LastKnownClubCollectEvent)];
+        var rewards = new ClubEventResult(_ED, _CachedResponse).Rewards();
+        if (rewards.Count == 0)
+        {
+            User.SaveManagedUserData(marks, () => ClubDoor.Say(manager, "NO REWARD AVAILABLE", GetString("You did not qualify for any rewards!"), _Callback));
+            return;
+        }
+        GameAnalytics.ReportClubEventRewardsCollected(rewards);
+        AwardActions.AwardRewardsForTierWithSave(rewards, () => SaveUserDataCallback(rewards), User.GetManagedUserData(marks), "CLUB_REWARD_" + _ED.EventConfigIDProxy);
+    }
+
+    void SaveUserDataCallback(List<RewardData> rewards) => manager.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(
+        rewards, _ED.ClubEventName, () => manager.OpenDialog<DialogClubRewardAccept>(summary => summary.Set(_ED, _CachedResponse, _Callback)), null, null));
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>A club event in full: its picture, its countdown, how the club stands and what the next win brings.</summary>
+public sealed class ClubEventContainer : Component
+{
+    public enum ETimerState { NONE, ACTIVE, UPCOMING, EXPIRED }
+
+    public struct ClubEventTimerGroup
+    {
+        public Label _DateLabel;
+        public TimerItem _GroupTimer;
+    }
+
+    public struct ClubEventRankGroup
+    {
+        public Node _GroupRank;
+        public Label _TextRank;
+    }
+
+    public struct ClubEventPointsGroup
+    {
+        public Node _GroupPoints;
+        public Label _TextMyPoints, _TextClubPoints;
+    }
+
+    public Label _TextTitle = null!;
+    public ClubEventPoster _Poster = null!;
+    public ClubEventTimerGroup _Timer;
+    public ClubEventRankGroup _Rank;
+    public ClubEventPointsGroup _Points;
+    public StreakInfoGroup _NoStreak = null!, _Streak = null!;
+    public Node _GroupMe = null!;
+    public WheelhouseItem? _WheelhouseItem;
+
+    EventDefinition _EventDefinition = null!;
+    Action? _CallbackStateChange;
+    bool _IsPrimeEvent;
+
+    static AppManager App => AppManager.Instance;
+    static UserPrimeEventData Battles => App.UserData.PrimeEventData;
+
+    public void Set(EventDefinition? ed, ClubGetLeaderboardResponse? response, Action? callbackStateChange)
+    {
+        _GroupMe.Active = ed?.GetEventConfig() != null;
+        if (ed == null || !_GroupMe.Active) return;
+        (_EventDefinition, _CallbackStateChange, _IsPrimeEvent) = (ed, callbackStateChange, ed.IsType(EventConfig.EventType.PRIME));
+        _Poster.Show(ed);
+        _Rank._TextRank.Text = ClubDoor.IsMember && response?.ClubMe is { Points: not 0 } club ? club.Position.ToString() : "-";
+        _Points._TextClubPoints.Text = PointsOf(response?.ClubMe);
+        _Points._TextMyPoints.Text = PointsOf(response?.Me);
+        if (ed.GetWheelhouses(App.Configuration) is { Count: > 0 } bonuses && !ed.IsExpired())
+            _GroupMe.AddChildFromTemplate(_WheelhouseItem, item => item.Set(bonuses));
+        Run(TimerUpdate());
+
+        static string PointsOf(LeaderboardEntry? entry) => ClubDoor.IsMember ? (entry?.Points ?? 0).ToString() : "--";
+    }
+
+    public string GetLocalizedDateString() =>
+        _EventDefinition.EventEndDate.ToString(LocalizationManager.Instance.IsGameUsingEnglish() ? "MM/dd/yyyy" : "dd/MM/yyyy", CultureInfo.InvariantCulture);
+
+    /// <summary>Ticks once a second, until the event is over.</summary>
+    Steps TimerUpdate()
+    {
+        for (var state = ETimerState.NONE; state != ETimerState.EXPIRED;)
+        {
+            if (state != ETimerState.NONE) _CallbackStateChange?.Invoke();
+            state = Tick(TimeManager.Now());
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    ETimerState Tick(DateTime now)
+    {
+        var (untilStart, untilEnd) = (_EventDefinition.EventStartDate - now, _EventDefinition.EventEndDate - now);
+        var (state, title) = untilEnd <= TimeSpan.Zero ? (ETimerState.EXPIRED, "COMPLETED CLUB EVENT")
+            : untilStart > TimeSpan.Zero ? (ETimerState.UPCOMING, "UPCOMING CLUB EVENT")
+            : (ETimerState.ACTIVE, "ACTIVE CLUB EVENT");
+        var isOver = state == ETimerState.EXPIRED;
+        _TextTitle.Text = GetString(title);
+        _Rank._GroupRank.Active = _Points._GroupPoints.Active = state != ETimerState.UPCOMING;
+        _Timer._DateLabel.SafeSetActive(isOver);
+        _Timer._DateLabel.Text = GetLocalizedDateString();
+        _Timer._GroupTimer.SafeSetActive(!isOver);
+        _Timer._GroupTimer.Set(state == ETimerState.UPCOMING ? untilStart : untilEnd);
+        ShowNextWin(untilEnd);
+        return state;
+    }
+
+    void ShowNextWin(TimeSpan untilEnd)
+    {
+        int streak = Battles.OverallWinStreakIndex;
+        var left = Battles.GetTimeLeftForWinningStreak();
+        var isStreak = _IsPrimeEvent && streak >= 1 && left > TimeSpan.Zero && left < untilEnd;
+        var points = _IsPrimeEvent ? Battles.GetPointsOfNextWin() : _EventDefinition.GetEventConfig()!.GetExpectedPoints();
+        // When it is over there is no next win.
+        _NoStreak.Node.Active = !isStreak && untilEnd > TimeSpan.Zero;
+        _Streak.Node.Active = isStreak;
+        (isStreak ? _Streak : _NoStreak).Set(points, streak, left);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Korvanta.Social;
+
+/// <summary>What a place or a tier of points brings.</summary>
+public sealed class ClubPointRankReward3Slot : Component
+{
+    public Label _TextTier = null!, _TextPoints = null!;
+    public Node _GroupPoints = null!, _RewardItemContainer = null!;
+    public RewardItem _RewardItemTemplate = null!;
+    public AccoladeContainer _AccoladeTemplate = null!;
+
+    public void Set(string tierText, long points, List<RewardData> rewards, string? eventID)
+    {
+        _TextTier.Text = tierText;
+        _GroupPoints.Active = points > 0;
+        _TextPoints.Text = points.ToString("N0");
+        SetupRewardItem(rewards, eventID);
+    }
+
+    /// <summary>A reward names only the tier of an accolade; its kind is the event's.</summary>
+    public void SetupRewardItem(List<RewardData> rewards, string? eventID)
+    {
+        var configuration = AppManager.Instance.Configuration;
+        if (configuration.Accolades?.GetAccoladeByID(configuration.EventsList.GetEventByID(eventID)?.AccoladeIDProxy) is { } accolade)
+            foreach (var reward in rewards.Where(IsAccolade))
+                _RewardItemContainer.AddChildFromTemplate(_AccoladeTemplate, line => line.Set(accolade, reward.IDProxy!));
+        _RewardItemContainer.AddRewards(_RewardItemTemplate, rewards.Where(reward => !IsAccolade(reward)));
+
+        static bool IsAccolade(RewardData reward) => reward.RewardType == ERewardType.Accolade;
+    }
+
+    /// <summary>The row of what the club has earned as things stand.</summary>
+    public void MarkReached() => Node.Need<Box>().Set("you");
+}

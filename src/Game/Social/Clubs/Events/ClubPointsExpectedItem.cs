@@ -1,0 +1,24 @@
+namespace Korvanta.Social;
+
+/// <summary>What the next win of the running event will bring the club.</summary>
+public sealed class ClubPointsExpectedItem : Component
+{
+    public Node _GroupUnknownPoints = null!, _GroupKnownPoints = null!;
+    public Label _TextPoints = null!;
+
+    UIScreen _Parent = null!;
+    EventConfig? _EventConfig;
+
+    public static bool ShouldInstantiate(EventDefinition? ed) => ed?.GetEventConfig() != null && ClubDoor.IsMember;
+
+    public void Set(UIScreen parent, EventDefinition? ed)
+    {
+        (_Parent, _EventConfig) = (parent, ed?.GetEventConfig());
+        if (_EventConfig == null) return;
+        var expected = _EventConfig.GetExpectedPoints();
+        (_GroupUnknownPoints.Active, _GroupKnownPoints.Active) = (expected == 0, expected != 0);
+        _TextPoints.SafeSetText(expected);
+    }
+
+    public void OnClickInfo() => _Parent.GetTopMostScreenManager().OpenDialog<DialogClubHelp>(dialog => dialog.Set(_EventConfig));
+}

@@ -1,0 +1,38 @@
+using Korvanta.ClubFramework;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>Writes what places and points bring into a list. After the event only what the club has earned is left.</summary>
+sealed class ClubPrizeRows(Node table, HeaderContainer header, ClubPointRankReward3Slot slot, ProgressRewardsMeter meter, ClubEventResult result)
+{
+    public const string NoRankRewards = "Your Club did not earn any Ranking Rewards in this Event";
+    public const string NoProgressRewards = "Your Club did not earn any Progress Rewards in this Event";
+
+    public void Say(string text) => table.AddChildFromTemplate(header, row => row.Set(GetString(text)));
+
+    public void AddPlace(EventFinalStanding place)
+    {
+        var (from, to) = ((int)place.MinPlace, (int)place.MaxPlace);
+        var title = from == to ? GetStringFormat("Rank {0}", from) : GetStringFormat("Rank {0} - {1}", from, to);
+        Add(title, 0, place.GetRewards(EventFinalStanding.EMode.CLUBPRIME, result.Event), place == result.Place);
+    }
+
+    /// <summary>The meter, then the tiers from the highest down. False when no tier is left to show.</summary>
+    public bool AddProgress()
+    {
+        var tiers = result.Tiers;
+        table.AddChildFromTemplate(meter, row => row.Set(tiers.ConvertAll(tier => (long)tier.PointsProxy), result.Points));
+        var reached = tiers.Count(tier => tier.PointsProxy <= result.Points);
+        var shown = result.HasEnded ? reached : tiers.Count;
+        for (var number = shown; number > 0; number--)
+            Add(GetStringFormat("Tier {0}", number), tiers[number - 1].PointsProxy, tiers[number - 1].Items, number <= reached);
+        return shown > 0;
+    }
+
+    void Add(string title, long points, List<RewardData> rewards, bool isReached) => table.AddChildFromTemplate(slot, row =>
+    {
+        row.Set(title, points, rewards, result.Event.GetEventID());
+        if (isReached) row.MarkReached();
+    });
+}

@@ -1,0 +1,108 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>Four ways to look at a day: what places and points bring, the members, and the clubs.</summary>
+public sealed class ClubRankingTabs : Component
+{
+    const int TopPlaces = 10;
+    const string TooLate = "You joined this club after this event had started and do not qualify to earn club points for rewards."
+        + "<br>You will be able to earn club points for rewards in the next event.";
+
+    public Node _GroupTableItems = null!;
+    public LeaderboardItem _Row = null!;
+    public LeaderboardHeader _Columns = null!;
+    public ClubPointRankReward3Slot _Slot = null!;
+    public ProgressRewardsMeter _Meter = null!;
+    public RankRewardsMultiplierInfo _Multipliers = null!;
+    public HeaderContainer _Notice = null!;
+
+    ClubGetLeaderboardResponse _CachedResponse = null!;
+    ClubEventResult result = null!;
+    ClubPrizeRows rows = null!;
+    int _CurrentTab;
+
+    public void Set(EventDefinition ed, ClubGetLeaderboardResponse response)
+    {
+        _CachedResponse = response;
+        result = new(ed, response);
+        rows = new(_GroupTableItems, _Notice, _Slot, _Meter, result);
+        SetupRankings();
+    }
+
+    public void OnClickTabButton(int index)
+    {
+        if (index == _CurrentTab) return;
+        _CurrentTab = index;
+        SetupRankings();
+    }
+
+    public void SetupRankings()
+    {
+        _GroupTableItems.RemoveAllChildCopies();
+        switch (_CurrentTab)
+        {
+            case 0: SetupRankRewards(); break;
+            case 1: SetupProgressRewards(); break;
+            case 2: SetupMemberParticipation(); break;
+            default: SetupClubRankings(); break;
+        }
+    }
+
+    void SetupRankRewards()
+    {
+        if (result is { Points: 0, HasEnded: true }) rows.Say(ClubPrizeRows.NoRankRewards);
+        else if (result.JoinedLate) rows.Say(TooLate);
+        else if (!result.HasEnded)
+        {
+            if (result.Event.GetEventConfig() is { AccoladesActive: false }) _GroupTableItems.AddChildFromTemplate(_Multipliers, row => row.Set(result.Event));
+            foreach (var place in result.Places) rows.AddPlace(place);
+        }
+        else if (result.Place is { } won) rows.AddPlace(won);
+        else rows.Say(ClubDoor.IsMember ? ClubPrizeRows.NoRankRewards : "JOIN A CLUB TO SEE RANKING REWARDS");
+    }
+
+    void SetupProgressRewards()
+    {
+        if (result.JoinedLate) rows.Say(TooLate);
+        else if (result.Tiers.Count > 0 && !rows.AddProgress() && ClubDoor.IsMember) rows.Say(ClubPrizeRows.NoProgressRewards);
+    }
+
+    void SetupMemberParticipation()
+    {
+        if (!HasRankings("JOIN A CLUB TO SEE MEMBER RANKINGS")) return;
+        if (_CachedResponse.Top is not { Count: > 0 } members)
+        {
+            rows.Say("NO RANKINGS AVAILABLE");
+            return;
+        }
+        _GroupTableItems.AddChildFromTemplate(_Columns, row => row.Set(GetString("MEMBER NAME")));
+        foreach (var entry in members) AddRow(entry, AppManager.Instance.UserData.Name);
+    }
+
+    void SetupClubRankings()
+    {
+        if (!HasRankings("JOIN A CLUB TO SEE CLUB RANKINGS")) return;
+        _GroupTableItems.AddChildFromTemplate(_Columns, row => row.Set(GetString("CLUB NAME")));
+        var top = (_CachedResponse.ClubTop ?? []).Take(TopPlaces).ToList();
+        var around = _CachedResponse.ClubAroundMe ?? [];
+        top.ForEach(AddClub);
+        if (around.Count > 0 && around[0].Position > top.Count + 1) _GroupTableItems.AddChildFromTemplate(_Row, row => row.Set("", "...", "", false));
+        around.FindAll(entry => entry.Position > top.Count).ForEach(AddClub);
+
+        void AddClub(LeaderboardEntry entry) => AddRow(entry, ClubDoor.Mine.club.name).ShowCrest();
+    }
+
+    /// <summary>Says why, when there are none.</summary>
+    bool HasRankings(string invitation)
+    {
+        if (!ClubDoor.IsMember) rows.Say(invitation);
+        else if (!result.HasStarted) rows.Say("RANKINGS NOT YET AVAILABLE");
+        return ClubDoor.IsMember && result.HasStarted;
+    }
+
+    LeaderboardItem AddRow(LeaderboardEntry entry, string? ownName) => _GroupTableItems.AddChildFromTemplate(_Row, row =>
+        row.Set(entry.Points == 0 ? "-" : $"#{entry.Position}", entry.Nickname ?? "", entry.Points.ToString(), entry.Nickname == ownName))!;
+}

@@ -1,0 +1,68 @@
+using Korvanta.ClubFramework;
+
+namespace Korvanta.Social;
+
+// The cards of the kind of match that earns the running day's points.
+public sealed partial class ClubsEvents
+{
+    public YourTurnItem _PVPStartSmallItem = null!, _PVPCompleteSmallItem = null!, _PVPYourTurnSmallItem = null!, _PVPWaitSmallItem = null!,
+        _BattleItem = null!, _StorylineItem_Medium = null!, _GenericItem = null!, _TowerBattleStartItem = null!, _TowerBattleItem = null!;
+    public ImageLoaderHelper _ImageLoaderHelper = null!;
+
+    ActivityWays Ways => new(GetTopMostScreenManager());
+
+    void AddModeCards(EventDefinition day, Node area)
+    {
+        if (EventActivity.LockOf(day) is { } locked) area.AddChildFromTemplate(_GenericItem, card => card.SetupGenericItem(null, "", locked, true, true));
+        else if (day.IsType(EventConfig.EventType.PVP)) AddPvPYourTurnItems(area);
+        else if (day.IsType(EventConfig.EventType.PRIME)) AddPrimeEventYourTurnItems(area, day);
+        else if (day.IsType(EventConfig.EventType.TOWER)) AddTowerEventYourTurnItems(area);
+        else if (StoryKind.Of(day) is { } kind) AddStoryYourTurnItems(area, kind);
+    }
+
+    /// <summary>A new battle first, then those in which the player can do something, then those that wait for the other.</summary>
+    void AddPvPYourTurnItems(Node area)
+    {
+        area.AddChildFromTemplate(_PVPStartSmallItem, card => card.SetupPVPItem(null, true, _ => Ways.StartBattle(), null, null, true, true));
+        var battles = User.PvPBattleList?.ToList() ?? [];
+        foreach (var battle in battles)
+        {
+            if (battle.DisplayAsSeeResultsAndCollectReward()) Add(_PVPCompleteSmallItem, battle, null, null);
+            if (battle.DisplayAsMyTurn()) Add(_PVPYourTurnSmallItem, battle, null, null);
+        }
+        foreach (var battle in battles.Where(battle => battle.DisplayAsOpponentsTurn()))
+            Add(_PVPWaitSmallItem, battle, () => Ways.OpenChat(battle), () => battle.LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(_ => { }));
+
+        void Add(YourTurnItem template, PvPBattleMetaData battle, Action? chat, Action? nudge) =>
+            area.AddChildFromTemplate(template, card => card.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), chat, nudge, true, true));
+    }
+
+    void AddPrimeEventYourTurnItems(Node area, EventDefinition day)
+    {
+        if (new ClubEventResult(day, null).JoinedLate) return;
+        area.AddChildFromTemplate(_BattleItem, card =>
+            card.SetupBattleItem(helpActive => Ways.OpenBrandBattles("Prime Event", helpActive), day, User.EnergyData.GetCurrentEnergy(), true, false));
+    }
+
+    /// <summary>The story that can be played now; without one, the way to all of its kind.</summary>
+    void AddStoryYourTurnItems(Node area, StoryKind kind)
+    {
+        if (App.CampaignDataList.getByID(kind.CampaignID) == null) return;
+        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        if (kind.FindOpen(level, TimeManager.Now()) is { } open)
+            area.AddChildFromTemplate(_StorylineItem_Medium, card =>
+                card.SetupDailyOrLimitedStorylineItem(Open, kind.Record, open.Storyline, open.Chapter, _ImageLoaderHelper, true, false));
+        else
+            area.AddChildFromTemplate(_GenericItem, card => card.SetupGenericItem(Open, "View Stories", "Some stories may currently be unavailable", false, true));
+
+        void Open(bool helpActive) => Ways.OpenStories(kind, helpActive);
+    }
+
+    void AddTowerEventYourTurnItems(Node area)
+    {
+        if (User.UserTowerBattleData.CanLocalUserStartANewTowerBattleGameRightNow() && ActivityWays.GetTowerPrice() is var price)
+            area.AddChildFromTemplate(_TowerBattleStartItem, card => card.SetupTowerBattleStartItem(price, true, _ => Ways.StartTower(price)));
+        else
+            area.AddChildFromTemplate(_TowerBattleItem, card => card.SetupTowerBattleItem(true, _ => Ways.ContinueTower()));
+    }
+}

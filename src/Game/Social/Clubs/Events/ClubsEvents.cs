@@ -1,0 +1,193 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>The club's week: every day another kind of match earns its points.</summary>
+public sealed partial class ClubsEvents : ClubScreen
+{
+    public const string SCREEN_NAME = "ClubsEvents";
+
+    const string REACH_BEGINNER_TO_UNLOCK_CLUB = "REACH BEGINNER TO UNLOCK CLUBS";
+    const string NO_ACTVE_EVENT = "No Active Event";
+
+    public enum EWeek { CURRENT, PREVIOUS }
+
+    public Node _GroupTabsWeek = null!, _GroupTabsDay = null!, _GroupMain = null!, _GroupWhole = null!, _GroupStandings = null!;
+    public List<Toggle> _TabNames = [];
+    public HeaderContainer _Header = null!;
+    public ClubEventCollectContainer _Collect = null!;
+    public ClubAccoladesContainer _Accolades = null!;
+    public ClubRankingTabs _Rankings = null!;
+    public RowWheelhouseSimple _RowWheelhouseSimple = null!;
+    public ClubRace _Race = null!;
+    public YourTurnItem _ClubEventItem = null!, _ClubEventPastItem = null!;
+
+    EWeek _CurrentWeek;
+    int _CurrentDay = -1, activeDay = -1;
+    List<EventDefinition> _CurrentCachedEDList = [], _PreviousCachedEDList = [];
+
+    /// <summary>Told whenever the event's day is shown anew.</summary>
+    public static Action? OnEventUpdated { get; set; }
+
+    static EventsList Events => App.Configuration.EventsList;
+
+    List<EventDefinition> Week => _CurrentWeek == EWeek.PREVIOUS ? _PreviousCachedEDList : _CurrentCachedEDList;
+
+    /// <summary>A short week leaves the first tabs out.</summary>
+    int FirstTab => _TabNames.Count - Week.Count;
+
+    EventDefinition? CachedED => _CurrentDay < 0 ? null : Week.ElementAtOrDefault(_CurrentDay - FirstTab);
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        Clear();
+        if (!ClubDoor.IsMember && ClubActions.IsClubFunctionalityLocked())
+        {
+            Say(REACH_BEGINNER_TO_UNLOCK_CLUB);
+            return;
+        }
+        if (Events.GetNextActiveEvent(EventConfig.EventType.Any) is not { } active || Events.GetEventsByGroup(active.GetEventID()) is not { } week)
+        {
+            Say(NO_ACTVE_EVENT);
+            return;
+        }
+        _CurrentCachedEDList = [.. week.TakeLast(_TabNames.Count)];
+        _PreviousCachedEDList = [.. (Events.GetPreviousEventsByGroup(active.GetEventID()) ?? []).TakeLast(_TabNames.Count)];
+        activeDay = _TabNames.Count - (week.Count - week.IndexOf(active));
+        if (_CurrentDay < 0 || _CurrentDay >= activeDay) _CurrentDay = activeDay;
+        Setuptabs();
+        if (ClubDoor.IsMember) Explain();
+        ClubEventsHeaderBadge.MarkSeen(active);
+        ClubActions.GetUserClub(User, false, found =>
+        {
+            if (ClubActions.DoWeHaveRewardsToCollect() && Events.GetPreviousEvent(active.GetEventID(), EventConfig.EventType.Any) is { } last)
+                GetUserClubCallbackForCollect(last, found);
+            else GetUserClubCallbackForEvent(found);
+        });
+    }
+
+    /// <summary>Last week opens on its first day, this one on the day that runs.</summary>
+    public void SetWeekTab(int tab)
+    {
+        var week = tab == 0 ? EWeek.CURRENT : EWeek.PREVIOUS;
+        if (week == _CurrentWeek) return;
+        _CurrentWeek = week;
+        _CurrentDay = week == EWeek.PREVIOUS ? FirstTab : activeDay;
+        Setuptabs();
+        GetUserClubCallbackForEvent(true);
+    }
+
+    public void SetDayTab(int tab)
+    {
+        if (tab == _CurrentDay) return;
+        _CurrentDay = tab;
+        GetUserClubCallbackForEvent(true);
+    }
+
+    public void OnClickHelp() => ClubEventInfoCallback(false);
+
+    public void ClubEventInfoCallback(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogClubHelp>(dialog => dialog.Set());
+
+    public void OnEventStateChangeCallback(bool skip_expired_check)
+    {
+        OnEventUpdated?.Invoke();
+        if (!skip_expired_check && CachedED?.IsExpired() == true) OnInit();
+    }
+
+    static void Explain()
+    {
+        var help = User.UserHelpData.ClubBattles;
+        if (help.Completed) return;
+        HelpManagerLogic.DisplayDialogForStep(help, "");
+        HelpManagerLogic.MarkStepAsComplete(help);
+    }
+
+    void Setuptabs()
+    {
+        foreach (var (index, tab) in _TabNames.Index())
+        {
+            tab.Node.Active = index >= FirstTab;
+            if (index < FirstTab) continue;
+            var day = Week[index - FirstTab];
+            tab.Text = day.OverrideButtonName is { Length: > 0 } name ? name : GetString(day.EventStartDate.DayOfWeek.ToString()[..3].ToUpperInvariant());
+            tab.Icon = day.IsActive() ? "play" : day.IsExpired() ? "check" : "clock";
+            if (index == _CurrentDay) tab.Node.Need<UITab>().ForceToggleOn(false);
+        }
+    }
+
+    void GetUserClubCallbackForEvent(bool successfulFound)
+    {
+        if (!Admits(successfulFound)) return;
+        RefreshMessages();
+        if (CachedED is not { } asked)
+        {
+            Clear();
+            _GroupTabsWeek.Active = true;
+            Say(NO_ACTVE_EVENT);
+            return;
+        }
+        EventActions.GetClubEventLeaderboard(ClubDoor.Mine.clubId, asked.GetEventID()!, false, reply =>
+        {
+            // Another day may have been chosen meanwhile.
+            if (this == null || asked != CachedED) return;
+            ClubDoor.Mine.club.MiscClubData?.SetRecentClubInfoFromLeaderboardResponse(reply, asked.GetEventID()!);
+            SetupEventDetails(asked, reply);
+        });
+    }
+
+    void SetupEventDetails(EventDefinition day, ClubGetLeaderboardResponse standings)
+    {
+        Clear();
+        _GroupTabsDay.Active = _GroupStandings.Active = true;
+        _GroupTabsWeek.Active = _PreviousCachedEDList.Count > 0;
+        var isRunning = day.IsActive();
+        var card = _GroupMain.AddChildFromTemplate(isRunning ? _ClubEventItem : _ClubEventPastItem)!;
+        card.Node.GetBelow<ClubEventPoster>()!.Show(day);
+        if (isRunning)
+        {
+            card.SetupClubEventItem(ClubEventInfoCallback, day, null, false);
+            AddModeCards(day, card.GetClubEventTransform()!);
+            if (day.GetWheelhouses(null).Count > 0) _GroupMain.AddChildFromTemplate(_RowWheelhouseSimple, row => row.Set(day));
+        }
+        else card.SetupPastClubEventItem(ClubEventInfoCallback, day);
+        if (standings.ClubTop is { Count: > 0 }) _GroupMain.AddChildFromTemplate(_Race, race => race.Set(standings));
+        OnEventStateChangeCallback(true);
+
+        _Accolades.SafeSetActive(day.GetEventConfig()?.AccoladesActive == true);
+        _Accolades.Set(ClubDoor.Mine.club.ClubAccolades, day.GetEventID());
+        _Rankings.Set(day, standings);
+    }
+
+    void GetUserClubCallbackForCollect(EventDefinition prev_ed, bool successfulFound)
+    {
+        if (Admits(successfulFound))
+            EventActions.GetClubEventLeaderboard(ClubDoor.Mine.clubId, prev_ed.GetEventID()!, false, reply => SetupCollectButton(prev_ed, reply));
+    }
+
+    /// <summary>Last time's rewards come before anything else.</summary>
+    void SetupCollectButton(EventDefinition prev_ed, ClubGetLeaderboardResponse standings)
+    {
+        if (this == null) return;
+        var manager = GetTopMostScreenManager();
+        var wasAvailable = User.UserProgressionData.ChampionshipMatchAvailable();
+        _GroupWhole.AddChildFromTemplate(_Collect, collect => collect.Set(this, prev_ed, standings, () =>
+        {
+            if (!wasAvailable && User.UserProgressionData.ChampionshipMatchAvailable())
+                manager.OpenDialog<DialogTitleMatchAvailable>(dialog => dialog.Setup(null));
+            if (this != null) OnInit();
+        }));
+    }
+
+    void Clear()
+    {
+        _GroupTabsWeek.Active = _GroupTabsDay.Active = _GroupStandings.Active = false;
+        _GroupMain.RemoveAllChildCopies();
+        _GroupWhole.RemoveAllChildCopies();
+    }
+
+    void Say(string text) => _GroupWhole.AddChildFromTemplate(_Header, header => header.Set(GetString(text)));
+}

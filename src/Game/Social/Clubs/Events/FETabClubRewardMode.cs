@@ -1,0 +1,13 @@
+namespace Korvanta.Social;
+
+/// <summary>The tab of one view of the rankings.</summary>
+public sealed class FETabClubRewardMode : UITab
+{
+    public int _ModeTab { get; set; }
+
+    public override void OnToggleAction()
+    {
+        Node.GetAbove<ClubRankingTabs>()?.OnClickTabButton(_ModeTab);
+        AppManager.Instance.GameSoundManager.PlayUITab();
+    }
+}

@@ -1,0 +1,20 @@
+namespace Korvanta.Social;
+
+/// <summary>A badge for members while an event runs.</summary>
+public class NewClubEventsActive : BadgeDefinition
+{
+    public SecureString eventType = EventConfig.EventType.Any;
+
+    bool _isActiveEventAClubEvent;
+
+    public override bool IsValid()
+    {
+        SetReferences();
+        return _isActiveEventAClubEvent;
+    }
+
+    public override void SetReferences() => _isActiveEventAClubEvent =
+        ClubDoor.IsMember && AppManager.Instance.Configuration.EventsList.GetActiveEvent() is { } running && running.IsType(eventType) && Counts(running);
+
+    protected virtual bool Counts(EventDefinition running) => true;
+}

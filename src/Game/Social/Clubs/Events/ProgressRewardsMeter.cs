@@ -1,0 +1,26 @@
+namespace Korvanta.Social;
+
+/// <summary>Points on their way through several tiers, one section for each.</summary>
+public sealed class ProgressRewardsMeter : Component
+{
+    public Node _GroupChildren = null!;
+    public MeterSectionContainer _ChildFirstMeterSectionContainer = null!, _AdditionalMeterSectionTemplate = null!;
+
+    /// <param name="tiers">In ascending order.</param>
+    public void Set(List<long> tiers, long cur_val)
+    {
+        long previous = 0;
+        foreach (var (index, tier) in tiers.Index())
+        {
+            var share = tier == previous ? (cur_val >= tier ? 1 : 0) : (cur_val - previous) / (float)(tier - previous);
+            var section = index == 0 ? _ChildFirstMeterSectionContainer : _GroupChildren.AddChildFromTemplate(_AdditionalMeterSectionTemplate)!;
+            section.Set($"{index + 1}", tier, share);
+            previous = tier;
+        }
+    }
+
+    public void ClearMeter()
+    {
+        for (var i = _GroupChildren.Children.Count - 1; i > 0; i--) _GroupChildren.Children[i].Destroy();
+    }
+}

@@ -1,0 +1,32 @@
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>The running club event above the stories that count for it.</summary>
+public sealed class RowClubEventItem : Component
+{
+    public Label _TimerText = null!, _ClubRankText = null!, _ClubPointsText = null!, _ClubTotalText = null!;
+    public Node _RankPointsStateTransform = null!;
+
+    UIScreenManager ScreenManager = null!;
+
+    public void Setup(UIScreenManager screenManager)
+    {
+        ScreenManager = screenManager;
+        if (AppManager.Instance.Configuration.EventsList.GetActiveEvent() is not { } running) return;
+        var left = running.EventEndDate - TimeManager.Now();
+        _TimerText.Text = GetStringFormat("{0}hr {1}m", left.Hours, left.Minutes);
+        EventActions.GetClubEventLeaderboard(ClubDoor.Mine.clubId, running.GetEventID()!, false, reply =>
+        {
+            ClubDoor.Mine.club.MiscClubData?.SetRecentClubInfoFromLeaderboardResponse(reply, running.GetEventID()!);
+            if (this == null) return;
+            _ClubTotalText.SafeSetText(reply.ClubMe?.Points ?? 0);
+            _ClubPointsText.SafeSetText(reply.Me?.Points ?? 0);
+            _ClubRankText.Text = reply.ClubMe is { Position: > 0 } club ? club.Position.ToString() : "-";
+            _RankPointsStateTransform.Active = true;
+        });
+    }
+
+    public void OnClickInfoButton() => ScreenManager.OpenScreen(ClubsMyClub.SCREEN_NAME, true);
+}

@@ -1,0 +1,58 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>A club that invites the player, or that he has found.</summary>
+public sealed class ClubInviteContainer : Component
+{
+    public Label _TextClubName = null!, _TextPrivacy = null!, _TextDescription = null!, _TextMembers = null!, _TextWins = null!;
+    public Button _InvitedJoinButton = null!, _JoinButton = null!, _IgnoreButton = null!;
+    public ClubCrest _Crest = null!;
+
+    ClubInvitation _Invite = null!;
+    Action<ClubInvitation>? _OnJoin;
+    Action? _OnIgnoreCallback;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(ClubInvitation invite, Action<ClubInvitation>? onJoin, Action? onIgnoreCallback)
+    {
+        (_Invite, _OnJoin, _OnIgnoreCallback) = (invite, onJoin, onIgnoreCallback);
+        var isInvited = invite.generationType == ClubInvitation.InvitationGenerationType.USER;
+        _IgnoreButton.SafeSetActive(isInvited);
+        _InvitedJoinButton.SafeSetActive(isInvited);
+        _JoinButton.SafeSetActive(!isInvited);
+        _Crest.Show(invite.clubToJoinName);
+        _TextClubName.Text = (string?)invite.clubToJoinName ?? "";
+        _TextDescription.Text = (string?)invite.clubToJoinDescription ?? "";
+        _TextPrivacy.Text = GetString(invite.clubToJoinVisibility.ToString());
+        _TextMembers.Text = GetStringFormat("{0} / {1} Members", (int)invite.clubMemberCount, Club.OverallMemberLimit);
+        _TextWins.Text = GetStringFormat("{0} Lifetime Club Event Wins", (int)invite.lifetimeClubWins);
+        // An invitation doesn't tell the wins, and none would be a slander.
+        _TextWins.SafeSetActive(!isInvited || invite.lifetimeClubWins > 0);
+    }
+
+    public void Set(Club club, Action<ClubInvitation>? OnJoin) => Set(ClubInvitation.ToWalkIn(club, App.UserData.Name), OnJoin, null);
+
+    public void OnClickJoin(Button? me)
+    {
+        _OnJoin?.Invoke(_Invite);
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    public void OnClickIgnore(Button? me)
+    {
+        App.GameSoundManager.PlayUIBack();
+        me.SafeSetInteractable(false);
+        ClubActions.RefuseInvitation(App.UserData, _Invite, result => RefuseInvitationCallback(me, result));
+    }
+
+    void RefuseInvitationCallback(Button? me, ClubRefuseInviteResult result)
+    {
+        if (this == null) return;
+        me.SafeSetInteractable(true);
+        if (result == ClubRefuseInviteResult.SUCCESS) _OnIgnoreCallback?.Invoke();
+    }
+}

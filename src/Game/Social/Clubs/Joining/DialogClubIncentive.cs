@@ -1,0 +1,37 @@
+namespace Korvanta.Social;
+
+/// <summary>What a first club would bring.</summary>
+public sealed class DialogClubIncentive : ClubDialog
+{
+    const int InFirstSection = 3, InSecondSection = 4;
+
+    public Node _Section1 = null!, _Section2 = null!;
+    public RewardItem _RewardItem = null!;
+
+    Action? _Callback;
+
+    /// <param name="setAsFirst">Puts it below what opened at the same moment.</param>
+    public void Set(List<RewardBox.RewardWithMinMax> rewards, bool setAsFirst, Action? callback, bool fromClub)
+    {
+        _Callback = callback;
+        ShowRewards(rewards);
+        _Section2.Active = !fromClub;
+        if (!fromClub) ShowRewardSecondSection(rewards);
+        if (setAsFirst) Node.ToBack();
+    }
+
+    public void ShowRewards(List<RewardBox.RewardWithMinMax> rewards) =>
+        _Section1.AddRewards(_RewardItem, rewards.Take(InFirstSection).Select(entry => entry?.reward));
+
+    public void ShowRewardSecondSection(List<RewardBox.RewardWithMinMax> rewards) =>
+        _Section2.AddRewards(_RewardItem, rewards.Skip(InFirstSection).Select(entry => entry?.reward).OfType<RewardData>().Take(InSecondSection));
+
+    public void OnClickOK()
+    {
+        App.GameSoundManager.PlayUISelect();
+        _Callback?.Invoke();
+        CloseSelf();
+    }
+
+    public void OnClickClose() => OnClickCancel();
+}

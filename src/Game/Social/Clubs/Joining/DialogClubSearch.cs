@@ -1,0 +1,115 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>Invitations, clubs with room, and clubs by name.</summary>
+public sealed class DialogClubSearch : ClubDialog
+{
+    const int AtOnce = 5;
+
+    public Node _GroupSearchResults = null!, _InputContent = null!, _ClearContent = null!, _Nothing = null!;
+    public TextInput _InputSearchText = null!;
+    public Label _SearchedStringText = null!;
+    public ClubInviteContainer _ClubRow = null!;
+
+    Action? _FinishedCallback;
+
+    static List<string> Attributes => [nameof(MiscClubData)];
+
+    public void Set(Action? finishedCallback)
+    {
+        _FinishedCallback = finishedCallback;
+        if (!ClubDoor.IsMember) DefaultSearch();
+    }
+
+    public void DefaultSearch()
+    {
+        Clear();
+        ClubActions.GetUserPendingClubInvitations(User, () =>
+        {
+            if (this == null) return;
+            foreach (var invitation in ClubDoor.Mine.pendingClubInvitations)
+                _GroupSearchResults.AddChildFromTemplate(_ClubRow, row => row.Set(invitation, OnJoin, DefaultSearch));
+            _InputSearchText.Text = "";
+            ShowSearched("");
+            AddRecommendedClubs();
+        });
+    }
+
+    public void OnClickSearch()
+    {
+        App.GameSoundManager.PlayUISelect();
+        Clear();
+        var name = _InputSearchText.Text.Trim();
+        ShowSearched(name);
+        if (name == "") AddRecommendedClubs();
+        else ClubActions.SearchForClubs(name, AtOnce, Attributes, AddClubs);
+    }
+
+    public void OnJoin(ClubInvitation invitation) => ClubActions.JoinClub(User, invitation, (result, hasUserEverBeenInAClub) =>
+    {
+        var (manager, name) = (GetTopMostScreenManager(), (string?)invitation.clubToJoinName ?? "");
+        if (result == ClubJoinResult.SUCCESS)
+        {
+            // The role in an earlier club must not read as a demotion in this one.
+            (User.MiscUserData.LastKnownClubID, User.MiscUserData.LastKnownClubRole) = (invitation.clubToJoinID, ClubDoor.Mine.MemberRole);
+            StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+            ClubDoor.Say(manager, "CLUB JOINED", GetStringFormat("YOU ARE NOW A MEMBER OF {0}!", name), () =>
+            {
+                if (!hasUserEverBeenInAClub) ClubGifts.OpenForJoining(manager);
+                OnClosePressed();
+            });
+        }
+        else ClubDoor.Say(manager, "JOIN FAILED", WhyNot(result) is { } why ? GetStringFormat(why, name) : "");
+        User.FireUpdateClubNameEvent();
+    });
+
+    public void OnClosePressed()
+    {
+        _FinishedCallback?.Invoke();
+        if (this != null) base.OnClickCancel();
+    }
+
+    public override void OnClickCancel() => OnClosePressed();
+
+    static string? WhyNot(ClubJoinResult result) => result switch
+    {
+        ClubJoinResult.FAIL_MIN_PROGRESSION_RANK_NOT_MET => "You are not allowed to join a club at Rookie without being Invited. "
+            + "Advance to Novice to unlock all Club features including joining any public club",
+        ClubJoinResult.FAIL_MIN_ROSTER_RATING_NOT_MET => "YOU DO NOT MEET THE AVERAGE STAR RATING REQUIREMENT TO JOIN CLUB {0}!",
+        ClubJoinResult.FAIL_CLUB_IS_INVITE_ONLY => "CLUB {0} IS INVITE ONLY!",
+        ClubJoinResult.FAIL_CLUB_IS_FULL => "CLUB {0} IS AT MAX CAPACITY!",
+        ClubJoinResult.FAIL_CLUB_DOES_NOT_EXIST => "CLUB {0} DOES NOT EXIST!",
+        ClubJoinResult.FAIL_INVITATION_INVALID => "CLUB {0} INVITATION IS INVALID!",
+        ClubJoinResult.FAIL_USERDATA_INVALID => "CLUB {0} NEEDS VALID DATA!",
+        ClubJoinResult.FAIL_USER_ALREADY_BELONGS_TO_A_CLUB => "CLUB {0} IS YOUR SECOND CLUB!",
+        _ => null,
+    };
+
+    void Clear()
+    {
+        _GroupSearchResults.RemoveAllChildCopies();
+        _Nothing.Active = false;
+    }
+
+    void ShowSearched(string name)
+    {
+        _SearchedStringText.Text = name;
+        (_InputContent.Active, _ClearContent.Active) = (name == "", name != "");
+    }
+
+    void AddRecommendedClubs()
+    {
+        if (ClubActions.RecommendedClubs is { } held && ClubActions.RecommendedClubsExpireDate >= TimeManager.Now()) AddClubs(held);
+        else ClubActions.GetRecommendedClubs(AtOnce, Attributes, AddClubs);
+    }
+
+    void AddClubs(List<Club> clubs)
+    {
+        if (this == null) return;
+        foreach (var club in clubs) _GroupSearchResults.AddChildFromTemplate(_ClubRow, row => row.Set(club, OnJoin));
+        _Nothing.Active = clubs.Count == 0 && _ClearContent.Active;
+    }
+}

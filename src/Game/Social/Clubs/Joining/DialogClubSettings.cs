@@ -1,0 +1,139 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>A new club, or another face for the old one.</summary>
+public sealed class DialogClubSettings : ClubDialog
+{
+    public Label _TextTitle = null!, _TextNameError = null!, _DescTextNameError = null!;
+    public TextInput _InputName = null!, _InputDescription = null!;
+    public Toggle _PublicToggle = null!, _PrivateToggle = null!;
+    public Button _TextOKButton = null!;
+
+    Club _Club = null!;
+    string _ClubName = "", _ClubDescription = "", _DefaultDescription = "";
+    Club.ClubVisibility _ClubVisibility;
+    bool _CreateMode;
+    Action<bool, bool>? _Callback;
+
+    /// <param name="callback">Hears whether something has changed. A first founder's hears it again, with the news that a gift is due.</param>
+    public void Set(Club club, bool createMode, Action<bool, bool>? callback)
+    {
+        (_Club, _CreateMode, _Callback) = (club, createMode, callback);
+        (_ClubName, _ClubDescription, _ClubVisibility) = (club.name, club.description, club.visibility);
+        _TextTitle.Text = GetString(createMode ? "CREATE A CLUB:" : "CLUB SETTINGS:");
+        _TextOKButton.Text = GetString(createMode ? "CREATE" : "SAVE");
+        _DefaultDescription = _InputDescription.Text.Trim();
+        (_InputName.Text, _InputDescription.Text) = (_ClubName, _ClubDescription);
+        _PrivateToggle.SetQuietly(_ClubVisibility == Club.ClubVisibility.PRIVATE);
+        _PublicToggle.SetQuietly(_ClubVisibility == Club.ClubVisibility.PUBLIC);
+    }
+
+    public void OnClickPublic(bool isOn) => Choose(isOn, isPublic: true);
+
+    public void OnClickPrivate(bool isOn) => Choose(isOn, isPublic: false);
+
+    public void UpdatePublicPrivate(bool isPublic) => _ClubVisibility = isPublic ? Club.ClubVisibility.PUBLIC : Club.ClubVisibility.PRIVATE;
+
+    public void OnClickOK()
+    {
+        App.GameSoundManager.PlayUISelect();
+        if (!ValidateName() || !ValidateDescription()) return;
+        if (_ClubDescription == "" || _ClubDescription == _DefaultDescription) _ClubDescription = GetString("Join our club!");
+        if (_CreateMode) ClubActions.CreateClub(User, new(_ClubName, _ClubDescription, _ClubVisibility), CreateClubCallback);
+        else if (ClubDoor.Me is { } me) ClubActions.UpdateClub(me, _Club, _ClubName, _ClubDescription, _ClubVisibility, UpdateClubCallback);
+        else UpdateClubCallback(ClubUpdateResult.FAIL_MEMBER_REQUESTING_EDIT_NOT_IN_THE_CLUB);
+    }
+
+    public override void OnClickCancel() => DoClose(false, true);
+
+    internal static string? WhatIsWrongWith(string name) =>
+        !ClubCreation.HasProperLength(name) ? "Name should be between 2 and 16 characters"
+        : !App.HasNoBadWords(name.ToLowerInvariant(), true) ? "Name not valid, please try again."
+        : !ClubCreation.HasProperLetters(name) ? "Name can only contain letters and numbers"
+        : null;
+
+    void Choose(bool isOn, bool isPublic)
+    {
+        if (!isOn) return;
+        UpdatePublicPrivate(isPublic);
+        App.GameSoundManager.PlayUIToggle();
+    }
+
+    bool ValidateName()
+    {
+        _ClubName = _InputName.Text.Trim();
+        // A name that the club has already may stay, whatever is in it.
+        var fault = !_CreateMode && _ClubName == _Club.name ? null : WhatIsWrongWith(_ClubName);
+        return Complain(_InputName, _TextNameError, fault == null ? null : GetString(fault));
+    }
+
+    bool ValidateDescription()
+    {
+        _ClubDescription = _InputDescription.Text.Trim();
+        var isClean = App.HasNoBadWords(_ClubDescription.ToLowerInvariant(), true);
+        return Complain(_InputDescription, _DescTextNameError, isClean ? null : GetString("Description not valid, please try again."));
+    }
+
+    /// <summary>True when there is nothing to complain about.</summary>
+    static bool Complain(TextInput input, Label place, string? text)
+    {
+        input.Box.Set("wrong", text != null);
+        place.Node.Active = text != null;
+        place.Text = text ?? "";
+        return text == null;
+    }
+
+    void CreateClubCallback(ClubCreateResult result, bool hasUserEverBeenInAClub)
+    {
+        if (result == ClubCreateResult.SUCCESS)
+        {
+            User.FireUpdateClubNameEvent();
+            User.MiscUserData.LastKnownClubRole = MemberRole.GM;
+            StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+            DoClose(true, hasUserEverBeenInAClub);
+            return;
+        }
+        Refuse(result switch
+        {
+            ClubCreateResult.FAIL_CLUB_NAME_IS_NOT_UNIQUE => GetStringFormat("'{0}' is not available. Try another instead.", _ClubName),
+            ClubCreateResult.FAIL_MIN_PROGRESSION_RANK_NOT_MET => GetString("You do not have the minimum rank required to create a club!"),
+            ClubCreateResult.FAIL_USER_ALREADY_BELONGS_TO_A_CLUB => GetString("You can't create a club if you're already in one!"),
+            _ => GetString("Club creation failed!"),
+        });
+    }
+
+    void UpdateClubCallback(ClubUpdateResult result)
+    {
+        if (result != ClubUpdateResult.SUCCESS)
+        {
+            Refuse(GetString("Club edit failed!"));
+            return;
+        }
+        DoClose(true, true);
+        User.FireUpdateClubNameEvent();
+    }
+
+    void Refuse(string why)
+    {
+        if (this == null) return;
+        Complain(_InputDescription, _DescTextNameError, null);
+        Complain(_InputName, _TextNameError, why);
+    }
+
+    void DoClose(bool refresh, bool hasUserEverBeenInAClub)
+    {
+        if (this != null) base.OnClickCancel();
+        var flags = User.MiscUserData;
+        if (!hasUserEverBeenInAClub && !flags.HasUserEverCollectedJoinANewClubReward
+            && App.Configuration.ClubManagementConfig.CreateClubReward?.GetRewardBox is { } gift)
+        {
+            flags.HasUserEverCollectedJoinANewClubReward = true;
+            // A box as an award holds nothing yet: whoever hears of it opens it.
+            AwardActions.AwardRewardWithSave(gift, () => _Callback?.Invoke(true, true), [nameof(MiscUserData)], "JoinClubReward");
+        }
+        _Callback?.Invoke(refresh, false);
+    }
+}

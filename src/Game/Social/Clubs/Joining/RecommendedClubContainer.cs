@@ -1,0 +1,32 @@
+using Korvanta.ClubFramework;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>A club's card, with a way in where the layout has one.</summary>
+public sealed class RecommendedClubContainer : Component
+{
+    public Label _TextName = null!, _TextPrivacy = null!, _TextDescription = null!, _TextMembers = null!, _TextWins = null!;
+    public Button? _ButtonJoin;
+    public ClubCrest _Crest = null!;
+
+    Action<ClubInvitation>? _OnJoin;
+    Club _Club = null!;
+
+    public void Set(Club club, Action<ClubInvitation>? OnJoin)
+    {
+        (_Club, _OnJoin) = (club, OnJoin);
+        _Crest.Show(club.name);
+        (_TextName.Text, _TextDescription.Text) = (club.name, club.description);
+        _TextPrivacy.Text = GetString(club.visibility.ToString());
+        _TextMembers.Text = GetStringFormat("{0}/{1} MEMBERS", club.memberList.GetMemberCount(), Club.OverallMemberLimit);
+        _TextWins.Text = GetStringFormat("{0} LIFETIME CLUB EVENT WINS", club.MiscClubData?.GetLifetimeWins() ?? 0);
+        _ButtonJoin.SafeSetInteractable(true);
+    }
+
+    public void OnClickJoin()
+    {
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+        _OnJoin?.Invoke(ClubInvitation.ToWalkIn(_Club, AppManager.Instance.UserData.Name));
+    }
+}

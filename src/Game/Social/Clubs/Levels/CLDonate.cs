@@ -1,0 +1,26 @@
+namespace Korvanta.Social;
+
+/// <summary>The page on which tokens go to the club.</summary>
+public sealed class CLDonate : ClubPage
+{
+    public const string SCREEN_NAME = "CLDonate";
+
+    public Node _GroupDPList = null!;
+    public ClubDonateMainItem _ClubDonateMainItem = null!;
+    public ClubLoyaltyCurrencyCountItem _ClubLoyaltyCurrencyCountItem = null!;
+    public ClubDonateSpecificCurrencyItem _ClubDonateSpecificCurrencyItem = null!;
+    public ClubTokenLocationsItem _ClubTokenLocationsItem = null!;
+
+    protected override Node List => _GroupDPList;
+    protected override string? WhyClosed => ClubDoor.WhyClosed("JOIN A CLUB TO DONATE CURRENCIES EARNED");
+
+    protected override void SetupChildren()
+    {
+        var club = ClubDoor.Mine.club;
+        List.AddChildFromTemplate(_ClubDonateMainItem, card => card.Set(this, club));
+        List.AddChildFromTemplate(_ClubLoyaltyCurrencyCountItem, card => card.Set(this));
+        List.AddChildFromTemplate(_ClubDonateSpecificCurrencyItem, card => card.Set(this, club, Refresh));
+        List.AddChildFromTemplate(_ClubTokenLocationsItem, card => card.Set(this));
+        ClubLevelRewards.Offer(GetTopMostScreenManager(), Refresh);
+    }
+}

@@ -1,0 +1,34 @@
+using Korvanta.ClubFramework;
+
+namespace Korvanta.Social;
+
+/// <summary>The three tokens side by side, each against what the club's next level needs.</summary>
+public sealed class ClubDonateSpecificCurrencyItem : Component
+{
+    public DonateCurrency _HelmetsItem = null!, _BallsItem = null!, _GlovesItem = null!;
+
+    Club club = null!;
+    Action? refresh;
+
+    public void Set(UIScreen parent, Club club, Action? refresh)
+    {
+        (this.club, this.refresh) = (club, refresh);
+        SetUpCurrencyItems();
+    }
+
+    public void SetUpCurrencyItems()
+    {
+        var app = AppManager.Instance;
+        var (levels, rates) = (app.Configuration.ClubProgression, app.Configuration.ClubManagementConfig);
+        var level = club.GetClubProgressionFromDonations().Level;
+        // At the top the last level's needs stay on show.
+        var next = levels.GetNextLevelInfo(level) ?? levels.GetLevelInfo(level);
+        var after = levels.GetNextLevelInfo(level + 1) ?? next;
+        Fill(_HelmetsItem, ClubTokens.Helmets, rates.clubHelmetsToLoyaltyPointsRateProxy);
+        Fill(_BallsItem, ClubTokens.Balls, rates.clubBallsToLoyaltyPointsRateProxy);
+        Fill(_GlovesItem, ClubTokens.Gloves, rates.clubGlovesToLoyaltyPointsRateProxy);
+
+        void Fill(DonateCurrency cell, string token, int rate) =>
+            cell.Set(token, club.Donated(token), next?.Needed(token) ?? 0, after?.Needed(token) ?? 0, rate, app.UserData.GetSecureCurrency(token), refresh);
+    }
+}

@@ -1,0 +1,25 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>One level among all: what it needs, what it brings, and whether the club has it behind or before it.</summary>
+public sealed class ClubLevelCard : Component
+{
+    public ProgressionTierBadge _Badge = null!;
+    public Label _Name = null!, _Helmets = null!, _Balls = null!, _Gloves = null!;
+    public Node _Reached = null!, _Rewards = null!;
+    public RewardItem _RewardItem = null!;
+
+    public void Set(ClubLevelInfo info, int clubLevel)
+    {
+        var ahead = info.LevelProxy - clubLevel;
+        _Badge.SetClubProgression(info, isFuture: ahead > 1);
+        _Name.Text = GetStringFormat("LEVEL {0}", Utils.GetRankToNumber(info.LevelProxy));
+        _Reached.Active = ahead <= 0;
+        Node.Need<Box>().Set("you", ahead == 1);
+        _Helmets.SafeSetText(info.HelmetsNeeded);
+        _Balls.SafeSetText(info.BallsNeeded);
+        _Gloves.SafeSetText(info.GlovesNeeded);
+        _Rewards.AddRewards(_RewardItem, info.Rewards);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+using Korvanta.GameActions;
+
+namespace Korvanta.Social;
+
+/// <summary>Pays a member for each level that the club reaches while he belongs to it. What it had when he came is not his to collect.</summary>
+static class ClubLevelRewards
+{
+    static MiscUserData Flags => AppManager.Instance.UserData.MiscUserData;
+
+    /// <summary>The level that is paid next, if the club has reached it. The first look at a club only notes where it stands.</summary>
+    public static int? Due()
+    {
+        var level = ClubDoor.Mine.club.GetClubProgressionFromDonations().Level;
+        if (Flags.PreviousClubIDWhenRewardCollected == ClubDoor.Mine.clubId && int.TryParse(Flags.PreviousClubUpgradeReward, out var paid))
+            return paid < level ? paid + 1 : null;
+        Note(level);
+        StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+        return null;
+    }
+
+    /// <summary>Congratulates on every level that is due, one after the other.</summary>
+    public static void Offer(UIScreenManager manager, Action? collected)
+    {
+        if (Due() is not { } level) return;
+        manager.OpenDialog<DialogClubNewLevel>(dialog => dialog.Set(new() { Level = level }, (_, info) =>
+        {
+            var rewards = info?.Rewards ?? [];
+            Note(level);
+            AwardActions.AwardRewardsWithSave(rewards, () => manager.OpenDialog<DialogRewardsEarned>(earned =>
+                earned.Set(rewards, "", collected ?? (() => Offer(manager, null)), null, null)), [nameof(MiscUserData)], "CLUB_LEVEL");
+        }));
+    }
+
+    static void Note(int level)
+    {
+        Flags.PreviousClubIDWhenRewardCollected = ClubDoor.Mine.clubId;
+        Flags.PreviousClubUpgradeReward = level.ToString(CultureInfo.InvariantCulture);
+        Flags.PreviousClubLevelUpRewardTime = TimeManager.Now();
+    }
+}

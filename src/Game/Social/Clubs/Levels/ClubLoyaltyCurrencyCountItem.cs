@@ -1,0 +1,21 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>The loyalty that the player can spend, and the way to the shop.</summary>
+public sealed class ClubLoyaltyCurrencyCountItem : Component
+{
+    public Label _ButtonTitle = null!, _LoyaltyTitle = null!, _Amount = null!;
+
+    UIScreen? _Parent;
+
+    public void Set(UIScreen parent)
+    {
+        _Parent = parent;
+        _ButtonTitle.Text = GetString("SPEND LOYALTY POINTS IN THE CLUB SHOP");
+        _LoyaltyTitle.Text = GetString("AVAILABLE LOYALTY");
+        _Amount.SafeSetText(AppManager.Instance.UserData.GetSecureCurrency(ECurrencyType.CLUBLOYALTYPOINTS));
+    }
+
+    public void OnClick() => ClubDoor.Open(_Parent, ClubsShop.SCREEN_NAME);
+}

@@ -1,0 +1,20 @@
+namespace Korvanta.Social;
+
+/// <summary>All the loyalty that the player has earned in this club, and the way to everybody else's.</summary>
+public sealed class ClubLoyaltyLeaderboardsItem : Component
+{
+    public Label _LoyaltyText = null!;
+
+    UIScreen? _Parent;
+
+    public void Set(UIScreen parent)
+    {
+        _Parent = parent;
+        if (ClubDoor.IsMember && ClubDoor.Me is { } me) _LoyaltyText.SafeSetText((long)me.lifetimeLoyaltyPoints);
+    }
+
+    public void ClickAction()
+    {
+        if (_Parent != null) _Parent.GetTopMostScreenManager().OpenDialog<DialogLoyaltyRankings>(dialog => dialog.Setup());
+    }
+}

@@ -1,0 +1,42 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>Ways to more tokens. The layout shows those on which the content pays any.</summary>
+public sealed class ClubTokenLocationsItem : Component
+{
+    public Label _TokenTitle = null!;
+    public Button? _SpecialtyPacks, _DraftPicks, _LevelUpPlayers, _UpgradeTeams, _PrimeEventGames;
+
+    UIScreen _Parent = null!;
+
+    public void Set(UIScreen parent)
+    {
+        _Parent = parent;
+        _TokenTitle.Text = GetString("EARN MORE CLUB TOKENS BY PERFORMING THESE ACTIONS:");
+        Name(_SpecialtyPacks, GetString("BUY GOLD"));
+        Name(_DraftPicks, GetString("BUY ANY DRAFT PICK WITH GOLD"));
+        Name(_LevelUpPlayers, GetString("LEVEL AND EVOLVE PLAYERS"));
+        Name(_UpgradeTeams, GetString("BUY UPGRADE LEVELS"));
+        Name(_PrimeEventGames, GetString("PLAY BATTLE EVENTS"));
+
+        static void Name(Button? way, string text)
+        {
+            if (way != null) way.Text = text;
+        }
+    }
+
+    public void ToDrafts() => Open("MMStore", "StorePlayers");
+
+    public void ToPlayerEvolution() => Open("MMTeam", "TeamImprove");
+
+    public void ToTeamUpgrades() => Open("MMStore", "StoreUpgrades");
+
+    public void ToPrimeEventGames() => Open(ScreenEvent.SCREEN_NAME);
+
+    public void ToClubEvents() => Open(MMClubs.SCREEN_NAME, ClubsEvents.SCREEN_NAME);
+
+    public void ToObjectives() => Open(ScreenDailyObjectives.SCREEN_NAME);
+
+    void Open(params string[] screens) => _Parent.GetTopMostScreenManager().OpenScreenQueue(screens);
+}

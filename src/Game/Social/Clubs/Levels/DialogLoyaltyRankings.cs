@@ -1,0 +1,44 @@
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+
+namespace Korvanta.Social;
+
+/// <summary>Who has given the club the most.</summary>
+public sealed class DialogLoyaltyRankings : ClubDialog
+{
+    const int TopWithoutMe = 2, NoPosition = -1;
+
+    public Node RankingsTable = null!, _Nobody = null!;
+    public LoyaltyRankingItem _LoyaltyRankingItem = null!;
+
+    public void Setup()
+    {
+        if (ClubDoor.IsMember) ClubActions.GetLoyaltyLeaderboard(DoFillRankings);
+    }
+
+    public void DoFillRankings(EventLeaderboardGetResponse? reply)
+    {
+        if (this == null) return;
+        RankingsTable.RemoveAllChildCopies();
+        if (reply == null) return;
+        var (top, around) = (reply.Top ?? [], reply.AroundMe ?? []);
+        _Nobody.Active = top.Count == 0;
+        var position = reply.Me?.Position ?? NoPosition;
+        var isOutside = position != NoPosition && !top.Exists(IsMe);
+        foreach (var entry in isOutside ? top.Take(TopWithoutMe) : top) AddLeaderboardItem(entry, 0);
+        if (!isOutside) return;
+        // Those around may be numbered among themselves.
+        var offset = position - (around.Find(IsMe)?.Position ?? NoPosition);
+        foreach (var entry in around) AddLeaderboardItem(entry, offset);
+    }
+
+    public void AddLeaderboardItem(LeaderboardEntry entry, long rankOffset) => RankingsTable.AddChildFromTemplate(_LoyaltyRankingItem, row =>
+    {
+        row.Set($"#{entry.Position + rankOffset}", entry.Nickname ?? "", entry.Points.ToString());
+        row.Node.Need<Box>().Set("selected", IsMe(entry));
+    });
+
+    public void CloseAction() => OnClickCancel();
+
+    static bool IsMe(LeaderboardEntry entry) => entry.UserId == User.ID;
+}

@@ -1,0 +1,74 @@
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>One kind of token: what the club has of it, what it needs, and what the player could give. A donation gives all he has.</summary>
+public sealed class DonateCurrency : Component
+{
+    public Label _CurrencyTitle = null!, _ConversionAmount = null!, _ReadyText = null!, _AmountDonated = null!, _AmountNeeded = null!,
+        _AmountToDonate = null!, _LoyaltyToGain = null!;
+    public Slider _DonateSlider = null!, _DonateBalanceSlider = null!, _DonateExtraSlider = null!;
+    public Node _ReadyIndicator = null!, _LoyaltyObject = null!, _GetMoreIndicator = null!;
+    public Button _DonateButton = null!;
+    public Image _Token = null!;
+
+    string _currencyType = "";
+    int _currenciesOwned, _loyaltiesEarned;
+    Action? _Refresh;
+
+    static UserData User => AppManager.Instance.UserData;
+
+    public void Set(string currencyType, int amountDonated, int neededAmount, int nextLevelAmount, int conversion, int amount, Action? refresh)
+    {
+        (_currencyType, _currenciesOwned, _loyaltiesEarned, _Refresh) = (currencyType, amount, conversion * amount, refresh);
+        _Token.ShowCurrency(currencyType);
+        _CurrencyTitle.Text = GetString(currencyType);
+        _ConversionAmount.Text = GetStringFormat("+{0}", conversion);
+        _ReadyText.Text = GetString("COMPLETE");
+        _AmountDonated.SafeSetText(amountDonated);
+        _AmountNeeded.Text = $"/{neededAmount}";
+        _AmountToDonate.SafeSetText(amount);
+        _LoyaltyToGain.SafeSetText(_loyaltiesEarned);
+
+        var isReady = amountDonated >= neededAmount;
+        _ReadyIndicator.Active = isReady;
+        Show(_DonateBalanceSlider, true, amountDonated, neededAmount);
+        Show(_DonateSlider, !isReady && amount >= 1, amountDonated + amount, neededAmount);
+        Show(_DonateExtraSlider, isReady && amount >= 1, amountDonated + amount, nextLevelAmount);
+
+        var canGive = amount >= 1 && !User.FlaggedAsCheater;
+        _DonateButton.Text = GetString("DONATE");
+        _DonateButton.Interactable = _LoyaltyObject.Active = canGive;
+        _GetMoreIndicator.Active = !canGive;
+    }
+
+    public void OnClick()
+    {
+        var (token, given, earned) = (_currencyType, _currenciesOwned, _loyaltiesEarned);
+        if (given <= 0) return;
+        _DonateButton.Interactable = false;
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+        var item = new GameServer.InventoryItem { OwnerId = ClubDoor.Mine.clubId, OwnerType = "Club", Item = token, ItemQuantity = given };
+        ClubActions.DonateClubItems(User, item, [Of(token, given)], [Of(ECurrencyType.CLUBLOYALTYPOINTS, earned)], (success, _) =>
+        {
+            if (!success)
+            {
+                _DonateButton.SafeSetInteractable(true);
+                return;
+            }
+            ClubActions.GetUserClub(User, false, _ => _Refresh?.Invoke());
+            GameAnalytics.ReportUserEarnedClubLoyalty(token, earned);
+        });
+        GameAnalytics.ReportUserDonatedClubCurrency(token, given);
+
+        static GameServer.UserCurrency Of(string? currency, int amount) => new() { CurrencyType = currency, Amount = amount, UserId = User.ID };
+    }
+
+    static void Show(Slider meter, bool isShown, int have, int of)
+    {
+        meter.Node.Active = isShown;
+        meter.Value = have >= of ? 1 : have / (float)of;
+    }
+}

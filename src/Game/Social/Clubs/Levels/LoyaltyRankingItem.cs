@@ -1,0 +1,14 @@
+namespace Korvanta.Social;
+
+/// <summary>A member's place among the givers.</summary>
+public sealed class LoyaltyRankingItem : Component
+{
+    public Label _Position = null!, _Name = null!, _Score = null!;
+    public Portrait? _Face;
+
+    public void Set(string position, string Name, string score)
+    {
+        (_Position.Text, _Name.Text, _Score.Text) = (position, Name, score);
+        FaceOf.Show(_Face, Name);
+    }
+}

@@ -1,0 +1,95 @@
+using Korvanta.ClubFramework;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>A member, with what the player may do to him.</summary>
+public sealed class ClubMemberContainerItem : Component
+{
+    public Label _TextName = null!, _TextRole = null!, _TextClubPoints = null!, _TextLastActive = null!, _Place = null!;
+    public Portrait _Face = null!;
+    public Box _UserHighlightBG = null!;
+    public Node _GroupActions = null!, _GMContainer = null!, _AssistantGMContainer = null!;
+    public Button _ButtonPromote = null!, _ButtonDemote = null!, _ButtonKick = null!;
+
+    Action<ClubMemberContainerItem>? _OnClickMember;
+    Action? _ActionCallback;
+    ClubMember _Member = null!;
+    UIScreen _Parent = null!;
+
+    static AppManager App => AppManager.Instance;
+
+    internal bool IsBelowMe => ClubDoor.Me is { } me && me.role > _Member.role;
+
+    bool IsMe => _Member.userId == App.UserData.ID;
+
+    public void Set(UIScreen parent, ClubMember member, Action<ClubMemberContainerItem>? onClickMember, Action? actionCallback)
+    {
+        (_Parent, _Member, _OnClickMember) = (parent, member, onClickMember);
+        _ActionCallback = IsMe ? null : actionCallback;
+        _TextName.Text = (string?)member.userName ?? "";
+        _TextRole.Text = GetString(member.role.ToString());
+        _TextClubPoints.Text = ((long)member.clubPoints).ToString("N0");
+        var days = (int)(TimeManager.Now() - member.updatedAt).TotalDays;
+        _TextLastActive.Text = days <= 0 ? GetString("Last Active Today") : GetStringFormat("Last Active {0} Days Ago", days);
+        FaceOf.Show(_Face, member.userName);
+        _GMContainer.Active = member.role == MemberRole.GM;
+        _AssistantGMContainer.Active = member.role == MemberRole.AssistantGM;
+        _UserHighlightBG.Set("you", IsMe);
+
+        var mayPromote = MayMake(MemberRole.GM) || MayMake(MemberRole.AssistantGM);
+        _ButtonPromote.SafeSetActive(mayPromote);
+        _ButtonDemote.SafeSetActive(mayPromote && MayMake(MemberRole.Member));
+        _ButtonKick.SafeSetActive(ClubDoor.May(MemberRoleUtil.ActionToKick(member.role)));
+
+        bool MayMake(MemberRole role) => ClubDoor.May(MemberRoleUtil.ActionToChange(member.role, role));
+    }
+
+    public ClubMember ClubMember() => _Member;
+
+    public void SetPlace(int place)
+    {
+        _Place.Node.Active = true;
+        _Place.SafeSetText(place);
+    }
+
+    public void SetActionsEnabled(bool flag) => _GroupActions.Active = flag;
+
+    public void AdjustHighlight(bool flag) => _UserHighlightBG.Set("selected", flag);
+
+    public void OnClickMemberContainer()
+    {
+        _OnClickMember?.Invoke(this);
+        if (!IsBelowMe) OnClickProfile();
+    }
+
+    public void OnClickProfile()
+    {
+        App.GameSoundManager.PlayUIToggle();
+        _Parent.GetTopMostScreenManager().OpenDialog<DialogUserProfile>(dialog => dialog.Set(_Member.userId!, null, IsMe ? "Stats" : "Brand", null));
+    }
+
+    public void OnClickPromote(Button? button)
+    {
+        if (ClubDoor.Me is { role: MemberRole.GM } me && _Member.role == MemberRole.AssistantGM)
+            Ask<DialogClubSwapConfirm>(button, (dialog, done, cancel) => dialog.Setup(me, _Member, done, cancel));
+        else
+            Ask<DialogClubPromote>(button, (dialog, done, cancel) => dialog.Setup(_Member, done, cancel));
+    }
+
+    public void OnClickDemote(Button? button) => Ask<DialogClubDemote>(button, (dialog, done, cancel) => dialog.Setup(_Member, done, cancel));
+
+    public void OnClickKick(Button? button) => Ask<DialogClubKick>(button, (dialog, done, cancel) => dialog.Setup(_Member, done, cancel));
+
+    public void DialogActionCallback(Button? button)
+    {
+        button.SafeSetInteractable(true);
+        _ActionCallback?.Invoke();
+    }
+
+    void Ask<T>(Button? button, Action<T, Action, Action> setup) where T : UIDialog_New
+    {
+        button.SafeSetInteractable(false);
+        _Parent.GetTopMostScreenManager().OpenDialog<T>(dialog => setup(dialog, () => DialogActionCallback(button), () => button.SafeSetInteractable(true)));
+    }
+}

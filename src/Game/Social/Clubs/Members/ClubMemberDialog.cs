@@ -1,0 +1,51 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>Asks once more before something is done to a member.</summary>
+public abstract class ClubMemberDialog : ClubDialog
+{
+    public ClubMemberContainerItem _ChildMemberContainer = null!;
+
+    protected ClubMember _Member = null!;
+
+    Action? _Callback, _CallbackCancel;
+
+    protected string MemberName => (string?)_Member.userName ?? "";
+
+    public void Setup(ClubMember member, Action? callback, Action? callbackCancel)
+    {
+        (_Member, _Callback, _CallbackCancel) = (member, callback, callbackCancel);
+        _ChildMemberContainer.Set(this, member, null, null);
+    }
+
+    public override void OnClickCancel()
+    {
+        _CallbackCancel?.Invoke();
+        base.OnClickCancel();
+    }
+
+    /// <summary>Locks the button and hands the player's own record to the transaction.</summary>
+    protected void Confirm(Button? button, Action<ClubMember> transaction)
+    {
+        button.SafeSetInteractable(false);
+        App.GameSoundManager.PlayUISelect();
+        if (ClubDoor.Me is { } me) transaction(me);
+        else Finish(false, "", "");
+    }
+
+    /// <param name="message">With places for the member's name and his new role.</param>
+    protected void ChangeRole(Button? button, MemberRole role, string header, string message) => Confirm(button, me =>
+        ClubActions.EditMembersRole(me, _Member, role, ClubDoor.Mine.club, result => Finish(
+            result == ClubEditMemberRoleResult.SUCCESS, header, GetStringFormat(message, MemberName, GetString(role.ToString()).ToUpperInvariant()))));
+
+    /// <summary>A refusal has no message: the refreshed list shows how things stand.</summary>
+    protected void Finish(bool isDone, string header, string message)
+    {
+        if (isDone) ClubDoor.Say(GetTopMostScreenManager(), header, message);
+        _Callback?.Invoke();
+        if (this != null) CloseSelf();
+    }
+}

@@ -1,0 +1,125 @@
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using MemberRole = Korvanta.ClubFramework.MemberRole;
+
+namespace Korvanta.Social;
+
+/// <summary>The player's own club: who it is, and everybody in it.</summary>
+public sealed class ClubsMyClub : ClubScreen
+{
+    public const string SCREEN_NAME = "ClubsMyClub";
+
+    public Node _GroupMainItems = null!, _Shortcuts = null!;
+    public MyClubContainer _MyClubContainer = null!;
+    public ClubMemberContainerItem _MemberInfoTemplate = null!;
+    public StatusAlertContainer _StatusAlertContainerTemplate = null!;
+    public ClubEventMainSlimContainer _Today = null!;
+    public ClubDonateShortcutItem _Level = null!;
+
+    ClubMemberContainerItem? _selectedClubMemberContainerItem;
+    ClubGetLeaderboardResponse? _CachedResponse;
+    string _prevScreen = "";
+
+    /// <summary>From home, the first visit leads on to the event.</summary>
+    public static bool ShouldCheckForEvent { get; set; } = true;
+
+    public override void OnInit()
+    {
+        base.OnInit();
+        _MyClubContainer.Node.Active = _Shortcuts.Active = false;
+        _GroupMainItems.RemoveAllChildCopies();
+        _selectedClubMemberContainerItem = null;
+        _prevScreen = App.BackButtonTrail.PreviouslyPoppedScreen;
+        App.BackButtonTrail.AddToTrail(SCREEN_NAME);
+        ClubActions.GetUserClub(User, false, GetUserClubCallback);
+    }
+
+    public override void OnExit() => ShouldCheckForEvent = true;
+
+    public override void OpenChat() => ClubActions.GetUserClub(User, false, isFound =>
+    {
+        if (Admits(isFound)) base.OpenChat();
+    });
+
+    /// <summary>Only those below oneself can be dealt with.</summary>
+    public void MemberSelectionCallback(ClubMemberContainerItem row)
+    {
+        if (!row.IsBelowMe) return;
+        if (_selectedClubMemberContainerItem != null) _selectedClubMemberContainerItem.SetActionsEnabled(false);
+        _selectedClubMemberContainerItem = _selectedClubMemberContainerItem == row ? null : row;
+        if (_selectedClubMemberContainerItem != null) _selectedClubMemberContainerItem.SetActionsEnabled(true);
+    }
+
+    public void OnLeave()
+    {
+        var (club, manager) = (ClubDoor.Mine.club, GetTopMostScreenManager());
+        if (ClubDoor.Mine.MemberRole == MemberRole.GM && club.memberList.GetMemberCount() > 1)
+            manager.OpenDialog<DialogClubMustChooseLeader>(dialog => dialog.Setup(club, OnClickBack));
+        else
+            manager.OpenDialog<DialogClubLeave>(dialog => dialog.Setup(club, OnClickBack));
+    }
+
+    public void OnInvite() => GetTopMostScreenManager().OpenDialog<DialogClubSendInvite>(dialog => dialog.Setup());
+
+    void GetUserClubCallback(bool found)
+    {
+        if (!Admits(found)) return;
+        SetupStatusAlerts();
+        EventActions.GetClubLifetimeLeaderboard(ClubDoor.Mine.clubId, false, reply =>
+        {
+            _CachedResponse = reply;
+            if (this != null) SetupMyClubContainer();
+        });
+        RefreshMessages();
+        if (App.Configuration.EventsList.GetActiveEvent() != null) Badge(_NavEventAlert);
+    }
+
+    /// <summary>What has happened to the player since he last looked.</summary>
+    void SetupStatusAlerts()
+    {
+        var flags = User.MiscUserData;
+        if (ClubDoor.Mine.clubId != flags.LastKnownClubID && flags.ShowUserRecentlyKickedFromClubAlert)
+        {
+            Add(StatusAlertContainer.AlertType.KICKED);
+            flags.ShowUserRecentlyKickedFromClubAlert = false;
+            StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+        }
+        if (ClubDoor.Me is not { } me || me.role == flags.LastKnownClubRole) return;
+        Add(me.role < flags.LastKnownClubRole ? StatusAlertContainer.AlertType.DEMOTED : StatusAlertContainer.AlertType.PROMOTED);
+        flags.LastKnownClubRole = me.role;
+
+        void Add(StatusAlertContainer.AlertType type) => _GroupMainItems.AddChildFromTemplate(_StatusAlertContainerTemplate, alert => alert.Set(type));
+    }
+
+    void SetupMyClubContainer()
+    {
+        var next = App.Configuration.EventsList.GetNextActiveEvent(EventConfig.EventType.Any);
+        var isFirstVisit = _Navigation.Active && _prevScreen == ScreenHome.SCREEN_NAME && !FromDeepLink && ShouldCheckForEvent;
+        if (ClubActions.DoWeHaveRewardsToCollect() || next != null && isFirstVisit)
+        {
+            GetTopMostScreenManager().OpenScreen(ClubsEvents.SCREEN_NAME, true);
+            return;
+        }
+        _MyClubContainer.Node.Active = _Shortcuts.Active = true;
+        _MyClubContainer.Set(this, OnLeave, OnInvite);
+        _Today.SafeSetActive(next != null);
+        if (next != null) _Today.Set(this, next);
+        _Level.Set(this, ClubDoor.Mine.club);
+        SetupMemberList();
+        ClubLevelRewards.Offer(GetTopMostScreenManager(), null);
+    }
+
+    void SetupMemberList()
+    {
+        var members = ClubDoor.Mine.club.memberList;
+        foreach (var entry in _CachedResponse?.Top ?? [])
+            if (members.MemberList.Find(member => member.userName == entry.Nickname) is { } named) named.clubPoints = entry.Points;
+        members.SortByPoints();
+        foreach (var (index, member) in members.MemberList.Index())
+            _GroupMainItems.AddChildFromTemplate(_MemberInfoTemplate, row =>
+            {
+                row.Set(this, member, MemberSelectionCallback, OnInit);
+                row.SetPlace(index + 1);
+            });
+    }
+}

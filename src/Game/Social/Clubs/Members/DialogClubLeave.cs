@@ -1,0 +1,38 @@
+using Korvanta.ClubFramework;
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>Asks once more before the player goes.</summary>
+public sealed class DialogClubLeave : ClubDialog
+{
+    public RecommendedClubContainer _ChildClubContainer = null!;
+    public Label _Words = null!;
+
+    Action? _Callback;
+
+    public void Setup(Club club, Action? callback)
+    {
+        _Callback = callback;
+        _ChildClubContainer.Set(club, null);
+        _Words.Text = club.memberList.GetMemberCount() > 1
+            ? GetStringFormat("{0} will have to carry on without you.", club.name)
+            : GetString("You are the last one. The club closes behind you.");
+    }
+
+    public void OnClickLeave(Button? button)
+    {
+        button.SafeSetInteractable(false);
+        App.GameSoundManager.PlayUISelect();
+        if (ClubDoor.Me is { } me) ClubActions.LeaveClub(me, ClubDoor.Mine.club, LeaveClubCallback);
+        else LeaveClubCallback(ClubLeaveResult.FAIL_MEMBER_REQUESTING_LEAVE_NOT_IN_THE_CLUB);
+    }
+
+    void LeaveClubCallback(ClubLeaveResult result)
+    {
+        _Callback?.Invoke();
+        if (this != null) CloseSelf();
+        User.FireUpdateClubNameEvent();
+    }
+}

@@ -1,0 +1,51 @@
+using Korvanta.ClubFramework;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>The club's name, its words about itself and what may be done with it.</summary>
+public sealed class MyClubContainer : Component
+{
+    public Label _TextName = null!, _TextDescription = null!, _TextClubType = null!, _TextMemberTitle = null!, _TextMemberCount = null!, _TextClubWins = null!;
+    public Button _ButtonInviteActive = null!, _ButtonEdit = null!, _ButtonLeave = null!;
+    public ClubCrest _Crest = null!;
+
+    UIScreen _Parent = null!;
+    Action? _OnLeave, _OnInvite;
+
+    public void Set(UIScreen parent, Action? onLeave, Action? onInvite)
+    {
+        (_Parent, _OnLeave, _OnInvite) = (parent, onLeave, onInvite);
+        var club = ClubDoor.Mine.club;
+        _Crest.Show(club.name);
+        (_TextName.Text, _TextDescription.Text) = (club.name, club.description);
+        _TextClubType.Text = GetString(club.visibility == Club.ClubVisibility.PRIVATE ? "PRIVATE CLUB" : "PUBLIC CLUB");
+        _TextMemberTitle.Text = GetString("Members");
+        _TextMemberCount.Text = $"{club.memberList.GetMemberCount()} / {Club.OverallMemberLimit}";
+        _TextClubWins.Text = GetStringFormat("{0} LIFETIME CLUB EVENT WINS", club.MiscClubData?.GetLifetimeWins() ?? 0);
+        _ButtonInviteActive.Interactable = ClubDoor.Mine.CanUserCreateClubInvitation();
+        MemberAction?[] edits = [MemberAction.EditClubName, MemberAction.EditClubDescription, MemberAction.EditClubVisibility];
+        _ButtonEdit.SafeSetActive(edits.Any(ClubDoor.May));
+        _ButtonLeave.SafeSetActive(ClubDoor.May(MemberAction.LeaveClub));
+    }
+
+    public void OnClickLeave() => Press(_OnLeave);
+
+    public void OnClickInvite() => Press(_OnInvite);
+
+    public void OnClickEdit() => Press(() =>
+        _Parent.GetTopMostScreenManager().OpenDialog<DialogClubSettings>(dialog => dialog.Set(ClubDoor.Mine.club, false, DialogClubSettingsComplete)));
+
+    public void OnClickLoyaltyRankings() => Press(() => _Parent.GetTopMostScreenManager().OpenDialog<DialogLoyaltyRankings>(dialog => dialog.Setup()));
+
+    public void DialogClubSettingsComplete(bool refresh, bool showRewards)
+    {
+        if (refresh && this != null) Set(_Parent, _OnLeave, _OnInvite);
+    }
+
+    static void Press(Action? action)
+    {
+        action?.Invoke();
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+    }
+}

@@ -1,0 +1,65 @@
+using Korvanta.GameActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social;
+
+/// <summary>Mystery boxes for those who have given the club something. Each tier of the club's levels opens a shelf.</summary>
+public sealed class ClubsShop : ClubPage
+{
+    public const string SCREEN_NAME = "ClubsShop";
+
+    public Node _GroupItems = null!, _Counter = null!;
+    public Label _Loyalty = null!;
+    public MysteryBoxContainer _MysteryBoxContainer = null!;
+
+    MysteryBox? _MysteryBoxToBuy;
+
+    static UserData User => App.UserData;
+
+    protected override Node List => _GroupItems;
+
+    protected override string? WhyClosed =>
+        ClubDoor.WhyClosed("JOIN A CLUB TO UNLOCK CLUB SHOP") ?? (User.FlaggedAsCheater ? GetString("SHOP IS CURRENTLY UNAVAILABLE") : null);
+
+    public void AddMysteryBoxItem(MysteryBox box) => List.AddChildFromTemplate(_MysteryBoxContainer, card => card.Set(box, BuyMysteryBox, ShowMysteryInfo));
+
+    public void ShowMysteryInfo(MysteryBox box) => GetTopMostScreenManager().OpenDialog<DialogMysteryBoxInfo>(dialog => dialog.Set(box, Refresh));
+
+    /// <summary>One that the player has is opened without paying.</summary>
+    public void BuyMysteryBox(MysteryBox box)
+    {
+        _MysteryBoxToBuy = box;
+        if (IsOwned(box)) OnMysteryBoxOpen(true);
+        else OnMysteryBoxBuy(box);
+        Refresh();
+    }
+
+    public void OnMysteryBoxBuy(MysteryBox box) => StoreActions.BuyMysteryBox(GetTopMostScreenManager(), box, OnMysteryBoxOpen);
+
+    public void OnMysteryBoxOpen(bool success)
+    {
+        if (success && _MysteryBoxToBuy is { } box) OwnedAwardActions.OpenMysteryBox(box, award => ShowMysteryBox(box, award));
+    }
+
+    public void ShowMysteryBox(MysteryBox box, AwardData award)
+    {
+        GetTopMostScreenManager().OpenDialog<DialogMysteryBoxUnwrap>(dialog => dialog.Setup(box, award, BuyMysteryBox, Refresh));
+        Refresh();
+    }
+
+    protected override void SetupChildren()
+    {
+        _Counter.Active = true;
+        _Loyalty.Text = ((int)User.GetSecureCurrency(ECurrencyType.CLUBLOYALTYPOINTS)).ToString("N0");
+        var level = ClubDoor.Mine.club.GetClubProgressionFromDonations().Level;
+        var tier = App.Configuration.ClubProgression.ClubTiers.FindIndex(levels => levels.GetTierLevel(level) != null);
+        foreach (var (index, shelf) in App.Configuration.ClubStoreMysteryBoxes.ClubTierMysteryboxes.Index())
+        {
+            shelf.EnsureItemsSortedByIndex();
+            foreach (var box in shelf.Items.Where(box => IsOwned(box) || index <= Math.Max(0, tier) && box.Active && box.DatesAreWithinRange))
+                AddMysteryBoxItem(box);
+        }
+    }
+
+    static bool IsOwned(MysteryBox box) => User.UserAwardData.HowMany(ERewardType.MysteryBox, box.ID) != 0;
+}
