@@ -13,6 +13,7 @@ public sealed partial class ScreenHome
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
     static EventsList Events => App.Configuration.EventsList;
     static int Level => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+    static bool HasSuperstars => User.RosterData.UnlockedPlayers.Count > 0;
 
     ActivityWays Ways => new(GetTopMostScreenManager());
 
@@ -34,7 +35,7 @@ public sealed partial class ScreenHome
         if (mayBattle)
             foreach (var battle in list.Battles.Where(battle => battle.DisplayAsSeeResultsAndCollectReward()))
                 AddBattle(list, _PVPCompleteSmallItem, battle, true);
-        if (!isTowerExplained && Locks.TowerBattleUnlocked()) AddTower(list);
+        if (!isTowerExplained && Locks.TowerBattleUnlocked() && HasSuperstars) AddTower(list);
         if (mayBattle)
         {
             foreach (var (place, battle) in list.Battles.Where(battle => battle.DisplayAsMyTurn()).Index())

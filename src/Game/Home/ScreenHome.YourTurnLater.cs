@@ -49,7 +49,8 @@ public sealed partial class ScreenHome
     {
         var record = User.FenStorylineData;
         if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
-        var hasNobody = User.RosterData.UnlockedPlayers.Count == 0 && !record.HasRewardToCollect;
+        // The first storyline lends its superstars: who has begun it can go on without any.
+        var hasNobody = !HasSuperstars && !record.HasRewardToCollect && !record.HasCurrentStorylineStarted();
         Place(list.showOnlyPermanentCampaignCard ? _StorylineItem_Medium : _StorylineItem_Small, null, card => card.SetupStorylineItem(helpActive =>
         {
             if (ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_FEN)) ActivityWays.Report("Story Mode", helpActive);

@@ -50,12 +50,23 @@ public sealed class HomeCardTests : FrontEndWorld
             Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
         ComeHome();
         User.userClubData.FromServer(new User { ClubId = "chairs" });
+        User.RosterData.UnlockedPlayers.Add(new("10", 1, "None"));
         User.PvPBattleList = new();
         User.PvPBattleList.Add(new() { ID = "theirs", IDUserNextTurnForMatch = "rival", TimeNextEntireTurnExpires = farAhead });
         User.PvPBattleList.Add(new() { ID = "mine", IDUserNextTurnForMatch = "me" });
         User.PvPBattleList.Add(new() { ID = "over", BattleMatchesComplete = true, RewardAvailableUserID = "me" });
         Home.UpdateYourTurnItemUI();
         Assert.Equal(cards, Cards());
+    }
+
+    [Fact]
+    public void A_newcomer_without_superstars_is_led_on_through_his_first_story()
+    {
+        App.Configuration.NewUserLockingData.ClubsMinLevel = 3;
+        Results("W..");
+        ComeHome();
+        Assert.Equal("StorylineItem_Medium", Cards());
+        Assert.True(Home._YourTurnTransform!.Children[0].Need<YourTurnItem>()._GoButton!.Node.Active);
     }
 
     [Fact]

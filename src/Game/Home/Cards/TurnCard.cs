@@ -8,6 +8,9 @@ public sealed class TurnCard : Component
 {
     public const float Width = 196, LeadWidth = 384, Gutter = 16;
 
+    /// <summary>Of spare width the leading card takes this many times what another takes.</summary>
+    const float LeadShare = 4;
+
     public Box Picture = null!, _Cast = null!, Shade = null!, StarPlace = null!, _Corner = null!;
     public Box Foot = null!, _KickerRow = null!, TitlePlace = null!, _Line = null!, Gap = null!, GoPlace = null!;
     public Field _Art = null!;
@@ -40,6 +43,7 @@ public sealed class TurnCard : Component
         var card = Node.Need<Box>();
         card.Set("lead", IsLead);
         card.Size = card.Size with { X = IsLead ? LeadWidth : Width };
+        card.Grow = IsLead ? LeadShare : 1;
         Picture.Margin = IsLead ? default : new(0, 0, 0, 143);
         Shade.Node.Active = IsLead;
         StarPlace.Node.Active = IsLead;
