@@ -24,7 +24,8 @@ sealed class Bout(Options options) : IDisposable
     readonly List<double> wanted = [];
     readonly HashSet<string> complaints = [];
     readonly Dictionary<Wrestler, (Vector3 Place, int Frame)> places = [];
-    readonly Stopwatch played = new(), drawn = new();
+    readonly Stopwatch played = new();
+    readonly List<double> drawn = [];
     string last = "";
     int cuts, frames;
 
@@ -48,6 +49,7 @@ sealed class Bout(Options options) : IDisposable
         player.Node.Keep();
         player.ReadingTime = 0.2f;
         AppManager.Instance.ActiveGame = Make();
+        QualityManager.SetupQualityCategory(Enum.Parse<QualityManager.EQualityCategory>(options["quality"] ?? "High", ignoreCase: true));
         Scenes.Load(Config.GameplaytSceneName);
 
         var times = options["at"]?.Split(',').Select(time => double.Parse(time, CultureInfo.InvariantCulture)).ToList();
@@ -69,6 +71,7 @@ sealed class Bout(Options options) : IDisposable
                 begun = Clock.Real.Now;
                 played.Reset();
                 CameraManager.OnCameraCutDo += _ => cuts++;
+                if (options["hall"] is { } hall) ArenaVisualsManager.Instance!.CurrentArenaType = Enum.Parse<ZRWArena>(hall, ignoreCase: true);
                 Console.WriteLine($"The match stands after {begun:0.0} s");
             }
             frames++;
@@ -84,11 +87,12 @@ sealed class Bout(Options options) : IDisposable
             if (wanted.Count == 0 || now < wanted[0]) continue;
             wanted.RemoveAt(0);
             Console.WriteLine($"  picture {pictures.Count + 1} at {now:0.00} s, cut {stage}");
-            drawn.Start();
-            pictures.Add(darkroom.Shoot(match.cameraManager.camera, int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture), int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture) * 9 / 16, 1));
-            drawn.Stop();
+            var width = int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture);
+            var start = Stopwatch.GetTimestamp();
+            pictures.Add(darkroom.Shoot(match.cameraManager.camera, width, width * 9 / 16, 1));
+            drawn.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        Console.WriteLine($"{frames} frames, {played.Elapsed.TotalMilliseconds / Math.Max(1, frames):0.0} ms each; a picture {drawn.Elapsed.TotalMilliseconds / Math.Max(1, pictures.Count):0} ms");
+        Console.WriteLine($"{frames} frames, {played.Elapsed.TotalMilliseconds / Math.Max(1, frames):0.0} ms each; the middling picture {drawn.Order().ElementAtOrDefault(drawn.Count / 2):0.0} ms");
         return pictures;
     }
 

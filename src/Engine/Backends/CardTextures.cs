@@ -96,7 +96,11 @@ sealed unsafe class CardSurface : IDisposable
     public CardSurface(int width, int height, bool hasDepth, int levels)
     {
         Picture = CardTextures.New(width, height, null, levels > 1 ? Gl.LinearMipLinear : Gl.Linear, Gl.ClampToEdge);
-        if (levels > 1) Gl.TexParameter(Gl.Texture2D, Gl.MaxLevel, levels - 1);
+        if (levels > 1)
+        {
+            Gl.TexParameter(Gl.Texture2D, Gl.MaxLevel, levels - 1);
+            Gl.TexParameter(Gl.Texture2D, Gl.MaxAnisotropy, 1);
+        }
         if (hasDepth) depth = Depth(width, height);
         uint id;
         Gl.GenFramebuffers(1, &id);

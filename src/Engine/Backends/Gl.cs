@@ -7,6 +7,7 @@ static unsafe class Gl
 {
     public const uint Triangles = 4, Lines = 1, DepthBit = 0x100, ColorBit = 0x4000;
     public const uint DepthTest = 0xB71, Blend = 0xBE2, CullFace = 0xB44, ScissorTest = 0xC11, StencilTest = 0xB90, PolygonOffsetFill = 0x8037;
+    public const uint ClipDistance = 0x3000;
     public const uint Clockwise = 0x900, CounterClockwise = 0x901, LessOrEqual = 0x203, One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, Zero = 0, SourceColor = 0x300;
     public const uint ArrayBuffer = 0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, DynamicDraw = 0x88E8;
     public const uint Float = 0x1406, UnsignedByte = 0x1401, UnsignedShort = 0x1403, UnsignedInt = 0x1405;

@@ -59,6 +59,11 @@ sealed unsafe class ShaderProgram
                 textures.Bind(uniform.Unit, keyShadow);
                 continue;
             }
+            if (uniform.Name == "_LightMap")
+            {
+                textures.Bind(uniform.Unit, Surroundings.LightMap);
+                continue;
+            }
             if (isSame && uniform.Unit < 0) continue;
             var value = Find(look, uniform.Name);
             if (uniform.Unit >= 0) textures.Bind(uniform.Unit, value?.Texture);

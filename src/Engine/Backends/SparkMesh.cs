@@ -9,14 +9,15 @@ sealed class SparkMesh
 
     public Material Plain { get; } = new("Spark");
 
-    public Mesh Quads(ReadOnlySpan<Particle> sparks, Node camera)
+    public Mesh Quads(ReadOnlySpan<Particle> sparks, Node camera, bool shrinks)
     {
         Clear(sparks.Length);
         var (right, up) = (camera.Right, camera.Rotation * Vector3.Up);
         for (var i = 0; i < sparks.Length; i++)
         {
             ref readonly var spark = ref sparks[i];
-            Set(i, spark.Position, right * (spark.Size / 2), up * (spark.Size / 2), spark.Color);
+            var half = spark.Size / 2 * (shrinks ? 1 - spark.Age / spark.Life : 1);
+            Set(i, spark.Position, right * half, up * half, spark.Color);
         }
         mesh.Update();
         return mesh;

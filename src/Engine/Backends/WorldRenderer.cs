@@ -46,7 +46,9 @@ sealed unsafe class WorldRenderer
     public void Draw(Camera camera)
     {
         Cameras.Begin();
-        camera.Looking?.Invoke();
+        camera.TellLooking();
+        Gather(camera, camera.Seen());
+        camera.TellDrawing();
         Begin();
         int window;
         Gl.GetInteger(Gl.FramebufferBinding, &window);
@@ -62,16 +64,14 @@ sealed unsafe class WorldRenderer
                 reduced = new RenderTarget(width, height);
             }
         }
-        Gather(camera, camera.Seen());
         Light(camera, target == null && !isReduced);
-        camera.Drawing?.Invoke();
         Gl.BindFramebuffer(Gl.Framebuffer, isReduced ? textures.Surface(reduced!).Id : target == null ? (uint)window : textures.Surface(target).Id);
         Gl.Viewport(0, 0, width, height);
         Wipe(camera.Back, isOnTop: target == null && camera.Back.A == 0);
         Gl.FrontFace(isReduced || target != null ? Gl.CounterClockwise : Gl.Clockwise);
         foreach (var entry in seen)
             if (entry.Order < GlassOrder) Draw(entry.Shape, entry.Look, null);
-        DrawSky();
+        if (camera.View > 0 && camera.Stage is null) DrawSky();
         Throw(camera);
         foreach (var entry in seen)
             if (entry.Order >= GlassOrder) Draw(entry.Shape, entry.Look, null);
@@ -94,7 +94,7 @@ sealed unsafe class WorldRenderer
     }
 
     /// <summary>These shapes alone, in one material.</summary>
-    public void Draw(RenderTarget target, Camera camera, IReadOnlyList<Shape> shapes, Material material)
+    public void Draw(RenderTarget target, Camera camera, IReadOnlyList<Shape> shapes, Material material, bool isCoarse)
     {
         Begin();
         int window;
@@ -107,26 +107,27 @@ sealed unsafe class WorldRenderer
         Gl.Viewport(0, 0, target.Width, target.Height);
         Wipe(new(0, 0, 0, 0), isOnTop: false);
         Gl.FrontFace(Gl.CounterClockwise);
-        foreach (var shape in shapes)
-            if (shape.Mesh != null) Draw(shape, material, null);
+        for (var i = 0; i < shapes.Count; i++)
+            if (shapes[i].Mesh != null) Draw(shapes[i], material, null, isCoarse);
         End((uint)window);
     }
 
-    /// <summary>Runs a shader over a whole picture.</summary>
-    public void Fill(RenderTarget target, Material material, int level)
+    /// <summary>Runs a shader over a part of a picture.</summary>
+    public void Fill(RenderTarget target, Material material, int level, Patch patch)
     {
-        Begin();
-        int window;
-        Gl.GetInteger(Gl.FramebufferBinding, &window);
-        var surface = textures.Surface(target);
-        Gl.BindFramebuffer(Gl.Framebuffer, surface.Id);
-        if (level > 0) Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, surface.Picture, level);
-        Gl.Viewport(0, 0, Math.Max(1, target.Width >> level), Math.Max(1, target.Height >> level));
+        var window = Enter(target, level);
+        var (width, height) = (Math.Max(1, target.Width >> level), Math.Max(1, target.Height >> level));
+        Gl.Viewport((int)(patch.X * width), (int)(patch.Y * height), Math.Max(1, (int)(patch.Width * width)), Math.Max(1, (int)(patch.Height * height)));
         Gl.Disable(Gl.DepthTest);
         DrawScreen(material);
-        Gl.Enable(Gl.DepthTest);
-        if (level > 0) Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, surface.Picture, 0);
-        End((uint)window);
+        Leave(target, level, window);
+    }
+
+    public void Wipe(RenderTarget target, Color color, int level)
+    {
+        var window = Enter(target, level);
+        Wipe(color, isOnTop: false);
+        Leave(target, level, window);
     }
 
     public byte[] Read(RenderTarget target)
@@ -138,6 +139,24 @@ sealed unsafe class WorldRenderer
         fixed (byte* to = pixels) Gl.ReadPixels(0, 0, target.Width, target.Height, Gl.Rgba, Gl.UnsignedByte, to);
         Gl.BindFramebuffer(Gl.Framebuffer, (uint)window);
         return pixels;
+    }
+
+    /// <summary>From here on a level of the target is drawn into. Gives the frame buffer to go back to.</summary>
+    uint Enter(RenderTarget target, int level)
+    {
+        Begin();
+        int window;
+        Gl.GetInteger(Gl.FramebufferBinding, &window);
+        var surface = textures.Surface(target);
+        Gl.BindFramebuffer(Gl.Framebuffer, surface.Id);
+        if (level > 0) Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, surface.Picture, level);
+        return (uint)window;
+    }
+
+    void Leave(RenderTarget target, int level, uint window)
+    {
+        if (level > 0) Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, textures.Surface(target).Picture, 0);
+        End(window);
     }
 
     void Begin()
@@ -213,7 +232,7 @@ sealed unsafe class WorldRenderer
         Light? key = null, fill = null;
         var (rims, lamps) = (0, 0);
         foreach (var light in World.Light.All)
-            if (light.Shadows && light.Kind != LightKind.Rim && (key == null || light.Strength > key.Strength)) key = light;
+            if (Rank(light) > 0 && (key == null || (Rank(light), light.Strength).CompareTo((Rank(key), key.Strength)) > 0)) key = light;
         foreach (var light in World.Light.All)
         {
             if (ReferenceEquals(light, key)) continue;
@@ -224,7 +243,7 @@ sealed unsafe class WorldRenderer
                 (frame.LampPlace[lamps], frame.LampAim[lamps], frame.LampColor[lamps++]) = (Place(light), Aim(light), Glow(light));
         }
         if (fill != null) (frame.FillAim, frame.FillColor) = (Aim(fill), Glow(fill));
-        var castsShadows = key != null && Rendering.ShadowDistance > 0;
+        var castsShadows = key != null && key.Shadows && camera.Shadows && Rendering.ShadowDistance > 0;
         frame.FogRange = new(Surroundings.FogFrom, Surroundings.FogTo, castsShadows ? 1 : 0, Rendering.Detail);
         if (key != null)
         {
@@ -233,6 +252,9 @@ sealed unsafe class WorldRenderer
         }
         Send(frame);
     }
+
+    /// <summary>Its claim to be the key light.</summary>
+    static int Rank(Light light) => light.Kind == LightKind.Rim ? 0 : light.Shadows ? 2 : light.Kind == LightKind.Spot ? 1 : 0;
 
     void CastShadows(Camera camera, Light key)
     {
@@ -273,9 +295,9 @@ sealed unsafe class WorldRenderer
         (shadowPicture, shadowSurface) = (picture, surface);
     }
 
-    void Draw(Shape shape, Material look, string? pass)
+    void Draw(Shape shape, Material look, string? pass, bool isCoarse = false)
     {
-        var mesh = shape.Mesh!;
+        var mesh = isCoarse ? shape.Mesh!.Coarse : shape.Mesh!;
         shape.SeenIn = Cameras.Picture;
         var bend = shape.Bend();
         var program = shaders.Get(look.Shader, (bend == null ? pass == null ? "Mesh" : "" : "Bent") + pass);
@@ -334,11 +356,12 @@ sealed unsafe class WorldRenderer
     /// <summary>Projectors: what they reach is drawn once more, in their material.</summary>
     void Throw(Camera camera)
     {
-        if (!Projector.AreShown) return;
+        if (!Projector.AreShown || Projector.All.Count == 0) return;
+        for (uint side = 0; side < 4; side++) Gl.Enable(Gl.ClipDistance + side);
         foreach (var projector in Projector.All)
         {
             if (projector.Material == null || !ReferenceEquals(projector.Stage, camera.Stage)) continue;
-            var reach = Space.Into(projector.Node) * Space.Perspective(projector.View, 1, 0.05f, projector.Far);
+            var reach = projector.Reach(0);
             foreach (var entry in seen)
             {
                 if ((projector.Layers >> entry.Shape.Node.Layer & 1) == 0 || entry.Order >= GlassOrder) continue;
@@ -347,13 +370,14 @@ sealed unsafe class WorldRenderer
                 var bend = entry.Shape.Bend();
                 var program = shaders.Get(projector.Material.Shader, bend == null ? "Mesh" : "Bent");
                 program.Use(projector.Material, textures, shadowPicture);
-                program.Set("_Thrown", reach);
+                program.Set("_Thrown", projector.Reach(projector.Near));
                 if (bend == null) program.Set("_Place", Space.From(entry.Shape.Node));
                 else Bend(bend);
                 Mode(program.Blend, program.IsTwoSided);
                 CardMesh.Draw(entry.Shape.Mesh!);
             }
         }
+        for (uint side = 0; side < 4; side++) Gl.Disable(Gl.ClipDistance + side);
     }
 
     void DrawSparks(Camera camera)
@@ -366,7 +390,7 @@ sealed unsafe class WorldRenderer
             program.Use(look, textures, shadowPicture);
             program.Set("_Place", Matrix4x4.Identity);
             Mode(program.Blend, true);
-            CardMesh.Draw(sparks.Quads(particles.Living, camera.Node));
+            CardMesh.Draw(sparks.Quads(particles.Living, camera.Node, particles.Shrinks));
         }
     }
 

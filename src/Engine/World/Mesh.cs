@@ -34,6 +34,14 @@ public sealed class Mesh : EngineObject
     /// <summary>A ball around all points.</summary>
     public (Vector3 Centre, float Radius) Bounds { get; private set; }
 
+    /// <summary>Of a joined mesh: how many triangles each part brought, in order, and what it was shown in.</summary>
+    public (int Triangles, Material? Material)[] Pieces { get; init; } = [];
+
+    Mesh? coarse;
+
+    /// <summary>Its rough shape, for outlines: the points that share a small cube are one.</summary>
+    internal Mesh Coarse => coarse ??= Thinned(0.05f);
+
     internal object? OnCard;
     internal int Changes;
 
@@ -61,9 +69,10 @@ public sealed class Mesh : EngineObject
         if (Ended) return;
         Ended = true;
         (OnCard as IDisposable)?.Dispose();
+        coarse?.Destroy();
     }
 
-    /// <summary>One mesh from many, each at its place. Materials and joints are left behind.</summary>
+    /// <summary>One mesh from many, each at its place. Joints are left behind.</summary>
     public static Mesh Join(IReadOnlyList<(Mesh Mesh, Vector3 Position, Quaternion Rotation)> parts)
     {
         var points = new List<Vector3>();
@@ -81,7 +90,34 @@ public sealed class Mesh : EngineObject
             if (hasCoordinates) coordinates.AddRange(mesh.Coordinates.Length > 0 ? mesh.Coordinates : new Vector2[mesh.Points.Length]);
             if (hasColors) colors.AddRange(mesh.Colors.Length > 0 ? mesh.Colors : Enumerable.Repeat(Color.White, mesh.Points.Length));
         }
-        return new() { Points = [.. points], Normals = [.. normals], Coordinates = [.. coordinates], Colors = [.. colors], Triangles = [.. triangles] };
+        return new()
+        {
+            Points = [.. points], Normals = [.. normals], Coordinates = [.. coordinates], Colors = [.. colors], Triangles = [.. triangles],
+            Pieces = [.. parts.Select(static part => (part.Mesh.Triangles.Length / 3, part.Mesh.Material))],
+        };
+    }
+
+    Mesh Thinned(float cube)
+    {
+        var (cubes, kept, triangles) = (new Dictionary<(int, int, int), int>(), new List<int>(), new List<int>());
+        var merged = new int[Points.Length];
+        for (var i = 0; i < Points.Length; i++)
+        {
+            var at = Points[i] / cube;
+            var key = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z));
+            if (cubes.TryAdd(key, kept.Count)) kept.Add(i);
+            merged[i] = cubes[key];
+        }
+        for (var i = 0; i + 2 < Triangles.Length; i += 3)
+        {
+            var (a, b, c) = (merged[Triangles[i]], merged[Triangles[i + 1]], merged[Triangles[i + 2]]);
+            if (a != b && b != c && c != a) triangles.AddRange([a, b, c]);
+        }
+        return new()
+        {
+            Points = [.. kept.Select(i => Points[i])], Grips = Grips.Length == 0 ? [] : [.. kept.Select(i => Grips[i])],
+            Triangles = [.. triangles], Joints = Joints, IsOpen = true,
+        };
     }
 
     static (Vector3, float) Enclose(Vector3[] points)

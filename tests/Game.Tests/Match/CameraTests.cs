@@ -69,8 +69,7 @@ public sealed class CameraTests : World
         var place = new Vector3(x, 1.7f, z);
         (manager.camera.Node.Position, manager.camera.Node.Rotation) = (place, Quaternion.Look(new Vector3(0, 0.9f, 0) - place));
         ring.OpenFor(manager.camera);
-        var ropes = new List<Shape>();
-        foreach (var child in ring.Node.Children) child.GetAll(ropes);
+        var ropes = ring.ropeRenderersRoot.All<Shape>();
         Assert.Equal(12, ropes.Count);
         Assert.Equal(hidden, ropes.Count(rope => !rope.Enabled));
     }

@@ -4,4 +4,7 @@ namespace Korvanta.Match.Actors;
 public static class Layers
 {
     public const int Default = 0, Player = 8;
+
+    /// <summary>What projected shadows fall on, and the patches of light that only the crowd lights' camera sees.</summary>
+    public const int Mat = 9, CrowdLights = 10;
 }

@@ -12,8 +12,8 @@ public sealed class PlayerVisualsManager : Component
 
     public PlayerVisualsManager() => loadedRequests = new(this, "Models/");
 
-    /// <summary>The shadows that go with every body; none where the arena brings no such template.</summary>
-    public ShadowProjectorControllerManager? playerShadowsTemplate { get; set; }
+    /// <summary>The shadows that go with every body.</summary>
+    static ShadowProjectorControllerManager? playerShadowsTemplate => Layout.Find<ShadowProjectorControllerManager>("PlayerShadows");
 
     /// <summary>Several may run side by side. The callback comes when the model can be used, and never if it cannot be had.</summary>
     public Steps PreloadPlayerModel(string modelID, Action? callback)

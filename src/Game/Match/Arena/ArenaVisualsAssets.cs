@@ -1,29 +1,77 @@
-using Korvanta.Ui.Kit;
-
 namespace Korvanta.Match.Arena;
 
-/// <summary>What makes one show's hall differ from another's. Everything else follows from the brand's inks.</summary>
-public sealed record ArenaVisualsAssets(ZRWArena arenaType, Brand Brand, ArenaVisualsAssets.Rig Lamps, string[] Signs)
+/// <summary>The look of one show's hall. Most of it follows from the brand's inks; its pictures are painted when it is first shown.</summary>
+public sealed class ArenaVisualsAssets(ZRWArena type, Brand brand, ArenaVisualsAssets.Rig lamps, params string[] slogans)
 {
-    /// <summary>Lamps rise from the stage like rays, or hang in a hoop over the ring.</summary>
-    public enum Rig { Rays, Hoop }
+    /// <summary>What shines around the big screen and over the ring.</summary>
+    public enum Rig { Rays, Hoop, Bolts, Marquee, Diamonds }
+
+    /// <summary>The spot lights' brightness at which the beams are as they were built.</summary>
+    public const float UsualBrightness = 20;
+
+    static readonly Color night = new(40, 36, 58);
+
+    public ZRWArena arenaType => type;
+    public Brand Brand => brand;
+    public Rig Lamps => lamps;
+
+    /// <summary>What runs over the boards, and what fans write on cardboard.</summary>
+    public string[] Slogans => slogans;
+
+    /// <summary>The mat's own colour.</summary>
+    public Color Canvas { get; init; } = new(139, 135, 152);
+
+    public Texture? scrollTexture, pylonAlbedoTexture, pylonEmissionTexture, barrierTexture, matteTexture, apronTexture;
+    public bool bLedScroll = true, bLedPylon = true;
+    public Color postColor;
 
     /// <summary>The apron may shine on its own, in title matches.</summary>
-    public bool bLedApronAvailable { get; init; }
-    public bool bHasCrowdLights { get; init; } = true;
-    public Color lightColor { get; init; } = new(255, 242, 224);
-    public float lightIntensity { get; init; } = 1.42f;
+    public bool bLedApronAvailable = true;
+    public Material? skyBox = new("Rafters");
+    public Color lightColor = new(255, 242, 224);
+    public float lightIntensity = 1.42f;
+    public Color ambientEquatorColor = new Color(92, 84, 122).Mix(brand.Main, 0.1f), ambientGroundColor = new Color(72, 60, 72).Mix(brand.Main, 0.1f);
+    public Color shadowColor = new Color(128, 122, 150).Mix(brand.Deep, 0.15f), shadowGroundedColor = new Color(100, 94, 124).Mix(brand.Deep, 0.15f);
+    public Color shadowNonMipColor = new(160, 156, 178);
+    public bool bHasCrowdLights = true;
+    public Color crowdlightColor1 = brand.Main, crowdlightColor2 = brand.Hot;
 
-    /// <summary>From the left shines the show's own light, from the right a paler one: so both sides of a body stay readable.</summary>
-    public Color crowdlightColor1 => Brand.Main.Mix(Brand.Hot, 0.35f);
-    public Color crowdlightColor2 => Brand.Hot.Mix(Ink.Paper, 0.35f);
+    /// <summary>Night violet with only a breath of the show: its pure ink makes one soup of everything.</summary>
+    public Color fogColor = night.Mix(brand.Main, 0.1f);
+    public float fogDensity = 0.022f, reflProbeLightBrightness = UsualBrightness;
+    public Texture? characterRefProbeTexture, ringRefProbeTexture, steps_NE_RefProbeTexture, steps_SW_RefProbeTexture;
 
-    public static readonly ArenaVisualsAssets[] All =
+    /// <summary>One for each type of arena, none of them painted yet.</summary>
+    public static List<ArenaVisualsAssets> OfAllShows() =>
     [
-        new(ZRWArena.Fen, Brand.Of("Fen"), Rig.Rays, ["GROUNDSWELL!", "REEDS RISE", "SOUP FIRST"]),
-        new(ZRWArena.Vexmoor, Brand.Of("Vexmoor"), Rig.Hoop, ["NIGHT SHIFT", "MOON MOB", "NO SLEEP"]),
-        new(ZRWArena.QXL, Brand.Of("QXL"), Rig.Rays, ["TURN IT UP", "LOUDER", "VOLT!"]) { bLedApronAvailable = true },
-        new(ZRWArena.Classic, Brand.Of("Classic"), Rig.Hoop, ["ONE MORE", "RING IT", "SINCE '51"]),
-        new(ZRWArena.Generic, new("Korvanta", new(104, 190, 255), new(226, 58, 150), new(64, 18, 110)), Rig.Rays, ["ZIVA!", "VEREV!", "SOUP AT 8"]),
+        new(ZRWArena.Fen, Brand.Of("Fen"), Rig.Rays, "GROUNDSWELL!", "REEDS RISE", "SOUP FIRST"),
+        new(ZRWArena.Vexmoor, Brand.Of("Vexmoor"), Rig.Hoop, "NIGHT SHIFT", "MOON MOB", "NO SLEEP") { Canvas = new(124, 128, 160), lightColor = new(236, 238, 255) },
+        new(ZRWArena.QXL, Brand.Of("QXL"), Rig.Bolts, "TURN IT UP", "LOUDER", "VOLT!") { Canvas = new(96, 98, 108), reflProbeLightBrightness = 24 },
+        // The old house: plain posts, no lit boards, and warm bulbs in place of coloured lamps.
+        new(ZRWArena.Classic, Brand.Of("Classic"), Rig.Marquee, "ONE MORE", "RING IT", "SINCE '51")
+        {
+            Canvas = new(152, 142, 128), bLedScroll = false, bLedPylon = false, bLedApronAvailable = false, postColor = new(52, 84, 170), bHasCrowdLights = false,
+            lightColor = new(255, 232, 198), ambientEquatorColor = new(158, 132, 104), fogColor = new(58, 44, 38), reflProbeLightBrightness = 15,
+        },
+        new(ZRWArena.Generic, new("Korvanta", new(104, 190, 255), new(226, 58, 150), new(64, 18, 110)), Rig.Diamonds, "ZIVA!", "VEREV!", "SOUP AT 8")
+        {
+            bLedPylon = false, postColor = new(232, 226, 236),
+        },
     ];
+
+    /// <summary>Paints the pictures that it lacks.</summary>
+    public void Paint()
+    {
+        if (matteTexture == null) matteTexture = ArenaPrints.PaintMat(this);
+        if (apronTexture == null) apronTexture = ArenaPrints.PaintApron(brand);
+        if (scrollTexture == null) scrollTexture = ArenaPrints.PaintScreens(this);
+        if (barrierTexture == null) barrierTexture = ArenaPrints.PaintBarrier(brand);
+        if (pylonAlbedoTexture == null) pylonAlbedoTexture = ArenaPrints.PaintPylon(brand, isLight: false);
+        if (pylonEmissionTexture == null) pylonEmissionTexture = ArenaPrints.PaintPylon(brand, isLight: true);
+    }
+
+    public void Free()
+    {
+        foreach (var picture in (Texture?[])[matteTexture, apronTexture, scrollTexture, barrierTexture, pylonAlbedoTexture, pylonEmissionTexture]) picture?.Destroy();
+    }
 }

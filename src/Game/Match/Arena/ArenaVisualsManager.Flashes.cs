@@ -1,55 +1,45 @@
-using Korvanta.Match.Flow;
-
 namespace Korvanta.Match.Arena;
 
-// The crowd's cameras. Wide views show more of the stands, and so more flashes; while the player taps there are none.
+// The crowd's cameras. Wide views get the large stars, close ones small points; while the player taps there are none.
 public sealed partial class ArenaVisualsManager
 {
     public enum CameraFlashMode { SmallFlashes, XFlashes }
 
-    const float LongestRun = 8;
+    public CameraFlashes CameraFlashes = null!, CameraFlashesX = null!, CameraFlashesXSmall = null!;
 
-    static readonly Curve rate = new([new(0, 0.5f), new(0.12f, 1), new(0.6f, 0.35f), new(1, 0)]);
-
-    CameraFlashMode cameraFlashMode;
+    CameraFlashMode cameraFlashMode, prevCameraFlashMode;
     Job? cameraFlashTask;
-    bool isQuiet;
+    TapMeters? tapMeters;
+
+    CameraFlashes[] AllFlashes => [CameraFlashesX, CameraFlashesXSmall, CameraFlashes];
 
     protected override void Shown()
     {
         CameraManager.OnCameraCutDo += OnCameraCut;
-        TapMeter.OnTapMeterEnabledDo += OnTapMeterEnabled;
-        TapMeter.OnTapMeterDisabledDo += OnTapMeterDisabled;
-        IGHUD.OnTapMeterEnabledDo += OnTapMeterEnabled;
-        IGHUD.OnTapMeterDisabledDo += OnTapMeterDisabled;
+        tapMeters = new(OnTapMeterEnabled, OnTapMeterDisabled);
     }
 
     protected override void Hidden()
     {
         CameraManager.OnCameraCutDo -= OnCameraCut;
-        TapMeter.OnTapMeterEnabledDo -= OnTapMeterEnabled;
-        TapMeter.OnTapMeterDisabledDo -= OnTapMeterDisabled;
-        IGHUD.OnTapMeterEnabledDo -= OnTapMeterEnabled;
-        IGHUD.OnTapMeterDisabledDo -= OnTapMeterDisabled;
+        tapMeters?.Dispose();
     }
 
-    /// <param name="duration">0 for as long as it takes.</param>
+    /// <summary>Of a start and a stop that overlap, the later counts.</summary>
+    /// <param name="duration">0 for the flashes' own length.</param>
     public void StartCameraFlashes(float duration, float strength, float delay)
     {
-        if (GameplayManager.Instance is var match && match != null && match.ShouldEnsureHighPerformance()) return;
+        if (TapMeters.AskForSpeed) return;
         cameraFlashTask?.Stop();
-        cameraFlashTask = Run(Flash());
+        cameraFlashTask = Run(Start());
 
-        Steps Flash()
+        Steps Start()
         {
             if (delay > 0) yield return Wait.Seconds(delay);
-            var length = duration > 0 ? duration : LongestRun;
-            for (var passed = 0f; passed < length; passed += Clock.Game.Delta)
-            {
-                SetFlashes(rate.At(passed / length) * strength);
-                yield return Wait.Frame;
-            }
-            SetFlashes(0);
+            StopAllFlashes();
+            yield return Wait.Frame;
+            prevCameraFlashMode = cameraFlashMode;
+            foreach (var flashes in FlashesOf(cameraFlashMode)) flashes.StartCameraFlashes(duration, strength, 0);
         }
     }
 
@@ -61,23 +51,33 @@ public sealed partial class ArenaVisualsManager
         Steps Stop()
         {
             if (delay > 0) yield return Wait.Seconds(delay);
-            SetFlashes(0);
+            StopAllFlashes();
         }
     }
 
-    void SetFlashes(float strength)
+    public void OnCameraCut(int cameraCutStage)
     {
-        if (Hall is var hall && hall != null) hall.Flashes = isQuiet ? 0 : strength * (cameraFlashMode == CameraFlashMode.XFlashes ? 1 : 0.6f);
+        var isWide = cameraCutStage is CameraManager.CAMERA_CUT_STANDARD or CameraManager.CAMERA_CUT_WHIP_TO_CORNER
+            or CameraManager.CAMERA_CUT_TAG_PARTNER or CameraManager.CAMERA_CUT_STARTUP2;
+        cameraFlashMode = isWide ? CameraFlashMode.XFlashes : CameraFlashMode.SmallFlashes;
+        UpdateCameraFlashType();
     }
 
-    void OnCameraCut(int cameraCutStage) => cameraFlashMode = cameraCutStage is CameraManager.CAMERA_CUT_STANDARD or CameraManager.CAMERA_CUT_WHIP_TO_CORNER
-        or CameraManager.CAMERA_CUT_TAG_PARTNER or CameraManager.CAMERA_CUT_STARTUP2 ? CameraFlashMode.XFlashes : CameraFlashMode.SmallFlashes;
-
-    void OnTapMeterEnabled()
+    /// <summary>Flashes that run go on across a cut in the new view's kind, from the same point of their length.</summary>
+    public void UpdateCameraFlashType()
     {
-        isQuiet = true;
-        SetFlashes(0);
+        if (cameraFlashMode == prevCameraFlashMode) return;
+        var before = FlashesOf(prevCameraFlashMode);
+        var (wasPlaying, duration, time, strength) = (before[0].bIsPlaying, before[0].duration, before[0].CameraFlashesParticles.Time, before[0].strength);
+        foreach (var flashes in before) flashes.StopCameraFlashes();
+        if (wasPlaying)
+            foreach (var flashes in FlashesOf(cameraFlashMode)) flashes.StartCameraFlashes(duration, strength, time);
+        prevCameraFlashMode = cameraFlashMode;
     }
 
-    void OnTapMeterDisabled() => isQuiet = false;
+    public void OnTapMeterEnabled() => Array.ForEach(AllFlashes, static flashes => flashes.SetCameraFlashVisibility(false));
+    public void OnTapMeterDisabled() => Array.ForEach(AllFlashes, static flashes => flashes.SetCameraFlashVisibility(true));
+
+    CameraFlashes[] FlashesOf(CameraFlashMode mode) => mode == CameraFlashMode.XFlashes ? [CameraFlashesX, CameraFlashesXSmall] : [CameraFlashes];
+    void StopAllFlashes() => Array.ForEach(AllFlashes, static flashes => flashes.StopCameraFlashes());
 }

@@ -1,5 +1,3 @@
-using Korvanta.Ui.Kit;
-
 namespace Korvanta.Match.Arena;
 
 /// <summary>Light in the air: each lamp is one soft strip that the shader turns towards the camera, and a glow at its glass.</summary>
@@ -7,7 +5,7 @@ static class Beams
 {
     const float Glass = 0.42f;
 
-    public static Mesh Build(ArenaVisualsAssets look, Material material)
+    public static Mesh Build(ArenaVisualsAssets look)
     {
         var (points, aims, corners, shapes, inks) = (new List<Vector3>(), new List<Vector3>(), new List<Vector2>(), new List<Vector3>(), new List<Color>());
         var (brand, white) = (look.Brand, new Color(255, 242, 224));
@@ -18,7 +16,7 @@ static class Beams
         }
         void Quad(Vector3 at, Vector3 aim, Vector3 shape, Color ink)
         {
-            foreach (var corner in (Vector2[])[new(0, 0), new(1, 0), new(1, 1), new(0, 1)])
+            foreach (var corner in SetBuilder.QuadCorners)
             {
                 points.Add(at);
                 aims.Add(aim.Normalized);
@@ -42,7 +40,14 @@ static class Beams
         for (var i = 0; i < 10; i++) // from the stage up into the hall
         {
             var x = (i - 4.5f) * 1.95f;
-            Lamp(new(x, -0.1f, 14.6f), new(look.Lamps == ArenaVisualsAssets.Rig.Rays ? x * 0.75f : x * -0.3f, 6, -2.2f), i % 2 == 0 ? brand.Main : brand.Hot, 13, 1, 0.3f, 0.32f);
+            var lean = look.Lamps switch
+            {
+                ArenaVisualsAssets.Rig.Rays => x * 0.75f,
+                ArenaVisualsAssets.Rig.Hoop => x * -0.3f,
+                ArenaVisualsAssets.Rig.Marquee => 0,
+                _ => i % 2 == 0 ? 3.5f : -3.5f,
+            };
+            Lamp(new(x, -0.1f, 14.6f), new(lean, 6, -2.2f), !look.bHasCrowdLights ? white : i % 2 == 0 ? brand.Main : brand.Hot, 13, 1, 0.3f, 0.32f);
         }
         for (var i = 0; i < 10 && look.bHasCrowdLights; i++) // from the roof down on the stands
         {
@@ -51,8 +56,8 @@ static class Beams
         }
         return new()
         {
-            Points = [.. points], Normals = [.. aims], Coordinates = [.. corners], Along = [.. shapes], Colors = [.. inks], Material = material,
-            Triangles = [.. Enumerable.Range(0, points.Count / 4).SelectMany(static i => (int[])[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3])],
+            Points = [.. points], Normals = [.. aims], Coordinates = [.. corners], Along = [.. shapes], Colors = [.. inks],
+            Triangles = SetBuilder.QuadTriangles(points.Count / 4),
         };
     }
 }

@@ -1,14 +1,21 @@
 // Light and air of the hall, for its walls and its people.
-uniform vec3 _ShowMain = vec3(.5); uniform vec3 _ShowHot = vec3(.5);                // the show's inks as light
+uniform sampler2D _LightMap;                                                        // the crowd lights on a plan of the hall, 64 m across
 
-vec3 wash(vec3 p)                                                                   // coloured lamps wander over the stands; the gaps between them stay dark
+vec3 wash(vec3 p)                                                                   // the plan turns slowly, so the lamps wander; the gaps between them stay dark
 {
-    float a = atan(p.x, p.z), time = eye.w, s = sin(a * 4.0 + time * .55 + p.y * .30) * .5 + .5, t = sin(a * 7.0 - time * .8 - p.y * .2) * .5 + .5;
-    return _ShowMain * (.06 + 1.25 * s * s * s) + _ShowHot * (.03 + .95 * t * t * t * t);
+    float s = sin(eye.w * .0628319), c = cos(eye.w * .0628319);
+    vec3 lamps = textureLod(_LightMap, mat2(c, s, -s, c) * p.xz / 64.0 + .5, 0.0).rgb;
+    return lamps * lamps * 1.5;
 }
 
-vec3 haze(vec3 c, vec3 p)                                                           // thicker with distance: night violet with a breath of the show
+vec3 haze(vec3 c, vec3 p)                                                           // thicker with distance, and paler towards the lamps
 {
-    float thick = 1.0 - exp(-max(distance(eye.xyz, p) - 6.0, 0.0) * .022);
-    return mix(c, vec3(.020, .014, .042) + _ShowMain * (.012 + .006 * clamp(p.y, 0.0, 9.0)), thick);
+    float thick = fogRange.y <= 0.0 ? 0.0 : 1.0 - exp(-3.0 * max(distance(eye.xyz, p) - fogRange.x, 0.0) / (fogRange.y - fogRange.x));
+    return mix(c, fogColor.rgb * (.8 + .12 * clamp(p.y, 0.0, 9.0)), thick);
+}
+
+vec3 onStands(vec3 p)                                                               // all that falls on people and signs; the ring lights the front rows
+{
+    float spill = smoothstep(17.0, 4.5, length(p.xz));
+    return wash(p) * .40 + horizonColor.rgb * 1.25 + keyColor.rgb * spill * spill * .42;
 }

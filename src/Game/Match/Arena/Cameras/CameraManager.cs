@@ -34,6 +34,9 @@ public sealed partial class CameraManager : Component
     public static CameraManager? Instance { get; private set; }
     public static CameraLocations? Locations { get; private set; }
 
+    /// <summary>The match's camera; in a scene without one, whichever draws into the window.</summary>
+    public static Camera? MainCamera => Instance != null ? Instance.camera : Camera.Main;
+
     /// <summary>Comes at once, after the new set-up is on, to each listener in turn.</summary>
     public static event CameraAction? OnCameraCutDo;
 

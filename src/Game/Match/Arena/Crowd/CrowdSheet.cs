@@ -1,0 +1,122 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>Made-up people, one a column, and one strip for each frame of what they do in a mood.</summary>
+static class CrowdSheet
+{
+    /// <summary>As the shader has them.</summary>
+    public const int People = 24, Frames = 4;
+
+    const int Wide = 128, High = 192;
+
+    static readonly Color[] skins = Inks("F0C09A D89A6A A8683E 6E4028 E8B48C 8A5434"), hairs = Inks("2A1A16 14100E 6A3A1C C08A3A 8A8494 7A3A24"),
+        shirts = Inks("2F6E78 4A4458 C9A23A 6A7A90 D8D0C4 3A4A7E 5E7A4A 2E2A3C");
+
+    static readonly Outline body = Outline.Parse("M -13 90 Q -38 93 -41 122 L -35 200 L 35 200 L 41 122 Q 38 93 13 90 Z"),
+        dome = Outline.Parse("M -21 62 Q -24 33 0 33 Q 24 33 21 62 Q 18 49 0 49 Q -18 49 -21 62 Z"), head = Outline.Box(new(-19, 38), new(38, 50), 19);
+
+    /// <summary>There and back in four frames.</summary>
+    static readonly float[] swing = [0, 0.55f, 1, 0.45f];
+
+    static readonly Arm resting = new(new(38, 148), new(9, 152));
+
+    enum Hair { Short, Long, Cap, Curls, None, Bun }
+
+    /// <summary>Whoever holds a sign must not be mirrored.</summary>
+    public static bool HasSign(int person) => person % 8 == 3;
+
+    public static float FramesPerSecond(CrowdState state) => state switch { CrowdState.Normal => 3.5f, CrowdState.Cheering => 8, _ => 12 };
+
+    public static Texture Paint(ArenaVisualsAssets look, CrowdState state)
+    {
+        Color[] wardrobe = [look.Brand.Main, Ink.Paper, .. shirts[..3], look.Brand.Hot, .. shirts[3..6], look.Brand.Deep, look.Brand.Main, .. shirts[6..]];
+        var sheet = Texture.Drawn(Wide * People, High * Frames, pen =>
+        {
+            using var down = pen.FromTop(High * Frames);
+            for (var person = 0; person < People; person++)
+            {
+                var sign = HasSign(person) && state == CrowdState.Cheering ? look.Slogans[person / 8 % look.Slogans.Length] : null;
+                var who = new Person(skins[person * 7 % 6], hairs[person * 5 / 3 % 6], wardrobe[person % wardrobe.Length], (Hair)(person * 11 / 4 % 6), sign, person % 3 == 0);
+                for (var frame = 0; frame < Frames; frame++)
+                    using (pen.Clip(Outline.Box(new(person * Wide + 1, frame * High + 1), new(Wide - 2, High - 4))))
+                    using (pen.Move(new((person + 0.5f) * Wide, frame * High)))
+                        Paint(pen, look.Brand, who, Gesture(state, person, swing[frame]));
+            }
+        });
+        sheet.Repeats = true;
+        return sheet;
+    }
+
+    /// <summary>While they wait most watch, some clap and a few shake a fist; when they cheer hardly an arm stays down.</summary>
+    static (Arm Left, Arm Right) Gesture(CrowdState state, int person, float swung)
+    {
+        Arm fist = new(new(47 - swung * 5, 96 - swung * 24), new(44 - swung * 8, 54 - swung * 34)), clap = new(new(44, 136), new(6 + swung * 20, 104 - swung * 3));
+        Arm Wave(float way) => new(new(44, 80), new(24 + way * 26, 28 + way * 6));
+        if (state == CrowdState.Clapping) return (clap, clap);
+        if (state == CrowdState.Normal) return person % 12 == 5 ? (fist, resting) : person % 8 == 2 ? (clap, clap) : (resting, resting);
+        if (HasSign(person)) return (Wave(0.4f), Wave(0.4f));
+        return (person % 5) switch { 0 => (fist, fist), 1 => (Wave(swung), Wave(1 - swung)), 2 => (fist, resting), 3 => (clap, clap), _ => (Wave(swung), Wave(swung)) };
+    }
+
+    static void Paint(Pen pen, Brand brand, Person who, (Arm Left, Arm Right) arms)
+    {
+        if (arms.Left.IsUp) PaintArm(pen, who, arms.Left, -1);
+        if (arms.Right.IsUp) PaintArm(pen, who, arms.Right, 1);
+        pen.Fill(body, who.Shirt);
+        using (pen.Clip(body))
+        {
+            pen.Box(new(12, 80), new(40, 120), who.Shirt.Mix(Ink.Black, 0.28f)); // the side away from the ring's light
+            if (who.IsPrinted) ArenaPrints.Mark(pen, brand, new(-2, 134), 44, who.Shirt.R + who.Shirt.G + who.Shirt.B > 480 ? brand.Deep : Ink.Paper);
+        }
+        PaintHead(pen, brand, who, isShouting: arms.Left.IsUp);
+        if (!arms.Left.IsUp) PaintArm(pen, who, arms.Left, -1);
+        if (!arms.Right.IsUp) PaintArm(pen, who, arms.Right, 1);
+        if (who.Sign == null) return;
+        using var tilted = pen.Move(new(0, 22), -4);
+        pen.Box(new(-60, -16), new(120, 40), Ink.Black);
+        pen.Box(new(-57, -13), new(114, 34), Ink.Paper);
+        pen.Text(who.Sign, new(0, 14), "Poster", 27, brand.Deep, 0.5f, 106);
+    }
+
+    static void PaintHead(Pen pen, Brand brand, Person who, bool isShouting)
+    {
+        if (who.Hair == Hair.Long) pen.Box(new(-25, 36), new(50, 66), who.HairInk, 20);
+        if (who.Hair == Hair.Curls) pen.Box(new(-30, 24), new(60, 58), who.HairInk, 28);
+        pen.Box(new(-9, 78), new(18, 20), who.Skin.Mix(Ink.Black, 0.3f), 6);
+        pen.Fill(head, who.Skin);
+        using (pen.Clip(head)) pen.Box(new(8, 38), new(12, 50), who.Skin.Mix(Ink.Black, 0.22f));
+        if (who.Hair != Hair.None) pen.Fill(dome, who.Hair == Hair.Cap ? brand.Main : who.HairInk);
+        if (who.Hair == Hair.Cap) pen.Box(new(-25, 49), new(36, 5), brand.Deep, 2);
+        if (who.Hair == Hair.Bun) pen.Box(new(-9, 20), new(18, 17), who.HairInk, 8);
+        foreach (var x in (int[])[-8, 7])
+        {
+            pen.Disc(new(x, 64), 2.7f, Ink.Black);
+            pen.Box(new(x - 4.5f, 56.5f), new(9, 2), who.HairInk.Mix(Ink.Black, 0.4f));
+        }
+        if (isShouting) pen.Disc(new(0, 77), 5, Ink.Black);
+        else pen.Box(new(-5, 76), new(10, 2), Ink.Black);
+    }
+
+    static void PaintArm(Pen pen, Person who, Arm arm, int side)
+    {
+        Vector2 mirror = new(side, 1);
+        Limb(pen, new(side * 32, 114), arm.Elbow * mirror, 23, who.Shirt.Mix(Ink.Black, 0.18f));
+        Limb(pen, arm.Elbow * mirror, arm.Hand * mirror, 15, who.Skin);
+    }
+
+    static void Limb(Pen pen, Vector2 from, Vector2 to, float width, Color ink)
+    {
+        pen.Line(from, to, ink, width);
+        pen.Disc(from, width / 2, ink);
+        pen.Disc(to, width / 2, ink);
+    }
+
+    static Color[] Inks(string list) => [.. list.Split(' ').Select(Color.Parse)];
+
+    /// <summary>A right arm, from the top of the strip and the middle of the body.</summary>
+    readonly record struct Arm(Vector2 Elbow, Vector2 Hand)
+    {
+        public bool IsUp => Elbow.Y < 110;
+    }
+
+    sealed record Person(Color Skin, Color HairInk, Color Shirt, Hair Hair, string? Sign, bool IsPrinted);
+}

@@ -1,0 +1,43 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>A point of a mesh, and how much each corner of its triangle has in it.</summary>
+public readonly record struct MeshPoint(Vector3 point, Vector3 normal, Vector3 barycentricCoordinate);
+
+/// <summary>Random points on meshes. Every triangle is as likely as any other, whatever its size.</summary>
+public static class MeshExtensions
+{
+    /// <summary>How often a free place is looked for.</summary>
+    public const int Attempts = 30;
+
+    public static MeshPoint GetRandomPointOnMesh(this Mesh mesh)
+    {
+        var first = Dice.Int(0, mesh.Triangles.Length / 3) * 3;
+        var a = Dice.Float();
+        var b = Dice.Float(0, 1 - a);
+        var c = 1 - (a + b);
+        var (p0, p1, p2) = (mesh.Points[mesh.Triangles[first]], mesh.Points[mesh.Triangles[first + 1]], mesh.Points[mesh.Triangles[first + 2]]);
+        return new(p0 * a + p1 * b + p2 * c, Vector3.Cross(p1 - p0, p2 - p0).Normalized, new(a, b, c));
+    }
+
+    /// <summary>In the world's space; the normal takes the node's scale along.</summary>
+    public static MeshPoint GetRandomPointOnMesh(this Shape meshFilter)
+    {
+        var (found, node) = (meshFilter.Mesh!.GetRandomPointOnMesh(), meshFilter.Node);
+        return found with { point = node.ToWorld(found.point), normal = node.ToWorld(found.normal) - node.Position };
+    }
+
+    /// <summary>Fewer than asked for where the mesh has no room for them.</summary>
+    public static List<MeshPoint> GenerateUniformPointsOnMesh(this Mesh mesh, float minDist, int numPoints)
+    {
+        List<MeshPoint> points = [];
+        for (var i = 0; i < numPoints; i++)
+            for (var attempt = 0; attempt < Attempts; attempt++)
+            {
+                var found = mesh.GetRandomPointOnMesh();
+                if (points.Exists(other => (other.point - found.point).Length < minDist)) continue;
+                points.Add(found);
+                break;
+            }
+        return points;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>The people, four corners each. The shader turns them towards the camera and lets them hop; their sheets move their arms.</summary>
+static class Stands
+{
+    /// <summary>One of so many has a camera with him.</summary>
+    const int Photographers = 3;
+
+    static readonly List<Seat> seats = Seated();
+
+    /// <summary>Where cameras are held: over the head, and a little before it.</summary>
+    public static readonly Vector3[] Cameras =
+        [.. seats.Where(static (_, i) => i % Photographers == 0).Select(static seat => seat.Place - (seat.Place with { Y = 0 }).Normalized * 0.6f + Vector3.Up * 1.1f)];
+
+    /// <summary>The people of each sector of the bowl, the front rows first.</summary>
+    public static IEnumerable<Mesh> Build(int sectors) => seats.GroupBy(seat => (int)(seat.Angle / MathF.Tau * sectors)).Select(static sector => new Mesh
+    {
+        Points = [.. sector.SelectMany(static seat => Enumerable.Repeat(seat.Place, 4))],
+        Normals = [.. sector.SelectMany(static seat => Enumerable.Repeat(seat.Facts, 4))],
+        Coordinates = [.. sector.SelectMany(static _ => SetBuilder.QuadCorners)],
+        Colors = [.. sector.SelectMany(static seat => Enumerable.Repeat(new Color(seat.Shade, seat.Shade, seat.Shade), 4))],
+        Triangles = SetBuilder.QuadTriangles(sector.Count()),
+    });
+
+    static List<Seat> Seated()
+    {
+        const float first = HallPlan.StageGap + 0.04f;
+        List<Seat> all = [];
+        var random = new Random(11);
+        foreach (var (radius, height) in ((float, float)[])[(7.4f, Ring.Floor + 0.12f), (8.3f, Ring.Floor + 0.12f), .. HallPlan.Rows])
+        {
+            var step = (radius < 10 ? 0.82f : radius > 20 ? 0.92f : 0.76f) / radius;
+            for (var angle = first; angle < MathF.Tau - first; angle += step * (0.9f + 0.25f * random.NextSingle()))
+            {
+                if (random.Next(14) == 0) continue; // an aisle, a late guest
+                var (person, size) = (random.Next(CrowdSheet.People), 0.92f + 0.16f * random.NextSingle());
+                var facts = new Vector3(random.NextSingle(), person, random.Next(2) == 0 && !CrowdSheet.HasSign(person) ? -size : size);
+                all.Add(new(angle, HallPlan.At(angle, radius, height - 0.25f), facts, (byte)(190 + random.Next(66))));
+            }
+        }
+        return all;
+    }
+
+    /// <param name="Facts">Rhythm, picture and size; the size is less than 0 for a mirrored one.</param>
+    readonly record struct Seat(float Angle, Vector3 Place, Vector3 Facts, byte Shade);
+}

@@ -1,0 +1,24 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>Tells which piece of a joined mesh a ray has hit. It knows from its first frame on.</summary>
+public sealed class FindHitSubMesh : Component
+{
+    /// <summary>Empty: that of its own node.</summary>
+    public Shape? meshFilter;
+
+    int[] subMeshFaceCountList = [];
+
+    protected override void Started()
+    {
+        if (meshFilter == null) meshFilter = Node.Get<Shape>();
+        if (meshFilter?.Mesh is var mesh && mesh != null)
+            subMeshFaceCountList = mesh.Pieces.Length > 0 ? Array.ConvertAll(mesh.Pieces, static piece => piece.Triangles) : [mesh.Triangles.Length / 3];
+    }
+
+    /// <summary>-1 for none.</summary>
+    public int GetHitSubMesh(Hit hitInfo)
+    {
+        var sum = 0;
+        return Array.FindIndex(subMeshFaceCountList, count => hitInfo.Triangle < (sum += count));
+    }
+}

@@ -1,0 +1,43 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>Lets as many lights keep their sharp shadows as the device's quality allows, the most important first.</summary>
+public sealed class ShadowManager : Component
+{
+    /// <summary>The limit while the player taps, whatever the quality's own is.</summary>
+    public int performanceModeDynamicShadowsMax = 3;
+
+    TapMeters? tapMeters;
+    bool bUpdateDynamicShadows;
+
+    protected override void Started() => UpdateActiveDynamicShadows();
+
+    protected override void Shown()
+    {
+        QualityManager.OnQualityChangedDo += SetUpdateActiveDynamicShadowsDirty;
+        CameraManager.OnCameraCutDo += OnCameraCut;
+        tapMeters = new(SetUpdateActiveDynamicShadowsDirty, SetUpdateActiveDynamicShadowsDirty);
+    }
+
+    protected override void Hidden()
+    {
+        QualityManager.OnQualityChangedDo -= SetUpdateActiveDynamicShadowsDirty;
+        CameraManager.OnCameraCutDo -= OnCameraCut;
+        tapMeters?.Dispose();
+    }
+
+    protected override void LateFrame()
+    {
+        if (bUpdateDynamicShadows) UpdateActiveDynamicShadows();
+        bUpdateDynamicShadows = false;
+    }
+
+    public void SetUpdateActiveDynamicShadowsDirty() => bUpdateDynamicShadows = true;
+    public void OnCameraCut(int cameraCutStage) => SetUpdateActiveDynamicShadowsDirty();
+
+    public void UpdateActiveDynamicShadows()
+    {
+        var left = TapMeters.AskForSpeed ? performanceModeDynamicShadowsMax : QualityManager.Settings.DynamicShadowsMax;
+        var lights = Scenes.All<DynamicShadowLightSource>().Where(static light => light.HasDynamicShadows());
+        foreach (var light in lights.OrderByDescending(static light => light.importance)) light.SetDynamicShadowsEnable(left-- > 0);
+    }
+}

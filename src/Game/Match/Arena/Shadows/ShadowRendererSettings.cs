@@ -1,0 +1,16 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>How a shadow is drawn at one level of detail.</summary>
+public sealed class ShadowRendererSettings
+{
+    public int blurLevel;
+    public float blurSize = 1;
+
+    /// <summary>Through so many ever softer pictures it fades with its distance from the body; 0 keeps it sharp.</summary>
+    public int mipLevel;
+    public bool singlePassMipmapBlur;
+    public float mipmapBlurSize;
+    public Color shadowColor = new(0, 0, 0), shadowColorGrounded = new(0, 0, 0);
+    public ShadowProjectorController.Downscale shadowResDownscale;
+    public bool bFastMipMapBlur;
+}

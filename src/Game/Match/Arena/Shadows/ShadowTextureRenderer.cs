@@ -1,0 +1,122 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>Takes the picture of one shadow through its projector. The atlas inks and softens it, and the projector throws it from there.</summary>
+public sealed partial class ShadowTextureRenderer : Component
+{
+    /// <summary>The value is how many times finer each side is drawn.</summary>
+    public enum TextureSuperSample { x1 = 1, x4 = 2, x16 = 4 }
+    public enum MipmapFalloff { None, Linear, Custom }
+    public enum BlurFilter { Uniform, Gaussian }
+
+    public delegate void ShadowTextureRendererAction();
+    public delegate void ShadowTextureRendererVisibilityChangedAction(bool isVisible);
+
+    public TextureSuperSample m_superSampling = TextureSuperSample.x4;
+    public MipmapFalloff m_mipmapFalloff = MipmapFalloff.Linear;
+    public BlurFilter m_blurFilter = BlurFilter.Gaussian;
+    public bool m_testViewClip = true;
+    public int m_textureWidth = 64, m_textureHeight = 64;
+
+    /// <summary>How much of the shadow is left at each level.</summary>
+    public float[] m_customMipmapFalloff = [];
+    public bool bFastMipMapBlur;
+
+    readonly Material m_projectorMaterial = new("ThrownShadow");
+    Projector m_projector = null!;
+    Camera m_camera = null!;
+    CasterDrawer caster = null!;
+    RenderTarget? m_shadowTexture;
+    int m_mipLevel;
+
+    /// <summary>The atlas must be packed anew.</summary>
+    public static event ShadowTextureRendererAction? OnVisibilityMipSizeChangedDo;
+    public event ShadowTextureRendererVisibilityChangedAction? OnVisibilityChangedDo;
+
+    public int textureWidth { get => m_textureWidth; set => Change(ref m_textureWidth, value); }
+    public int textureHeight { get => m_textureHeight; set => Change(ref m_textureHeight, value); }
+    public int mipLevel { get => m_mipLevel; set => Change(ref m_mipLevel, value); }
+    public int blurLevel { get; set; }
+    public float blurSize { get; set; } = 1;
+    public float mipmapBlurSize { get; set; }
+    public bool singlePassMipmapBlur { get; set; }
+    public Color shadowColor { get; set; } = new(0, 0, 0);
+    public Camera[] camerasForViewClipTest { get; set; } = [];
+    public bool isProjectorVisible { get; private set; }
+
+    /// <summary>The bare outline, as it was drawn last.</summary>
+    internal Texture? Outline => m_shadowTexture;
+
+    bool IsAwake => Enabled && Node.IsShown;
+
+    protected override void Created() => (m_projector, m_camera, caster) = (Node.Need<Projector>(), Node.Need<Camera>(), Node.Need<CasterDrawer>());
+    protected override void Destroyed() => m_shadowTexture?.Destroy();
+
+    /// <summary>Looks as its projector does, and finds out whether anybody sees where the shadow falls.</summary>
+    public void DoPreCull()
+    {
+        if (!IsAwake) return;
+        (m_camera.View, m_camera.Extent, m_camera.Far) = (m_projector.View, m_projector.Extent, m_projector.Far);
+        var isVisible = m_projector.Enabled && (!m_testViewClip || IsSeen());
+        if (isVisible != isProjectorVisible) SetVisible(isVisible);
+    }
+
+    /// <summary>Makes sure of a picture of the right size.</summary>
+    public void DoPreRender()
+    {
+        var (width, height) = (m_textureWidth * (int)m_superSampling, m_textureHeight * (int)m_superSampling);
+        if (!IsAwake || !isProjectorVisible || width <= 0 || height <= 0) return;
+        if (m_shadowTexture != null && m_shadowTexture.Width == width && m_shadowTexture.Height == height) return;
+        m_shadowTexture?.Destroy();
+        m_shadowTexture = new(width, height, depth: false);
+    }
+
+    public void RenderBaseShadowTexture()
+    {
+        if (IsAwake && isProjectorVisible && m_shadowTexture != null) caster.Draw(m_shadowTexture, m_camera);
+    }
+
+    /// <summary>Its projector throws this part of the atlas; without an atlas nothing.</summary>
+    internal void Show(Texture? atlas, Patch quad)
+    {
+        m_projector.Material = atlas == null ? null : m_projectorMaterial;
+        m_projectorMaterial.Set("_ShadowTex", atlas);
+        m_projectorMaterial.Set("_ShadowMipLevel", MipLevelsWritten);
+        m_projectorMaterial.Set("_TexScale", new Vector2(quad.Width, quad.Height));
+        m_projectorMaterial.Set("_TexOffset", new Vector2(quad.X, quad.Y));
+    }
+
+    static void Change(ref int setting, int value)
+    {
+        if (setting == value) return;
+        setting = value;
+        OnVisibilityMipSizeChangedDo?.Invoke();
+    }
+
+    void SetVisible(bool isVisible)
+    {
+        isProjectorVisible = isVisible;
+        Node.Send("OnVisibilityChanged", isVisible);
+        OnVisibilityMipSizeChangedDo?.Invoke();
+        OnVisibilityChangedDo?.Invoke(isVisible);
+    }
+
+    bool IsSeen()
+    {
+        if (camerasForViewClipTest.Length == 0 && Camera.Main is var main && main != null) camerasForViewClipTest = [main];
+        foreach (var viewer in camerasForViewClipTest)
+            if (viewer != null && IsSeenBy(viewer)) return true;
+        return camerasForViewClipTest.Length == 0;
+    }
+
+    /// <summary>By the box around the eight corners of its beam.</summary>
+    bool IsSeenBy(Camera viewer)
+    {
+        var (low, high) = (Vector3.One * float.MaxValue, Vector3.One * float.MinValue);
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var seen = viewer.ToView(m_camera.ToWorld(corner % 2 * 2 - 1, corner / 2 % 2 * 2 - 1, corner < 4 ? m_camera.Near : m_camera.Far, 1));
+            (low, high) = (Vector3.Min(low, seen), Vector3.Max(high, seen));
+        }
+        return low is { X: < 1, Y: < 1 } && high is { X: > 0, Y: > 0 } && high.Z > viewer.Near && low.Z < viewer.Far;
+    }
+}
