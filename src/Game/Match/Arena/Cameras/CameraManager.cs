@@ -108,7 +108,7 @@ public sealed partial class CameraManager : Component
 
     /// <summary>Where the present view is filmed from, though the camera may still be gliding there.</summary>
     public Vector3 GetCurrentCameraPosition() =>
-        activeVirtualCameraTransform == null ? camera.Node.Position : activeVirtualCameraTransform.Get<Shot>() is var shot && shot != null ? shot.Place : activeVirtualCameraTransform.Position;
+        activeVirtualCameraTransform == null ? camera.Node.Position : activeVirtualCameraTransform.Get<Shot>()?.Place ?? activeVirtualCameraTransform.Position;
 
     public void ShakeCamera(float strength) => CameraShakeSource?.Shake(new Vector3(0, -1, 0) * strength);
     public void ZoomIn() => ZoomCamera.SafeSetActive(true);
@@ -168,11 +168,4 @@ public sealed partial class CameraManager : Component
         var model = target == null ? null : target.Get<Player>()?.ModelInfo;
         return model != null && model.Root != null ? model.Root : target;
     }
-}
-
-/// <summary>The scene's set-ups by stage.</summary>
-public sealed class CameraLocations : Component
-{
-    public List<Node> ZRW_VirtualCameras = [];
-    public Node? StadiumPrewarm;
 }

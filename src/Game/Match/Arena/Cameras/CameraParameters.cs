@@ -18,7 +18,8 @@ public sealed class CameraParameters
 
     public static CameraParameters Lerp(CameraParameters first, CameraParameters second, float coef) => new()
     {
-        position = Vector3.Lerp(first.position, second.position, coef), rotation = Quaternion.Lerp(first.rotation, second.rotation, coef), fov = Maths.Lerp(first.fov, second.fov, coef),
+        position = Vector3.Lerp(first.position, second.position, coef), rotation = Quaternion.Lerp(first.rotation, second.rotation, coef),
+        fov = Maths.Lerp(first.fov, second.fov, coef),
     };
 
     public void LookAt(Vector3 point) => rotation = Quaternion.Look(point - position);
@@ -27,21 +28,4 @@ public sealed class CameraParameters
     public void LookAt(Vector3 point, Vector3 offset) => (position, rotation) = (point + offset, Quaternion.Look(offset * -1));
 
     public void Set(CameraParameters parameters) => (position, rotation, fov) = (parameters.position, parameters.rotation, parameters.fov);
-}
-
-public static class CameraExtensions
-{
-    /// <summary>What a camera without perspective sees: its middle and its size.</summary>
-    public static (Vector3 Centre, Vector3 Size) OrthographicBounds(this Camera camera)
-    {
-        if (camera.View > 0)
-        {
-            ADebug.LogWarning($"The camera {camera.Node.Name} is not Orthographic!");
-            return default;
-        }
-        var (place, height) = (camera.Node.Position, camera.Extent * 2);
-        return (place with { Z = 0 }, new(height * Screen.Width / Screen.Height, height, 0));
-    }
-
-    public static bool IsInViewport(this Camera camera, Vector3 position) => camera.ToView(position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 }

@@ -1,0 +1,31 @@
+using System.Diagnostics;
+
+namespace Korvanta.Match.Actors;
+
+/// <summary>Hands the events of a model's clips on to the wrestler above it.</summary>
+public sealed class AnimationEventToParent : Component
+{
+    public static readonly HashSet<string> Supported =
+    [
+        "OnContact", "OnContactHard", "OnContactChop", "OnContactEarly", "OnHitMat", "OnHitMatHard", "OnHitMatEarly", "OnHitCornerPad", "OnTapOut",
+        "OnHurtInHold", "OnTagPartner", "OnTaggedIn", "OnSpecialReaction", "OnBounceOffRopes", "OnGrabRopeLeftHand", "OnGrabRopeRightHand",
+        "OnReleaseRopeLeftHand", "OnReleaseRopeRightHand", "OnStepOnRopeLeftFoot", "OnStepOnRopeRightFoot", "OnStepOffRopeLeftFoot",
+        "OnStepOffRopeRightFoot", "OnSpeedSlow", "OnSpeedFast", "OnSpeedNormal",
+    ];
+
+    /// <summary>The wrestler hears these too, but development builds complain.</summary>
+    public static readonly HashSet<string> Unlisted = ["OnEndOfImportantWin", "OnEndOfImportantFail", "OnNormalHitMat", "OnBigHitMat", "OnPunch"];
+
+    public void OnAnimationEvent(string? eventID)
+    {
+        Complain(eventID);
+        if (Node.Parent != null && eventID != null) Node.Parent.Send(eventID);
+    }
+
+    [Conditional("DEBUG")]
+    void Complain(string? eventID)
+    {
+        if (eventID == null || !Supported.Contains(eventID)) Log.Error("AnimationEvent type is not supported: " + eventID);
+        if (Node.Parent == null) Log.Warning("AnimationEventToParent: parent is null!");
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Korvanta.Match.Actors;
+
+/// <summary>Where an animation carries its wrestler: the root's place and turn over time, so that paths can be planned without playing it.</summary>
+public sealed class AnimationInfo
+{
+    public string name = "";
+    public float duration;
+
+    /// <summary>x, y and z.</summary>
+    public Curve[] motionCurves = new Curve[3];
+
+    /// <summary>x, y, z and w.</summary>
+    public Curve[] quaternionCurves = new Curve[4];
+
+    public Engine.Vector3 PlaceAt(float time) => new(motionCurves[0].At(time), motionCurves[1].At(time), motionCurves[2].At(time));
+
+    public Engine.Quaternion TurnAt(float time) =>
+        new(quaternionCurves[0].At(time), quaternionCurves[1].At(time), quaternionCurves[2].At(time), quaternionCurves[3].At(time));
+
+    /// <summary>The motion between two times as seen from the root at the first. Vectors stand left of the matrix.</summary>
+    public Matrix4x4 GetTransformMatrix(float timeFrom, float timeTo) => Root(timeTo) * Inverse(Root(timeFrom));
+
+    /// <summary>Where it must start so that it stands there, facing that way, at that time.</summary>
+    public Engine.Vector3 GetPointToEndUpAtPoint(Engine.Vector3 endUpPos, Engine.Vector3 endUpDir, float endUpTime) =>
+        Of((Inverse(Root(endUpTime)) * At(endUpPos, Engine.Quaternion.Look(endUpDir))).Translation);
+
+    /// <summary>The facing with which it must start to end up facing that way.</summary>
+    public Engine.Vector3 GetDirectionToEndUpAtDirection(Engine.Vector3 endUpDir, float endUpTime) =>
+        Of(System.Numerics.Vector3.TransformNormal(System.Numerics.Vector3.UnitZ, Inverse(Root(endUpTime)) * At(Engine.Vector3.Zero, Engine.Quaternion.Look(endUpDir))));
+
+    Matrix4x4 Root(float time) => At(PlaceAt(time), TurnAt(time));
+
+    static Matrix4x4 At(Engine.Vector3 place, Engine.Quaternion turn) =>
+        Matrix4x4.CreateFromQuaternion(Unsafe.BitCast<Engine.Quaternion, System.Numerics.Quaternion>(turn)) * Matrix4x4.CreateTranslation(place.X, place.Y, place.Z);
+
+    static Matrix4x4 Inverse(Matrix4x4 matrix) => Matrix4x4.Invert(matrix, out var inverse) ? inverse : Matrix4x4.Identity;
+    static Engine.Vector3 Of(System.Numerics.Vector3 v) => new(v.X, v.Y, v.Z);
+}

@@ -1,0 +1,173 @@
+using System.Diagnostics;
+using Korvanta.Tevlin;
+
+namespace Korvanta.Match.Actors;
+
+/// <summary>Holds the moves' animations while they are needed, and what wrestlers do between moves.</summary>
+public sealed partial class MoveAnimationsManager : Component
+{
+    const string States = "zmove_states";
+
+    internal const string LoadingFailed = "The game has awesome Superstars! Make sure you're on a decent internet connection to play the game!";
+
+    // If a move lacks a size, the next one that has it is played.
+    static readonly EPlayerHeight[] LGBackupHeights = [EPlayerHeight.XL, EPlayerHeight.MD, EPlayerHeight.SM];
+    static readonly EPlayerHeight[] XLBackupHeights = [EPlayerHeight.LG, EPlayerHeight.MD, EPlayerHeight.SM];
+    static readonly EPlayerHeight[] MDBackupHeights = [EPlayerHeight.LG, EPlayerHeight.SM, EPlayerHeight.XL];
+    static readonly EPlayerHeight[] SMBackupHeights = [EPlayerHeight.MD, EPlayerHeight.LG, EPlayerHeight.XL];
+
+    readonly Dictionary<string, Dictionary<EPlayerHeight, MoveAnimationData>> loadedMoves = [];
+    readonly BundleShelf loadedRequests;
+    string? statesHash;
+    bool areStatesLoading;
+
+    public MoveAnimationsManager()
+    {
+        MoveAnimationData.Register();
+        WrestlerStates.Register();
+        loadedRequests = new(this, "Moves/");
+    }
+
+    public GenericEndingSet[] GenericEndings { get; set; } = [];
+
+    // The state machine of each size.
+    public Machine? LGAnimatorController { get; set; }
+    public Machine? XLAnimatorController { get; set; }
+    public Machine? MDAnimatorController { get; set; }
+    public Machine? SMAnimatorController { get; set; }
+
+    /// <summary>What wrestlers do between moves; it stays once it is loaded.</summary>
+    public WrestlerStates? Between { get; private set; }
+
+    /// <summary>Fetches the moves of a match. Without one of their bundles the match cannot begin: then the callback never comes.</summary>
+    public Steps PreloadAnimations(List<string> moves, List<EPlayerHeight> heights, Action? callback)
+    {
+        if (moves.Count > 0) yield return Run(LoadStates());
+        foreach (var move in moves)
+        {
+            var name = BundleOf(move);
+            yield return Run(loadedRequests.Load(name, name));
+            var bundle = loadedRequests.Find(name)?.bundle;
+            if (bundle == null)
+            {
+                NetworkPopupsManager.ShowNetworkRestart(Localization.GetString(LoadingFailed));
+                yield break;
+            }
+            foreach (var height in heights) Take(move, height, bundle);
+        }
+        callback?.Invoke();
+        yield return Wait.Frame;
+    }
+
+    /// <summary>Nobody can stand without these. Loaded anew only when the content server has others.</summary>
+    public Steps LoadStates()
+    {
+        while (areStatesLoading) yield return Wait.Frame;
+        var hash = loadedRequests.Hash(States);
+        if (Between != null && hash == statesHash || loadedRequests.Request(States) is not { } request) yield break;
+        areStatesLoading = true;
+        try
+        {
+            yield return Run(request.LoadAsset(null));
+            if (request.bundle?.Find<WrestlerStates>("Wrestler") is not { } states) yield break;
+            Take(states);
+            statesHash = hash;
+        }
+        finally
+        {
+            request.UnloadAsset();
+            areStatesLoading = false;
+        }
+    }
+
+    /// <summary>Of that size, or the nearest there is. Null for a move that was not preloaded.</summary>
+    public MoveAnimationData? GetAnimationData(string moveID, EPlayerHeight height)
+    {
+        if (loadedMoves.TryGetValue(moveID, out var sizes))
+        {
+            if (sizes.TryGetValue(height, out var data)) return data;
+            foreach (var other in GetBackupHeights(height) ?? [])
+                if (sizes.TryGetValue(other, out data)) return data;
+        }
+        Complain($"MoveAnimationsManager.GetAnimationData: Animation data is not preloaded for move {moveID} height {height}", isFault: false);
+        return null;
+    }
+
+    public GenericEndingAnim? GetRandomEnding(string endingID, EPlayerHeight size) => Array.Find(GenericEndings, set => set.ID == endingID)?.GetRandom(size);
+
+    public Machine? GetAnimatorController(EPlayerHeight size) => size switch
+    {
+        EPlayerHeight.LG => LGAnimatorController,
+        EPlayerHeight.SM => SMAnimatorController,
+        EPlayerHeight.MD => MDAnimatorController,
+        EPlayerHeight.XL => XLAnimatorController,
+        _ => null,
+    };
+
+    public static EPlayerHeight[]? GetBackupHeights(EPlayerHeight originalHeight) => originalHeight switch
+    {
+        EPlayerHeight.LG => LGBackupHeights,
+        EPlayerHeight.SM => SMBackupHeights,
+        EPlayerHeight.MD => MDBackupHeights,
+        EPlayerHeight.XL => XLBackupHeights,
+        _ => null,
+    };
+
+    /// <summary>The bundle of a move, which also holds the calls of its name.</summary>
+    public AssetRequest? GetRequestForAudio(string moveID) => loadedRequests.Find(BundleOf(moveID));
+
+    /// <summary>Files a request under its bundle's name.</summary>
+    public void AddRequest(AssetRequest request, string moveId) => loadedRequests.Add(request, moveId);
+    public void RemoveRequest(string moveId) => loadedRequests.Remove(moveId);
+
+    public void ClearAnimations()
+    {
+        loadedMoves.Clear();
+        whipIntoRopeOriginal.Clear();
+        whipIntoCornerOriginal.Clear();
+        loadedRequests.Clear();
+    }
+
+    /// <summary>All sizes share one state machine.</summary>
+    internal void Take(WrestlerStates states)
+    {
+        (Between, GenericEndings) = (states, [.. states.Endings]);
+        LGAnimatorController = XLAnimatorController = MDAnimatorController = SMAnimatorController = Machine.Load("Wrestler", states.Clips.GetValueOrDefault);
+    }
+
+    static string BundleOf(string move) => "zmove_" + move.ToLowerInvariant();
+
+    void Take(string move, EPlayerHeight height, Bundle bundle)
+    {
+        var data = bundle.Find<MoveAnimationData>(move + height);
+        foreach (var other in GetBackupHeights(height) ?? []) data ??= bundle.Find<MoveAnimationData>(move + other);
+        if (data == null)
+        {
+            Complain($"Animation data is not found for move {move} height {height}");
+            return;
+        }
+        KeepWhip(move, height, data);
+        AddToDict(move, height, data);
+    }
+
+    void AddToDict(string moveName, EPlayerHeight height, MoveAnimationData data)
+    {
+        if (!loadedMoves.TryGetValue(moveName, out var sizes)) loadedMoves[moveName] = sizes = [];
+        sizes[height] = data;
+        VerifyMove(moveName, data);
+    }
+
+    [Conditional("DEBUG")]
+    static void VerifyMove(string name, MoveAnimationData data)
+    {
+        if (data.participantInfo.Length != 2 || Array.Exists(data.participantInfo, static part => part.alternativeOutcomes.Length == 0))
+            Log.Error($"Move {name} needs two parts, each with another outcome");
+    }
+
+    [Conditional("DEBUG")]
+    static void Complain(string text, bool isFault = true)
+    {
+        if (isFault) Log.Error(text);
+        else Log.Warning(text);
+    }
+}

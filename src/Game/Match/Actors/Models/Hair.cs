@@ -1,0 +1,37 @@
+namespace Korvanta.Match.Actors;
+
+public enum EBeard { None, Short, Long, Count }
+public enum ELongHair { None, Long, Dreads, Count }
+public enum EHairColor { Black, Brown, Ginger, Blonde, Count }
+
+/// <summary>A beard, a moustache or long hair that hangs on a model's head.</summary>
+public sealed class Hair : Component
+{
+    public Cloth? HairDynamics;
+
+    /// <summary>By colour.</summary>
+    public Texture[] HairTextures = [];
+
+    Shape? hairRenderer;
+
+    protected override void Created() => hairRenderer = Node.Get<Shape>();
+
+    public void SetHaircolor(EHairColor color)
+    {
+        if (hairRenderer != null) hairRenderer.OwnMaterial.Set("_MainTex", HairTextures[(int)color]);
+    }
+
+    /// <summary>Mirrored for the left hand; the light must know.</summary>
+    public void SetHandedness(bool bLeft)
+    {
+        Node.LocalScale = Node.LocalScale with { Z = bLeft ? -1 : 1 };
+        if (hairRenderer != null) hairRenderer.OwnMaterial.Set("_NormalMult", bLeft ? -1f : 1);
+    }
+
+    public void SetPlayerModelColliders(PlayerModelInfo playerModel)
+    {
+        if (HairDynamics != null) (HairDynamics.SphereColliders, HairDynamics.CapsuleColliders) = ([.. playerModel.BodySphereColliders], [.. playerModel.BodyCapsuleColliders]);
+    }
+
+    public void SetEnabled(bool bEnabled) => Node.Active = bEnabled;
+}

@@ -1,0 +1,68 @@
+namespace Korvanta.Match.Actors;
+
+// Where bodies push the rope.
+public sealed partial class FixedRopePhysics
+{
+    /// <summary>How far out a body may push a rope.</summary>
+    const float Reach = 0.25f;
+
+    readonly List<int> activeCollisionNodeIndices = [];
+    readonly List<Collider> testcols = [];
+
+    public void AlignCollidersToNodes()
+    {
+        foreach (var node in nodes)
+            if (node.collider != null) node.collider.Centre = node.collider.Node.ToLocal(node.position);
+    }
+
+    /// <summary>Every node needs a collider for it.</summary>
+    public void AlignNodesToColliders()
+    {
+        for (var i = 0; i < nodes.Length; i++) SetRopeNodePosition(i, nodes[i].collider!.Node.ToWorld(nodes[i].collider!.Centre), false);
+    }
+
+    /// <summary>Moves a node out of all bodies that it lies in, by the shortest way. The rope's own step uses rays instead.</summary>
+    public void DoRopeNodeCollisionsSphere(int nodeIndex)
+    {
+        testcols.Clear();
+        Physics.Touching(nodes[nodeIndex].position, radius, testcols, collideWithLayers);
+        foreach (var body in testcols)
+        {
+            if (body == nodes[nodeIndex].collider) continue;
+            var place = nodes[nodeIndex].position;
+            SetRopeNodePosition(nodeIndex, place + Physics.WayOut(place, radius, body), false);
+            UpdateRopeNodePosition(nodeIndex);
+            bCollisionOccured = true;
+        }
+    }
+
+    /// <summary>The nodes that lie in the box around the bodies.</summary>
+    void FindActiveCollisionNodes()
+    {
+        activeCollisionNodeIndices.Clear();
+        if (!bCollisionsEnabled || collidersToCheck.Count == 0) return;
+        var (low, high) = (Vector3.One * float.MaxValue, Vector3.One * float.MinValue);
+        foreach (var collider in collidersToCheck)
+        {
+            if (collider == null || !collider.Enabled || (collideWithLayers >> collider.Node.Layer & 1) == 0) continue;
+            var (min, max) = collider.Bounds;
+            (low, high) = (Vector3.Min(low, min - Vector3.One * radius), Vector3.Max(high, max + Vector3.One * radius));
+        }
+        for (var i = 1; i < nodes.Length - 1; i++)
+            if (nodes[i].position is var place && Vector3.Max(place, low) == place && Vector3.Min(place, high) == place) activeCollisionNodeIndices.Add(i);
+    }
+
+    /// <summary>A body between a node and the ring's middle pushes it out until they only touch.</summary>
+    void DoRopeCollisions()
+    {
+        foreach (var i in activeCollisionNodeIndices)
+        {
+            if (nodes[i].bStatic) continue;
+            var place = nodes[i].position;
+            var inwards = (place with { Y = 0 }).Normalized * -1;
+            if (!Physics.Ray(place - inwards * Reach, inwards, Reach + radius, out var hit, collideWithLayers)) continue;
+            SetRopeNodePosition(i, hit.Point - inwards * radius, false);
+            bCollisionOccured = true;
+        }
+    }
+}

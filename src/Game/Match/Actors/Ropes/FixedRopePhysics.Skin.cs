@@ -1,0 +1,55 @@
+namespace Korvanta.Match.Actors;
+
+// What is seen of the rope: each point of its mesh hangs on the two nodes beside it.
+public sealed partial class FixedRopePhysics
+{
+    Mesh? bound;
+    Vector3[] origMeshVertices = [], meshSpaceDisplacements = [];
+    (int Node, float Part)[] vertexSkinDataList = [];
+
+    public void UpdateRopeMesh()
+    {
+        var mesh = ropeMesh == null ? null : ropeMesh.Mesh;
+        if (mesh == null) return;
+        var space = ropeMesh!.Node;
+        if (!ReferenceEquals(bound, mesh)) Bind(mesh, space);
+        else if (!bUpdateMesh) return;
+        bUpdateMesh = false;
+        for (var i = 0; i < nodes.Length; i++) meshSpaceDisplacements[i] = space.ToLocal(nodes[i].position) - space.ToLocal(nodes[i].origPosition);
+        for (var i = 0; i < origMeshVertices.Length; i++)
+        {
+            var (node, part) = vertexSkinDataList[i];
+            mesh.Points[i] = origMeshVertices[i] + Vector3.Lerp(meshSpaceDisplacements[node], meshSpaceDisplacements[node + 1], part);
+        }
+        mesh.Update();
+    }
+
+    /// <summary>For development: its nodes as a line, for one frame.</summary>
+    public void DebugDrawRope(Color color)
+    {
+        for (var i = 1; i < nodes.Length; i++) Rendering.Line(nodes[i - 1].position, nodes[i].position, color);
+    }
+
+    /// <summary>For development: the twelve edges of a box, for one frame.</summary>
+    public static void DebugDrawBounds((Vector3 Min, Vector3 Max) bounds, Color? color = null)
+    {
+        for (var corner = 0; corner < 8; corner++)
+        for (var axis = 1; axis < 8; axis *= 2)
+            if ((corner & axis) == 0) Rendering.Line(At(corner), At(corner | axis), color ?? Color.White);
+
+        Vector3 At(int corner) => new(Side(corner & 1).X, Side(corner & 2).Y, Side(corner & 4).Z);
+        Vector3 Side(int bit) => bit == 0 ? bounds.Min : bounds.Max;
+    }
+
+    void Bind(Mesh mesh, Node space)
+    {
+        (bound, origMeshVertices, meshSpaceDisplacements) = (mesh, [.. mesh.Points], new Vector3[nodes.Length]);
+        var (from, whole) = (nodes[0].origPosition, nodes[^1].origPosition - nodes[0].origPosition);
+        vertexSkinDataList = Array.ConvertAll(origMeshVertices, point =>
+        {
+            var at = Math.Clamp(Vector3.Dot(space.ToWorld(point) - from, whole) / Vector3.Dot(whole, whole), 0, 1) * (numNodes - 1);
+            var node = Math.Min((int)at, numNodes - 2);
+            return (node, at - node);
+        });
+    }
+}

@@ -1,0 +1,76 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>A scene for developers that tries wrestlers out without the start-up and without a match. Its button plays it again.</summary>
+public abstract class ActorTrial : Component
+{
+    const float CrowdVolume = 0.1f;
+    const int FrameRate = 60;
+
+    protected static readonly Vector3 Start = new(-1, 0, -1);
+    protected static readonly Wait _WaitForTimeOne = Wait.Seconds(0.5f);
+
+    public Wrestler Wrestler = null!;
+
+    /// <summary>The names of the models.</summary>
+    public string Wrestler1ID = "10", Wrestler2ID = "41";
+
+    /// <summary>A scene without it has no crowd to hear.</summary>
+    public CrowdSoundContainer? CrowdAudio;
+
+    bool isReady;
+
+    protected static AppManager App => AppManager.Instance;
+
+    /// <summary>It plays in the hall, with sounds.</summary>
+    protected virtual bool HasArena => true;
+
+    protected sealed override void Started() => Run(Begin());
+
+    public void Restart()
+    {
+        if (isReady) Run(DoStartMove());
+    }
+
+    protected abstract Steps LoadPlayers();
+    protected abstract Steps DoStartMove();
+
+    /// <summary>Shows an actor in the body of this model.</summary>
+    protected Steps Enter(Wrestler actor, string modelID, bool isUser, GameWrestler? plays = null)
+    {
+        yield return Run(App.PlayerVisualsManager.PreloadPlayerModel(modelID, null));
+        actor.Node.Active = true;
+        if (plays != null) actor.Init(plays);
+        actor.InitVisuals(App.PlayerVisualsManager.InstantiatePlayerModel(modelID)!);
+        actor.SetControlledByUser(isUser);
+        actor.EnableRopeCollisions();
+    }
+
+    protected static void Oppose(Wrestler first, Wrestler second)
+    {
+        first.SetOpponent(second);
+        second.SetOpponent(first);
+    }
+
+    Steps Begin()
+    {
+        yield return Run(App.GameConfigurationManager.LoadConfigurationFiles());
+        if (HasArena) yield return Run(OpenArena());
+        (Window.FrameRate, App.AssetVersions) = (FrameRate, new());
+        PlayTimer.Reset();
+        yield return Run(LoadPlayers());
+        isReady = true;
+        Restart();
+    }
+
+    Steps OpenArena()
+    {
+        yield return Run(App.InitSoundManager());
+        if (CrowdAudio != null)
+        {
+            CrowdAudio.HandTo(App.GameSoundManager);
+            App.GameSoundManager.StartBackgroundCrowd(CrowdVolume);
+        }
+        yield return Scenes.Load(Config.DefaultSceneName, add: true);
+        Scenes.Activate(Config.DefaultSceneName);
+    }
+}

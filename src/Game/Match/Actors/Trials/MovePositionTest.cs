@@ -1,0 +1,4 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>For developers: the root of a scene with nothing but a ring, in which to measure places.</summary>
+public sealed class MovePositionTest : Component;

@@ -1,0 +1,29 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>For developers: one pin, won or kicked out of.</summary>
+public sealed class PinfallTest : ActorTrial
+{
+    const float LongPin = 3.5f, ShortPin = 2.5f;
+
+    public Wrestler Wrestler2 = null!;
+    public EMoveOutcome Outcome;
+
+    protected override Steps LoadPlayers()
+    {
+        yield return Run(Enter(Wrestler, Wrestler1ID, isUser: true));
+        yield return Run(Enter(Wrestler2, Wrestler2ID, isUser: false));
+        Oppose(Wrestler, Wrestler2);
+    }
+
+    protected override Steps DoStartMove()
+    {
+        Wrestler2.MoveController.QueueTeleportTo(Start, Vector3.Forward);
+        yield return _WaitForTimeOne;
+        FieldingManager.AproachForPinfall(Wrestler, Wrestler2, true);
+        FieldingManager.StartPinfall(Wrestler, Wrestler2, Outcome == EMoveOutcome.Success ? LongPin : ShortPin, out var counted);
+        if (Outcome == EMoveOutcome.Success) yield break;
+        // At once it would cut off the cover that it answers.
+        yield return Wait.Seconds(counted + ShortPin - PlayTimer.GetTime());
+        FieldingManager.SwitchToKickout(Wrestler, Wrestler2);
+    }
+}

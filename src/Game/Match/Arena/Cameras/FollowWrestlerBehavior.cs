@@ -1,0 +1,44 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>Leaves the camera to the set-up of the present cut, aimed at the two in the ring.</summary>
+public sealed class FollowWrestlerBehavior : ICameraBehavior
+{
+    readonly CameraParameters parameters = new();
+    Player? _UserWrestler, _OpponentWrestler;
+
+    public FollowWrestlerBehavior(TargetGroup targetGroup) => Setup(targetGroup);
+
+    public void Setup(TargetGroup targetGroup)
+    {
+        var cameras = CameraManager.Instance!;
+        cameras.CameraShakeSource?.Enabled = true;
+        if (cameras.CurrentStageForCameraCut == CameraManager.CAMERA_CUT_TAG_PARTNER) SetupForTagInOut();
+        else SetupWrestlersToTarget(GameplayManager.Instance!.fieldingManager.ActiveUserPlayer, GameplayManager.Instance.fieldingManager.ActiveOpponentPlayer);
+    }
+
+    /// <summary>Who comes in joins the one who goes out.</summary>
+    public void SetupForTagInOut()
+    {
+        var (user, opponent) = (GameplayManager.Instance!.fieldingManager.ActiveUserPlayer, GameplayManager.Instance.fieldingManager.ActiveOpponentPlayer);
+        if (_UserWrestler != user) _OpponentWrestler = user;
+        else if (_UserWrestler != opponent) _UserWrestler = opponent;
+        SetupWrestlersToTarget(_UserWrestler, _OpponentWrestler);
+    }
+
+    public void SetupWrestlersToTarget(Player? wrestler1, Player? wrestler2)
+    {
+        (_UserWrestler, _OpponentWrestler) = (wrestler1, wrestler2);
+        var cameras = CameraManager.Instance!;
+        cameras.Aim(wrestler1?.Node, wrestler2?.Node);
+        cameras.SetupVirtualCamera(cameras.CurrentStageForCameraCut);
+        var place = cameras.CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(cameras.CurrentStageForCameraCut);
+        if (place == null) return;
+        (parameters.position, parameters.rotation) = (cameras.GetCurrentCameraPosition(), place.Rotation);
+        var shot = place.Get<Shot>();
+        if (shot != null) parameters.fov = shot.View;
+    }
+
+    public void Update(float delta) { }
+    public CameraParameters GetCurrentParameters() => parameters;
+    public void SetCurrentParameters(CameraParameters parameters) => this.parameters.Set(parameters);
+}

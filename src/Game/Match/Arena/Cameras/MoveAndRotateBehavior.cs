@@ -1,0 +1,44 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>From one view to another in a given time. It begins in the frame after the delay has run out.</summary>
+public class MoveAndRotateBehavior : ICameraBehavior
+{
+    public enum MovementType { LINEAR, SMOOTHSTEP, SMOOTHDAMP, PING_PONG }
+
+    protected readonly CameraParameters parameters = new();
+    protected Vector3 startPos, endPos;
+    protected Quaternion startRot = Quaternion.Identity, endRot = Quaternion.Identity;
+    protected float duration, delay;
+    protected MovementType movementType = MovementType.SMOOTHSTEP;
+    float camLerpVal, camVel, camTime;
+
+    public MoveAndRotateBehavior() { }
+
+    public MoveAndRotateBehavior(Vector3 startPos, Quaternion startRot, Vector3 endPos, Quaternion endRot, float duration,
+        float delay = 0, MovementType movementType = MovementType.SMOOTHSTEP)
+    {
+        (this.startPos, this.startRot, this.endPos, this.endRot) = (startPos, startRot, endPos, endRot);
+        (this.duration, this.delay, this.movementType) = (duration, delay, movementType);
+    }
+
+    /// <summary>The progress at which it begins.</summary>
+    public float startNormalizedTime { get; set; }
+
+    public void Update(float delta)
+    {
+        if (delay <= 0) camTime += delta;
+        delay = Math.Max(0, delay - delta);
+        var t = startNormalizedTime + (duration > 0 ? camTime / duration : 1);
+        camLerpVal = movementType switch
+        {
+            MovementType.LINEAR => Math.Clamp(t, 0, 1),
+            MovementType.SMOOTHSTEP => Maths.SmoothStep(t),
+            MovementType.SMOOTHDAMP => Maths.Follow(camLerpVal, 1, ref camVel, t, delta),
+            _ => Maths.SmoothStep(1 - Math.Abs(t % 2 - 1)),
+        };
+        (parameters.position, parameters.rotation) = (Vector3.Lerp(startPos, endPos, camLerpVal), Quaternion.Lerp(startRot, endRot, camLerpVal));
+    }
+
+    public CameraParameters GetCurrentParameters() => parameters;
+    public void SetCurrentParameters(CameraParameters parameters) { }
+}
