@@ -111,7 +111,9 @@ sealed class Ringside : Subject
             set.Board(new(-0.25f, low, away), new(0.25f, low, away), new(0.25f, low + 1.2f, away), new(-0.25f, low + 1.2f, away), new((byte)(i * 37), (byte)(i * 91), (byte)(i * 53)));
             set.Turn(mark, i % 100 * 3.6f);
         }
-        return set.Build(new Material("Plain"));
+        var crowd = set.Build();
+        crowd.Material = new("Plain");
+        return crowd;
     }
 
     // What ./bench has built before.

@@ -42,7 +42,7 @@ if (args[0] == "prints")
     var crop = Crop.All.First(crop => crop.Name == (Said("--crop") ?? "por"));
     foreach (var figure in figures)
     {
-        var png = press.Print(figure, poses[figure.Look.Word("pose", "stance")], (Mood)figure.Look["mood"], crop, BrandOf(figure.Look).Hot);
+        var png = press.Print(figure, poses[figure.Look.Word("pose", "stance")], (Mood)figure.Look["mood"], crop, BrandOf(figure.Look).Hot).ToPng();
         pictures.Add(OnField(Texture.Decode(png)!, BrandOf(figure.Look)));
         figure.Destroy();
     }

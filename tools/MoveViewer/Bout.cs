@@ -88,11 +88,11 @@ sealed class Bout(Options options) : IDisposable
             wanted.RemoveAt(0);
             Console.WriteLine($"  picture {pictures.Count + 1} at {now:0.00} s, cut {stage}");
             var width = int.Parse(options["width"] ?? "480", CultureInfo.InvariantCulture);
-            var start = Stopwatch.GetTimestamp();
+            var start = Environment.CpuUsage.TotalTime;
             pictures.Add(darkroom.Shoot(match.cameraManager.camera, width, width * 9 / 16, 1));
-            drawn.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            drawn.Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
         }
-        Console.WriteLine($"{frames} frames, {played.Elapsed.TotalMilliseconds / Math.Max(1, frames):0.0} ms each; the middling picture {drawn.Order().ElementAtOrDefault(drawn.Count / 2):0.0} ms");
+        Console.WriteLine($"{frames} frames, {played.Elapsed.TotalMilliseconds / Math.Max(1, frames):0.0} ms each; the middling picture {drawn.Order().ElementAtOrDefault(drawn.Count / 2):0} ms of all cores");
         return pictures;
     }
 

@@ -8,7 +8,8 @@ public static class States
     static readonly string[] alone =
     [
         "Idle", "Stunned", "Lying", "RopeRun", "RopeBounce", "RunToTurnbuckle", "Turn180ToIdle", "TagTeamIdle1", "TagTeamIdle2", "TagTeamIdle3", "TagTeamIdle4",
-        "PreMatchAltA", "PreMatchAltB", "PreMatchAltLoopA", "PreMatchAltLoopB", "CelebrationFistsUp", "CelebrationPumpUpCrowd", "CelebrationSurprised", "RewardUnlockPose", "WomanRevealOverride", "EmptyState",
+        "PreMatchAltA", "PreMatchAltB", "PreMatchAltLoopA", "PreMatchAltLoopB", "CelebrationFistsUp", "CelebrationPumpUpCrowd", "CelebrationSurprised",
+        "RewardUnlockPose", "WomanRevealOverride", "EmptyState", "RopePull",
     ];
 
     // The one on top is A, the one below B.

@@ -88,13 +88,13 @@ sealed class Maker(Anatomy anatomy, Scalp scalp, Sheets sheets, ClothSheet cloth
             case "hip":
                 var way = Vector3.Normalize(new Vector3(1, 0, 0.62f));
                 var belt = new Vector3(0, 1.0f, 0) * scale;
-                belt += way * Tailor.Trace(trunk.Strokes, belt, way, true, 0.4f);
+                belt += way * Tailor.Trace(trunk.Span, belt, way, true, 0.4f);
                 return (p => belt + (Vector3.Cross(Vector3.UnitY, way) * p.X + Vector3.UnitY * p.Y + way * p.Z) * scale, Hold.Hips);
             case "chest": // follows the body below it
                 return (p =>
                 {
                     var from = new Vector3(p.X, 1.35f + p.Y, 0) * scale;
-                    return from + Vector3.UnitZ * (Tailor.Trace(trunk.Strokes, from, Vector3.UnitZ, true, 0.5f) + (p.Z + Over) * scale);
+                    return from + Vector3.UnitZ * (Tailor.Trace(trunk.Span, from, Vector3.UnitZ, true, 0.5f) + (p.Z + Over) * scale);
                 }, Hold.Body);
             case "neck":
                 return (p => p * scale, Hold.Body);
@@ -250,7 +250,7 @@ sealed class Maker(Anatomy anatomy, Scalp scalp, Sheets sheets, ClothSheet cloth
             float near = (1 + cos) / 2, y = behind + (front - behind) * MathF.Pow(near, 1.6f);
             var from = new Vector3(0, y, -0.02f) * scale;
             var out_ = Vector3.Normalize(new Vector3(sin * 0.9f, 0, cos));
-            way[i] = (from + out_ * (Tailor.Trace(trunk.Strokes, from, out_, true, 0.4f) + (thick + Over * 0.7f) * scale)) / scale;
+            way[i] = (from + out_ * (Tailor.Trace(trunk.Span, from, out_, true, 0.4f) + (thick + Over * 0.7f) * scale)) / scale;
         }
         if (beads > 0)
             for (int i = 0; i < beads; i++) Round(way[i], new(thick * (1 + 0.35f * MathF.Cos(i * MathF.Tau / beads))), Quaternion.Identity, 1, tile);

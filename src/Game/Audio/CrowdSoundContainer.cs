@@ -29,6 +29,11 @@ public sealed class CrowdSoundContainer : Component
     public AudioSource Reaction => Voice();
     public AudioSource Reaction2 => Voice();
 
+    /// <summary>From now on the game's crowd sounds come from here.</summary>
+    public void HandTo(GameSoundManager sounds) => sounds.SetupSources(
+        Background, BigCheer, MediumCheer, SmallCheer, One, Boo, Groan, Surprise, ThisIsAwesome, ThreeOhhh, ThreeShort,
+        TooSweet, TwoLong, Two, Woo, RhythmCheer, WinCheerLong, LoseBooLong, Reaction, Reaction2, Surprise2);
+
     AudioSource Voice([CallerMemberName] string name = "")
     {
         if (voices.TryGetValue(name, out var known)) return known;

@@ -61,6 +61,9 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
                         code + Hash(piece.Sources.Select(sources.PathOf).Concat(piece.From.Select(file => Path.Combine(target, file)).Where(File.Exists)), piece.Lines), piece));
             });
 
+        // Each kind is spread evenly over the whole build: portraits wait for their one press, and meanwhile the other cores have work.
+        work = [.. work.GroupBy(item => item.Id[..item.Id.IndexOf('/')])
+            .SelectMany(kind => kind.Select((item, i) => (Item: item, Turn: (float)i / kind.Count()))).OrderBy(next => next.Turn).Select(next => next.Item)];
         Parallel.ForEach(System.Collections.Concurrent.Partitioner.Create(work, loadBalance: true), item =>
         {
             var (id, key, piece) = item;

@@ -11,7 +11,10 @@ public sealed class Moves : ContentKind
 {
     public override string Name => "moves";
     public override IEnumerable<string> Code =>
-        ["src/Figures/Posing", "src/Figures/Clay", "src/Engine/Motion/ClipFile.cs", "src/Game/Match/Actors/MoveFile.cs", "src/Game/Match/Actors/WrestlerStates.cs"];
+    [
+        "src/Figures/Posing", "src/Figures/Clay", "src/Engine/Motion/ClipFile.cs",
+        "src/Game/Match/Actors/Animation/MoveFile.cs", "src/Game/Match/Actors/Animation/WrestlerStates.cs",
+    ];
 
     const string Folder = "AssetBundles/Moves/Android/";
 

@@ -37,21 +37,20 @@ public sealed class Portraits : ContentKind
 
     static void Print(Look look, Brand brand, MotionBook poses, Output output)
     {
-        var figure = new Figure(look, entrance: true); // sculpted here, on many threads; printed on the one that has the press
-        var done = new TaskCompletionSource();
+        var figure = new Figure(look, entrance: true); // sculpted and trimmed here, on many threads; printed on the one that has the press
+        var done = new TaskCompletionSource<Proof[]>();
         _ = printer.Value;
         jobs.Add(press =>
         {
             try
             {
-                foreach (var crop in Crop.All)
-                    output.Write($"portraits/{look.Id}_{crop.Name}.png", press.Print(figure, poses[look.Word("pose", "stance")], (Mood)look["mood"], crop, brand.Hot));
+                var proofs = Array.ConvertAll(Crop.All, crop => press.Print(figure, poses[look.Word("pose", "stance")], (Mood)look["mood"], crop, brand.Hot));
                 figure.Destroy();
-                done.SetResult();
+                done.SetResult(proofs);
             }
             catch (Exception error) { done.SetException(error); }
         });
-        done.Task.GetAwaiter().GetResult();
+        foreach (var (crop, proof) in Crop.All.Zip(done.Task.GetAwaiter().GetResult())) output.Write($"portraits/{look.Id}_{crop.Name}.png", proof.ToPng());
     }
 
     static Thread StartPrinter()

@@ -76,7 +76,7 @@ static class HallPlan
     {
         const int parts = 3;
         var set = new SetBuilder();
-        set.Wall(new(-4.75f, 0.5f, ScreenAt), new(4.75f, 0.5f, ScreenAt), 4.3f, Color.White, ArenaPrints.Screen, 0.85f);
+        set.Wall(new(-4.75f, 0.5f, ScreenAt), new(4.75f, 0.5f, ScreenAt), 4.3f, Color.White, ArenaPrints.Screen, 0.55f);
         Vector3 foot = new(0, Floor + 0.05f, Fence), top = new(0, StageTop + 0.02f, StageFront), aside = new(1.7f, 0, 0);
         for (var part = 0; part < parts; part++)
         {
@@ -92,7 +92,7 @@ static class HallPlan
         const float side = 3.6f, inner = ScreenAt - 0.2f, outer = ScreenAt - 1.3f;
         var set = new SetBuilder();
         var x = isLeft ? -9.1f : 5.5f;
-        set.Wall(new(x, 1.1f, isLeft ? outer : inner), new(x + side, 1.1f, isLeft ? inner : outer), side, Color.White, Print.Whole, 0.85f);
+        set.Wall(new(x, 1.1f, isLeft ? outer : inner), new(x + side, 1.1f, isLeft ? inner : outer), side, Color.White, Print.Whole, 0.6f);
         return set;
     }
 

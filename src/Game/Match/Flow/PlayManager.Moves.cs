@@ -204,7 +204,7 @@ public sealed partial class PlayManager
         PrepareNextMove(timeMoveDone, false);
     }
 
-    static int GetOutcomeIndex(EMoveOutcome outcome)
+    public static int GetOutcomeIndex(EMoveOutcome outcome)
     {
         if (outcome != EMoveOutcome.WrestlerFail) Complain($"GetOutcomeIndex: outcome {outcome} does not have index!");
         return OutcomeWrestlerFailIndex;

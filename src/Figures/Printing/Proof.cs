@@ -1,0 +1,74 @@
+using SkiaSharp;
+
+namespace Figures.Printing;
+
+/// <summary>A print as it leaves the press. Trimming it needs no press, so any thread may do that while the next is printed.</summary>
+public sealed class Proof(byte[] pixels, Crop crop)
+{
+    /// <summary>It is drawn and inked at this size, then made smaller: that smooths lines and dots.</summary>
+    public const int Finer = 2;
+
+    /// <summary>The paper line is the picture itself, moved out in so many directions.</summary>
+    const int Sides = 12;
+
+    public byte[] ToPng()
+    {
+        DropScraps(crop.Width * Finer, crop.Height * Finer);
+        return CutOut();
+    }
+
+    /// <summary>A few fingers at the edge, whose arm lies outside the picture, belong to nobody. Steam and other small things in its middle stay.</summary>
+    void DropScraps(int width, int height)
+    {
+        var seen = new bool[width * height];
+        var (island, next) = (new List<int>(), new Stack<int>());
+        for (var start = 0; start < seen.Length; start++)
+        {
+            if (seen[start] || pixels[start * 4 + 3] == 0) continue;
+            var isAtEdge = false;
+            island.Clear();
+            seen[start] = true;
+            next.Push(start);
+            while (next.TryPop(out var at))
+            {
+                island.Add(at);
+                var (x, y) = (at % width, at / width);
+                isAtEdge |= x == 0 || x == width - 1 || y == 0;
+                if (x > 0) Visit(at - 1);
+                if (x < width - 1) Visit(at + 1);
+                if (y > 0) Visit(at - width);
+                if (y < height - 1) Visit(at + width);
+            }
+            if (isAtEdge && island.Count < seen.Length * 0.014f)
+                foreach (var at in island) pixels.AsSpan(at * 4, 4).Clear();
+        }
+
+        void Visit(int at)
+        {
+            if (seen[at] || pixels[at * 4 + 3] == 0) return;
+            seen[at] = true;
+            next.Push(at);
+        }
+    }
+
+    /// <summary>Made smaller, on the line of paper along which it was cut out.</summary>
+    byte[] CutOut()
+    {
+        using var large = SKImage.FromPixelCopy(new SKImageInfo(crop.Width * Finer, crop.Height * Finer, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+        using var surface = SKSurface.Create(new SKImageInfo(crop.Width, crop.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var canvas = surface.Canvas;
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
+        canvas.DrawImage(large, new SKRect(0, 0, crop.Width, crop.Height), smooth);
+        using var small = surface.Snapshot();
+        using var paper = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new(0xF8, 0xEF, 0xDD), SKBlendMode.SrcIn) };
+        for (var i = 0; i < Sides; i++)
+        {
+            var (y, x) = MathF.SinCos(i * MathF.Tau / Sides);
+            canvas.DrawImage(small, x * crop.Edge, y * crop.Edge, smooth, paper);
+        }
+        canvas.DrawImage(small, 0, 0, smooth);
+        using var print = surface.Snapshot();
+        using var data = print.Encode(SKEncodedImageFormat.Png, 100);
+        return data.ToArray();
+    }
+}
