@@ -18,7 +18,8 @@ sealed class Options
           --link ADDRESS    opens what the address names, as com.kem.zrw://goldstore
           --shot FILE       writes a picture (PNG) of the home screen and ends
           --at SCREEN       of this screen instead
-          --scene NAME      opens a scene for developers in place of the game: WrestlerPreviewer
+          --scene NAME      opens a scene for developers in place of the game: WrestlerPreviewer, WrestleMoveTest,
+                            PinfallTest, RopeTest, FacingTest, MovePositionTest, ShadowTest
           --hear FILE       writes down all that is heard (WAV)
         """;
 

@@ -3,6 +3,7 @@ using Engine.Content;
 using Engine.Ui;
 using Engine.World;
 using Korvanta.Core;
+using Korvanta.Data;
 using Korvanta.Match.Arena;
 using Korvanta.Match.Flow;
 using Korvanta.Match.Sim;
@@ -13,7 +14,9 @@ namespace Game.Tests.Match;
 /// <summary>The arena's scene: its looks, and what its crowd does.</summary>
 public sealed class HallTests : World
 {
-    readonly Node arena = Layout.Need(Config.DefaultSceneName).Copy();
+    readonly Node arena;
+
+    public HallTests() => arena = Layout.Need(Config.DefaultSceneName).Copy();
 
     ArenaVisualsManager Looks => arena.GetBelow<ArenaVisualsManager>()!;
 

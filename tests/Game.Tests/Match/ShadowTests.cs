@@ -13,15 +13,18 @@ namespace Game.Tests.Match;
 /// <summary>Projected shadows: who gets which, how fine they are, and where they lie in their atlas.</summary>
 public sealed class ShadowTests : World
 {
-    readonly Camera camera = new Node("Camera") { LocalPosition = new(0, 1, -5) }.Add<Camera>();
-    readonly ShadowRendererAtlasManager atlas = new Node("Atlas").Add<ShadowRendererAtlasManager>();
-    readonly ZivaverevShadowProjectorLightSource key = Lamp(ShadowType.Normal), roof = Lamp(ShadowType.Contact | ShadowType.Contact_Soft);
+    readonly Camera camera;
+    readonly ShadowRendererAtlasManager atlas;
+    readonly ZivaverevShadowProjectorLightSource key, roof;
     readonly ShadowProjectorControllerManager shadows;
-    readonly Node body = new("Body"), hips;
+    readonly Node body, hips;
 
     public ShadowTests()
     {
         SetupQualityCategory(EQualityCategory.High);
+        camera = new Node("Camera") { LocalPosition = new(0, 1, -5) }.Add<Camera>();
+        atlas = new Node("Atlas").Add<ShadowRendererAtlasManager>();
+        (key, roof, body) = (Lamp(ShadowType.Normal), Lamp(ShadowType.Contact | ShadowType.Contact_Soft), new("Body"));
         hips = new("Hips", body) { LocalPosition = Vector3.Up };
         shadows = body.AddCopy(Layout.Find<ShadowProjectorControllerManager>("PlayerShadows")!, copy => copy.SetLookAt(hips, body));
         Loop.Play(0.1f);

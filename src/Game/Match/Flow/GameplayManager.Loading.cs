@@ -27,7 +27,7 @@ public sealed partial class GameplayManager
         LoadingPosition = 76;
         soundManager = App.GameSoundManager;
         yield return Tell("soundManager.SetupSources()");
-        SetupSources(soundManager, CrowdAudio);
+        CrowdAudio.HandTo(soundManager);
         LoadingPosition = 77;
         yield return Tell("gameSim.Init()");
         gameSim.Init();
@@ -89,8 +89,4 @@ public sealed partial class GameplayManager
     }
 
     void TrackRequestFinished() => requestsMade = Math.Max(0, requestsMade - 1);
-
-    static void SetupSources(GameSoundManager sounds, CrowdSoundContainer crowd) => sounds.SetupSources(
-        crowd.Background, crowd.BigCheer, crowd.MediumCheer, crowd.SmallCheer, crowd.One, crowd.Boo, crowd.Groan, crowd.Surprise, crowd.ThisIsAwesome, crowd.ThreeOhhh, crowd.ThreeShort,
-        crowd.TooSweet, crowd.TwoLong, crowd.Two, crowd.Woo, crowd.RhythmCheer, crowd.WinCheerLong, crowd.LoseBooLong, crowd.Reaction, crowd.Reaction2, crowd.Surprise2);
 }

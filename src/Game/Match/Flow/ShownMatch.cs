@@ -14,8 +14,13 @@ public sealed class ShownMatch(GameplayManager scene) : IMatchShow
     public void HideTapNowText() => IGHUD.Instance?.HideTapNowText();
     public void StopCameraFlashes() => ArenaVisualsManager.Instance?.StopCameraFlashes(0);
     public void PlayInGameTap() => App.GameSoundManager.PlayInGameTap();
-    public void PlayWrestlerCrowdChant(PlayerData playerData) => App.MatchAudioManager.PlayWrestlerCrowdChant(playerData);
     public void DoEndOfMatchCheatingChecks() => scene.DoEndOfMatchCheatingChecks();
+
+    public void PlayWrestlerCrowdChant(PlayerData playerData)
+    {
+        App.MatchAudioManager.PlayWrestlerCrowdChant(playerData);
+        IGHUD.Instance?._VisualChantsController?.LaunchChant(playerData.VisualChant, playerData.VisualChantStyle);
+    }
 
     public bool EndsAtTurnbuckle(WrestleMoveInfo whip, EPlayerHeight height, bool succeeds) =>
         App.MoveAnimationsManager.GetAnimationData(whip.id ?? "", height)?.participantInfo.FirstOrDefault() is { } victim

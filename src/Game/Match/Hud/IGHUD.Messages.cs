@@ -10,6 +10,7 @@ public sealed partial class IGHUD
     /// <summary>The prompt line.</summary>
     public Blink _TapNowText = null!;
     public Label? _SignatureText, _FinisherText, _ControlChangeText;
+    public VisualChantsController? _VisualChantsController;
     public Animator? _ControlChangeAmim;
 
     float _fTimeRemainingMoveInformationText;
