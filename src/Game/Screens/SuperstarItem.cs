@@ -102,8 +102,7 @@ public sealed class SuperstarItem : Component
 
     void FillCard(SuperstarCard card, PlayerData superstar, bool isShape)
     {
-        (card.Title, card.Photo, card.Brand, card.Rarity) = (superstar.Fullname ?? "", superstar.BasePhotoName
-            ?? "", superstar.GetPlayerFactionString(), superstar.Rarity ?? "Common");
+        card.Introduce(superstar);
         (card.Overall, card.Stars, card.ShardsNeeded) = (_Player!.CurrentOverallRating(null, null), _Player.StarsProxy, 0);
         (card.NoteIcon, card.Note) = (StyleIcon.Of(superstar.Style), EPlayerRarity.GetUserFacingRarityForDisplay(superstar.Rarity));
         card.Missing = Tevlin.Localization.GetString("Still to find");

@@ -45,8 +45,7 @@ public sealed class MMPlayerItem : Component
         _SpecialIcon.SafeSetActive(bIsFranchisePlayer);
         if (playerData is { } superstar)
         {
-            (_Card.Title, _Card.Photo, _Card.Brand, _Card.Rarity) = (superstar.Fullname ?? "", superstar.BasePhotoName
-                ?? "", superstar.GetPlayerFactionString(), superstar.Rarity ?? "Common");
+            _Card.Introduce(superstar);
             (_Card.NoteIcon, _Card.Note) = (StyleIcon.Of(superstar.Style), EPlayerRarity.GetUserFacingRarityForDisplay(superstar.Rarity));
         }
         (_Card.Overall, _Card.Stars, _Card.Gear, _Card.ShardsNeeded) = (shown.CurrentOverallRating(null, null), shown.StarsProxy, shown.GearLevelProxy, 0);

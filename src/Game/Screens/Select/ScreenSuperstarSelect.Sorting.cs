@@ -62,8 +62,8 @@ public sealed partial class ScreenSuperstarSelect
         if (_InStorylineFlow && Standard.Count < _OpponentSuperstarSelectItemSpawned.Count) restricted.Clear();
 
         var last = restricted.ConvertAll(static player => Entry(player, true));
-        var names = Standard.OrderBy(static entry => entry._RosterPlayer.PlayerData()?.Fullname?.Replace(" ", "")
-            ?? "", StringComparer.CurrentCulture).ToList();
+        var names = Standard.OrderBy(static entry => entry._RosterPlayer.PlayerData()?.Fullname?.Replace(" ", "") ?? "",
+            StringComparer.CurrentCulture).ToList();
         var sizes = Standard.Order(Comparer<tSortedPlayersInfo>.Create(static (x, y) => Compare(HeightOf(x), HeightOf(y)))).ToList();
         Keep(eSortType.STANDARD, Standard);
         Keep(eSortType.REVERSE_STANDARD, Standard.AsEnumerable().Reverse().OrderByDescending(entry => helped(entry._RosterPlayer)));

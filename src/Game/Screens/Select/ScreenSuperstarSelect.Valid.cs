@@ -87,7 +87,7 @@ public sealed partial class ScreenSuperstarSelect
                     break;
                 case "Select" when CurrentRoster != null && ChosenFive(story) is { Length: > 0 } five:
                     isChosen = true;
-                    foreach (var player in five)
+                    foreach (var player in five.Where(player => !IsLockoutActive || !story.HasWrestlerBeenUsedInSegment(player.IDProxy)))
                         if (rule?.AreRestrictionsValidForPlayerForMatch(player, match) == false) AddRestricted(restricted, player);
                         else if (!Has(valid, player)) Add(player, false);
                     break;

@@ -64,8 +64,8 @@ public sealed partial class DialogItemDetails
         me.SafeSetInteractable(false);
         HelpManagerLogic.MarkMultiStepAsComplete(User.UserHelpData.EquipGearDirect);
         var gear = _CommonGear!;
-        GameActions.GearActions.EquipSuperStar(_RosterPlayer?.ID ?? "", gear.CurrencyType
-            ?? ECurrencyType.SOFT, gear.CurrencyAmount, gear.ID!, (status, isLevelComplete) =>
+        string currency = gear.CurrencyType ?? ECurrencyType.SOFT;
+        GameActions.GearActions.EquipSuperStar(_RosterPlayer?.ID ?? "", currency, gear.CurrencyAmount, gear.ID!, (status, isLevelComplete) =>
         {
             if (this == null) return;
             if (status == ResponseStatus.INSUFFICIENT_FUNDS) AskForMoney(gear.CurrencyType);

@@ -69,8 +69,7 @@ public sealed partial class DialogItemDetails
         _ExtraTextIndicator.SafeSetActive(isReady || isNew);
         var card = _SuperstarSprite;
         if (card == null) return;
-        (card.Title, card.Photo, card.Brand, card.Rarity) = (player.Fullname ?? "", player.BasePhotoName
-            ?? "", player.GetPlayerFactionString(), player.Rarity ?? "Common");
+        card.Introduce(player);
         (card.Stars, card.Shards, card.ShardsNeeded) = (_RosterPlayer!.StarsProxy, shards, Math.Max(1, needed));
         (card.Overall, card.Gear) = (_RosterPlayer.CurrentOverallRating(null, null), _RosterPlayer.GearLevelProxy);
     }

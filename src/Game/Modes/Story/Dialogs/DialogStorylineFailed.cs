@@ -29,8 +29,8 @@ public sealed class DialogStorylineFailed : UIDialog_New
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out var storyline, out var settings, out _, out _MatchInfoData);
         _ChapterLabel.SafeSetText(GetStringFormat("Chapter {0}: {1}", chapterIndex + 1, chapter?.Title));
         _StorylineLabel.SafeSetText($"{index + 1}. {settings?.TitleText}");
-        StorylineResults.Show(record, campaign, storyline?.StorylineSegment.Length
-            ?? 0, _SegmentsTransform, _SegmentsContent, _SegmentListItem, record.IsStoryWon(campaign, chapterIndex, index));
+        StorylineResults.Show(record, campaign, storyline?.StorylineSegment.Length ?? 0, _SegmentsTransform, _SegmentsContent, _SegmentListItem,
+            record.IsStoryWon(campaign, chapterIndex, index));
         _WrestlerUsedId = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 0);
         _WrestlerUsedId2 = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 1);
         if (_Winner != null) _Winner.Show(_MatchInfoData?.GetOpponents() ?? []);
