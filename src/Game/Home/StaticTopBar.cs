@@ -81,6 +81,7 @@ public sealed partial class StaticTopBar : Component
         ScreenHome.CheckForGearHelp += GearHelpCheck;
         ScreenHome.CheckForEvolveHelp += EvolveHelpCheck;
         DialogUserLevelUp.EventLevelUp += UpdateLockedMenus;
+        DialogUserLevelUp.EventLevelUp += UpdateXPAndLevel;
         App.OnReturnFromApplicationPause += UpdateEnergy;
         ScreenStorePackagesExclusives.onTabClicked += UpdateCurrencyType;
         ScreenStorePackagesDrafts.onTabClicked += UpdateCurrencyType;
@@ -106,6 +107,7 @@ public sealed partial class StaticTopBar : Component
         ScreenHome.CheckForGearHelp -= GearHelpCheck;
         ScreenHome.CheckForEvolveHelp -= EvolveHelpCheck;
         DialogUserLevelUp.EventLevelUp -= UpdateLockedMenus;
+        DialogUserLevelUp.EventLevelUp -= UpdateXPAndLevel;
         App.OnReturnFromApplicationPause -= UpdateEnergy;
         ScreenStorePackagesExclusives.onTabClicked -= UpdateCurrencyType;
         ScreenStorePackagesDrafts.onTabClicked -= UpdateCurrencyType;

@@ -10,6 +10,7 @@ static class CampaignMarks
         image.Icon = key switch
         {
             "Open" => "globe",
+            "Championship" => "belt",
             "ChapterDailies0" => "clock",
             _ => Brand.Of(key).Name,
         };
@@ -22,6 +23,7 @@ static class CampaignMarks
         CampaignIds.Vexmoor => "VexmoorLive",
         CampaignIds.Open => "Open",
         CampaignIds.Daily or CampaignIds.Limited => "ChapterDailies0",
+        CampaignIds.Championships => "Championship",
         _ => null,
     };
 }

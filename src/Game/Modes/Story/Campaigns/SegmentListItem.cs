@@ -20,12 +20,12 @@ public sealed class SegmentListItem : Component
             marker.SafeSetActive(ReferenceEquals(marker, shown));
     }
 
-    /// <summary>Few markers need only the middle of their strip.</summary>
+    /// <summary>Few markers need only the beginning of their strip.</summary>
     public static void Fit(Node? strip, int segments)
     {
         if (strip == null) return;
-        var free = segments < 5 ? 0.3f : segments < 9 ? 0.15f : 0.05f;
+        var share = segments < 5 ? 0.4f : segments < 9 ? 0.7f : 0.9f;
         var box = strip.Need<Box>();
-        (box.AnchorMin, box.AnchorMax, box.Pivot) = (new(free, 0), new(1 - free, 1), Vector2.Half);
+        (box.AnchorMin, box.AnchorMax, box.Pivot) = (Vector2.Zero, new(share, 1), Vector2.Half);
     }
 }
