@@ -51,6 +51,7 @@ public sealed class LocalServer : IAsyncDisposable
             typeof(ServerPages), typeof(Handlers), typeof(Processor), typeof(GameServerRoutes), typeof(LocalServices), typeof(GameFeature),
             typeof(ClubRules), typeof(ClubDirectory), typeof(ClubHonours), typeof(RivalClubs),
             typeof(EventSchedule), typeof(Scores), typeof(RivalScores), typeof(Standings),
+            typeof(BattleRules), typeof(BattleStore), typeof(RivalTurns),
         })
             services.AddSingleton(part);
         services.AddSingleton<IFeature>(all => all.GetRequiredService<GameFeature>());

@@ -1,13 +1,14 @@
 using Korvanta.Server.Accounts;
 using Korvanta.Server.Chat;
 using Korvanta.Server.Economy;
+using Korvanta.Server.Games;
 using Korvanta.Server.Storage;
 
 namespace Korvanta.Server;
 
 /// <summary>Stands in for what a phone has beside the game server: app store, advertisers, friends and notices. Plain JSON, with the session
 /// as bearer token. A reward or purchase that is asked for again doesn't count again.</summary>
-sealed class LocalServices(Database database, Sessions sessions, Shop shop, Pushes pushes, FriendsFeature friends)
+sealed class LocalServices(Database database, Sessions sessions, Shop shop, Pushes pushes, RivalTurns rivals, FriendsFeature friends)
 {
     public sealed record Product(string? ProductId);
     public sealed record Reward(string? RewardId);
@@ -21,8 +22,15 @@ sealed class LocalServices(Database database, Sessions sessions, Shop shop, Push
         local.MapGet("/videos", (HttpContext http) => For(http, user => new { Seconds = shop.SecondsUntilVideo(user) }));
         local.MapPost("/videos", (HttpContext http, Reward reward) => For(http, user => new { Paid = shop.PayForVideo(user, reward.RewardId) }));
         local.MapGet("/friends", (HttpContext http) => For(http, user => friends.List(user, $"{http.Request.Scheme}://{http.Request.Host}")));
-        local.MapGet("/notices", (HttpContext http) => For(http, pushes.Waiting));
+        local.MapGet("/notices", (HttpContext http) => For(http, Notices));
         local.MapDelete("/notices/{last:long}", (HttpContext http, long last) => For(http, user => new { Delivered = pushes.Delivered(user, last) }));
+    }
+
+    /// <summary>A game asks for them while it is minimised.</summary>
+    List<Push> Notices(string userId)
+    {
+        rivals.CatchUp(userId, isAway: true);
+        return pushes.Waiting(userId);
     }
 
     IResult For<T>(HttpContext http, Func<string, T?> work) where T : class

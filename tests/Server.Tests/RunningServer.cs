@@ -11,7 +11,7 @@ public sealed class RunningServer : IDisposable
     public RunningServer()
     {
         Settings = new() { Data = Path.Combine(folder, "data"), Content = TestContent.Write(Path.Combine(folder, "content")) };
-        server = LocalServer.Start(Settings).Result;
+        server = Start(Settings);
     }
 
     public ServerSettings Settings { get; }
@@ -20,13 +20,17 @@ public sealed class RunningServer : IDisposable
 
     public void Restart(ServerSettings? settings = null)
     {
-        server.DisposeAsync().AsTask().Wait();
-        server = LocalServer.Start(settings ?? Settings).Result;
+        Stop();
+        server = Start(settings ?? Settings);
     }
 
     public void Dispose()
     {
-        server.DisposeAsync().AsTask().Wait();
+        Stop();
         Directory.Delete(folder, recursive: true);
     }
+
+    // Both away from the test's thread, which would wait for itself.
+    static LocalServer Start(ServerSettings settings) => Task.Run(() => LocalServer.Start(settings)).Result;
+    void Stop() => Task.Run(async () => await server.DisposeAsync()).Wait();
 }

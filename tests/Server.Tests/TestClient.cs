@@ -14,7 +14,7 @@ sealed class TestClient(Uri server, string data) : IDisposable
     readonly JsonObject key = (JsonObject)JsonNode.Parse(File.ReadAllText(Path.Combine(data, "codec.json")))!;
 
     public string? Session { get; set; }
-    public string UserId { get; private set; } = "";
+    public string UserId { get; set; } = "";
     public string Device { get; init; } = Guid.NewGuid().ToString("N");
 
     public static TestClient SignUp(RunningServer server)

@@ -81,6 +81,7 @@ public sealed partial class ScreenHome : UIScreen
         CheckForNicknameHelp?.Invoke();
         HelpChecks();
         if (User.MiscUserData.bNeedToUpdateUserGamesList) UpdatePvPBattleList();
+        Run(BattleWatch.Watch(() => UpdateYourTurnItemUI()));
         HandleResetStorylineLimits();
         if (isTowerExplained || GetTopMostScreenManager().IsDialogActive()) return;
         var listed = User.PrimeEventData.State;

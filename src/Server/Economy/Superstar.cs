@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Xml.Linq;
+using Korvanta.Superstars;
 
 namespace Korvanta.Server.Economy;
 
@@ -14,6 +15,7 @@ public sealed class Superstar
 
     public required string Id { get; init; }
     public required bool IsWoman { get; init; }
+    public required EStyle Style { get; init; }
     public required int Attack { get; init; }
     public required int Health { get; init; }
 
@@ -65,6 +67,7 @@ public sealed class Superstar
             {
                 Id = id,
                 IsWoman = kind == "WomanStar",
+                Style = Enum.TryParse<EStyle>(Catalogue.Text(player, "Style"), out var style) ? style : default,
                 Attack = Catalogue.Number(player, "BaseAttackRating"),
                 Health = Catalogue.Number(player, "BaseHealthRating"),
                 pointsPerShard = points?.GetValueOrDefault(rarity, 1) ?? 1,

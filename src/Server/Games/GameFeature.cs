@@ -1,3 +1,4 @@
+using Korvanta.Modes.Battles;
 using Korvanta.Server.Accounts;
 using Korvanta.Server.Chat;
 using Korvanta.Server.Storage;
@@ -6,17 +7,18 @@ using Korvanta.Server.Users;
 namespace Korvanta.Server.Games;
 
 /// <summary>Battles of two players that wait here between turns. Only the two may see or touch one.</summary>
-public sealed class GameFeature(Database database, UserDirectory users, Channels channels, Pushes pushes, Patience patience) : IFeature
+public sealed class GameFeature(
+    Database database, BattleStore store, RivalTurns rivals, UserDirectory users, Channels channels, Pushes pushes, Patience patience) : IFeature
 {
-    const int MostGames = 200, LongestText = 1 << 20, MostAttributes = 10;
+    const int MostGames = 200, LongestText = 1 << 20;
 
     public void Register(Handlers on)
     {
         on.Player<CreateGameRequest, CreateGameResponse>(Create);
-        on.Player<GetGameAndAttributesRequest, GetGameAndAttributesResponse>((call, request) => new()
+        on.Player<GetGameAndAttributesRequest, GetGameAndAttributesResponse>((call, request) =>
         {
-            Game = Read(call.UserId, request.GameId),
-            GameAttributes = Attributes(request.GameId!, request.AttributeNames),
+            rivals.CatchUp(call.UserId);
+            return new() { Game = Read(call.UserId, request.GameId), GameAttributes = Attributes(request.GameId!, request.AttributeNames) };
         });
         on.Player<GetGameAttributesRequest, GetGameAttributesResponse>((call, request) => new()
         {
@@ -37,9 +39,31 @@ public sealed class GameFeature(Database database, UserDirectory users, Channels
         var game = Read(call.UserId, gameId);
         if (string.IsNullOrEmpty(nextTurn)) nextTurn = null;
         if (nextTurn != null && !Plays(nextTurn, game.GameId!)) throw new Refusal(ResponseStatus.PLAYER_MISMATCH, "The next turn belongs to nobody in this game");
-        database.Run($"update games set meta_data = {Text(metaData)}, next_turn = {nextTurn}, updated = {call.Now} where id = {game.GameId}");
-        SaveAttributes(game.GameId!, attributes);
+        var record = Record(attributes);
+        var (sent, kept) = (BattleStore.Parse(record), store.Load(game.GameId!));
+        if (kept != null && record != null)
+        {
+            if (sent == null) throw new Refusal(ResponseStatus.INVALID_DATA, "That is no battle");
+            if (IsBehind(sent, kept)) return IsBehind(kept, sent) ? throw new Refusal(ResponseStatus.INVALID_DATA, "The battle has gone on") : game;
+            KeepCollected(sent, kept);
+            // A nudge shows in the record as nothing but the time of the next one.
+            if (sent.TimeMostRecentTurnBegan == kept.TimeMostRecentTurnBegan && sent.TimeNextNudgeAllowed != kept.TimeNextNudgeAllowed)
+                database.Run($"update games set nudged = {call.Now} where id = {game.GameId}");
+        }
+        if (sent?.AreMatchesComplete() == true) store.Keep(game.GameId!, sent, call.Now);
+        else store.Keep(game.GameId!, Text(metaData), nextTurn, record, call.Now);
         return Read(call.UserId, gameId);
+    }
+
+    /// <summary>Devices save the whole battle, also long after they loaded it. A copy that lacks a result must not wipe it out.</summary>
+    static bool IsBehind(PvPBattleData one, PvPBattleData other) =>
+        one.Items.Zip(other.Items).Any(pair => pair.Second.IsDecided && (string?)pair.First.MatchStatus != (string?)pair.Second.MatchStatus);
+
+    /// <summary>Both may collect at the same time, each with a copy that doesn't know of the other's box.</summary>
+    static void KeepCollected(PvPBattleData sent, PvPBattleData kept)
+    {
+        if (kept.Team(true).HasCollectedReward) sent.PvPTeam1 = kept.PvPTeam1;
+        if (kept.Team(false).HasCollectedReward) sent.PvPTeam2 = kept.PvPTeam2;
     }
 
     CreateGameResponse Create(Call call, CreateGameRequest request)
@@ -53,17 +77,15 @@ public sealed class GameFeature(Database database, UserDirectory users, Channels
         if (database.Number($"select count(*) from game_players where user_id = {call.UserId}") >= MostGames)
             throw new Refusal(ResponseStatus.INVALID_DATA, "Too many games");
 
-        var id = Guid.NewGuid().ToString("N");
-        database.Run($"insert into games values ({id}, {Text(request.MetaData)}, {request.NextTurnUserId}, 0, {call.Now}, {call.Now})");
-        foreach (var player in players)
-            database.Run($"insert into game_players values ({id}, {player})");
-        SaveAttributes(id, request.GameAttributes);
+        var id = store.Open(call.UserId, opponent, call.Now);
+        store.Keep(id, Text(request.MetaData), call.UserId, Record(request.GameAttributes), call.Now);
         call.Remember(id);
         return new() { Game = Read(call.UserId, id) };
     }
 
     GetUserGamesResponse List(Call call, GetUserGamesRequest request)
     {
+        rivals.CatchUp(call.UserId);
         var games = database.All(
             $"""
             select id, meta_data, next_turn, nudged, created, updated from games
@@ -98,9 +120,8 @@ public sealed class GameFeature(Database database, UserDirectory users, Channels
     {
         if (call.IsRepeat) return new();
         var game = Read(call.UserId, request.GameId);
-        database.Run($"delete from game_players where game_id = {game.GameId} and user_id = {call.UserId}");
+        store.Leave(game.GameId!, call.UserId);
         database.Run($"update users set games_changed = {call.Now} where id = {call.UserId}");
-        database.Run($"delete from games where id = {game.GameId} and not exists (select 1 from game_players join users on id = user_id where game_id = {game.GameId} and not rival)");
         call.Remember();
         return new();
     }
@@ -116,26 +137,15 @@ public sealed class GameFeature(Database database, UserDirectory users, Channels
 
     string? Opponent(string userId, string gameId) => database.Text($"select user_id from game_players where game_id = {gameId} and user_id <> {userId}");
 
-    List<GameAttribute> Attributes(string gameId, List<string>? names)
-    {
-        var found = new List<GameAttribute>();
-        foreach (var name in (names ?? []).Distinct().Take(MostAttributes))
-            if (database.Text($"select value from game_attributes where game_id = {gameId} and name = {name}") is { } value)
-                found.Add(new() { GameId = gameId, AttributeName = name, AttributeValue = value });
-        return found;
-    }
+    List<GameAttribute> Attributes(string gameId, List<string>? names) => names?.Contains(BattleStore.Attribute) == true && store.Text(gameId) is { } record
+        ? [new() { GameId = gameId, AttributeName = BattleStore.Attribute, AttributeValue = record }] : [];
 
-    void SaveAttributes(string gameId, List<GameAttribute>? attributes)
+    static string? Record(List<GameAttribute>? attributes) => attributes switch
     {
-        foreach (var attribute in attributes ?? [])
-        {
-            if (attribute?.AttributeName is not { Length: > 0 and <= 64 } name) throw new Refusal(ResponseStatus.INVALID_DATA, "An attribute without a proper name");
-            if (Text(attribute.AttributeValue) is { } value)
-                database.Run($"insert into game_attributes values ({gameId}, {name}, {value}) on conflict do update set value = excluded.value");
-        }
-        if (database.Number($"select count(*) from game_attributes where game_id = {gameId}") > MostAttributes)
-            throw new Refusal(ResponseStatus.INVALID_DATA, "Too many attributes");
-    }
+        null or [] => null,
+        [{ AttributeName: BattleStore.Attribute } record] => Text(record.AttributeValue),
+        _ => throw new Refusal(ResponseStatus.INVALID_DATA, "A game holds its battle and nothing else"),
+    };
 
     static string? Text(string? text) => text is { Length: > LongestText } ? throw new Refusal(ResponseStatus.INVALID_DATA, "The game is too long") : text;
 

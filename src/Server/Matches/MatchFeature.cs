@@ -7,6 +7,7 @@ namespace Korvanta.Server.Matches;
 public sealed class MatchFeature(Database database, UserDirectory users, Attributes attributes, Rivals rivals) : IFeature
 {
     const int MostOpponents = 10;
+    const long RivalsStayFor = 5 * 60 * 1000;
 
     public void Register(Handlers on)
     {
@@ -45,7 +46,8 @@ public sealed class MatchFeature(Database database, UserDirectory users, Attribu
     List<string> Find(Call call, Pool pool, long lowest, long highest, int count)
     {
         if (lowest > highest) return [];
-        // Only who has a team to fight against; players before made-up rivals.
+        // Only who has a team to fight against; players before made-up rivals. Those were made to somebody's measure,
+        // so they are met again only for a short while, and never in a second battle.
         var found = database.All(
             $"""
             select scores.user_id from scores
@@ -54,6 +56,7 @@ public sealed class MatchFeature(Database database, UserDirectory users, Attribu
             where pool = {pool.Name} and score between {lowest} and {highest} and scores.user_id <> {call.UserId} and not cheater
               and not exists (select 1 from blocks where blocks.user_id = {call.UserId} and blocked_id = scores.user_id)
               and not exists (select 1 from blocks where blocks.user_id = scores.user_id and blocked_id = {call.UserId})
+              and (not rival or created > {call.Now - RivalsStayFor} and not exists (select 1 from game_players where game_players.user_id = users.id))
             order by rival, random() limit {count}
             """, row => row.GetString(0));
         while (found.Count < count && rivals.Make(call.UserId, pool, highest) is { } rival)
@@ -66,19 +69,4 @@ public sealed class MatchFeature(Database database, UserDirectory users, Attribu
         User = users.Describe(userId, call.UserId),
         UserAttributes = attributes.Read(userId, names, call.UserId),
     };
-}
-
-/// <summary>A group of players who may meet, and the record that holds the team they meet with.</summary>
-public sealed record Pool(string Name, string TeamAttribute)
-{
-    static readonly Pool[] all =
-    [
-        new("RANDOM_MATCH", "PvPTeamData"), new("BONUS_MATCH", "BestBrandBattleRosterData"), new("TOWER_BATTLE_MATCH", "BestTowerBattleTeamData"),
-    ];
-
-    /// <summary>Scores of this pool are the player's experience; those of the others are ratings of a team.</summary>
-    public bool ScoresAreExperience => Name == "RANDOM_MATCH";
-
-    public static Pool Named(string? key) =>
-        Array.Find(all, pool => pool.Name == key) ?? throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such pool");
 }

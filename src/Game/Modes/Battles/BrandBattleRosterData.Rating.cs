@@ -28,13 +28,11 @@ public partial class BrandBattleRosterData
             var found = new BrandBattleRosterData { BrandBattleSuperstar1 = single, TagTeamMember1 = tag1, TagTeamMember2 = tag2, BrandBattleFemaleSuperstar1 = woman1, BrandBattleFemaleSuperstar2 = woman2 };
             if (found.CurrentOverallRating > bbrdFallback.CurrentOverallRating) best = found;
         }
-        BrandBattleSuperstar1 = Keep(best.BrandBattleSuperstar1);
-        TagTeamMember1 = Keep(best.TagTeamMember1);
-        TagTeamMember2 = Keep(best.TagTeamMember2);
-        BrandBattleFemaleSuperstar1 = Keep(best.BrandBattleFemaleSuperstar1);
-        BrandBattleFemaleSuperstar2 = Keep(best.BrandBattleFemaleSuperstar2);
-
-        static RosterPlayer? Keep(RosterPlayer? player) => player?.CreateLegitCopyFromExistingRosterPlayer(player, true);
+        BrandBattleSuperstar1 = best.BrandBattleSuperstar1.Snapshot();
+        TagTeamMember1 = best.TagTeamMember1.Snapshot();
+        TagTeamMember2 = best.TagTeamMember2.Snapshot();
+        BrandBattleFemaleSuperstar1 = best.BrandBattleFemaleSuperstar1.Snapshot();
+        BrandBattleFemaleSuperstar2 = best.BrandBattleFemaleSuperstar2.Snapshot();
     }
 
     /// <summary>Whether one of these fights beside all his allies.</summary>

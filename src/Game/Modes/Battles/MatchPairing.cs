@@ -1,8 +1,10 @@
 namespace Korvanta.Modes.Battles;
 
 /// <summary>Draws who meets whom in a battle of five: three matches of men, then two of women.</summary>
-static class MatchPairing
+public static class MatchPairing
 {
+    public const int WaysForMen = 6, WaysForWomen = 2;
+
     // Against which of the other team's men the first, second and third one fight.
     static readonly int[][] arrangements = [[0, 1, 2], [0, 2, 1], [1, 0, 2], [1, 2, 0], [2, 1, 0], [2, 0, 1]];
 
@@ -13,21 +15,31 @@ static class MatchPairing
     public static List<PvPMatch> Draw(PvPTeamData team1, PvPTeamData team2)
     {
         RosterPlayer?[] men = team1.Men, women = team1.Women, otherMen = team2.Men, otherWomen = team2.Women;
-        int ofMen = Dice.Int(0, 6), ofWomen = Dice.Int(0, 2);
+        int ofMen = Dice.Int(0, WaysForMen), ofWomen = Dice.Int(0, WaysForWomen);
         if (!AppManager.Instance.UserData.UserHelpData.ExplainPVPMatch.Completed)
         {
             int bestMan = Strongest(men), weakMan = Weakest(otherMen), bestWoman = Strongest(women), weakWoman = Weakest(otherWomen);
-            if (Rating(women[bestWoman]) - Rating(otherWomen[weakWoman]) >= Rating(men[bestMan]) - Rating(otherMen[weakMan])) ofWomen = bestWoman == weakWoman ? 0 : 1;
+            if (Rating(women[bestWoman]) - Rating(otherWomen[weakWoman]) >= Rating(men[bestMan]) - Rating(otherMen[weakMan]))
+                ofWomen = bestWoman == weakWoman ? 0 : 1;
             else ofMen = meeting[bestMan, weakMan];
         }
+        return Arrange(team1, team2, ofMen, ofWomen, IsSameCharacter);
+    }
 
+    /// <summary>The matches of one of the ways to pair two teams. Where somebody would meet himself, he changes places.</summary>
+    public static List<PvPMatch> Arrange(PvPTeamData team1, PvPTeamData team2, int ofMen, int ofWomen, Func<RosterPlayer, RosterPlayer, bool> isSame)
+    {
         List<PvPMatch> matches =
         [
-            .. arrangements[ofMen].Select((other, own) => new PvPMatch(men[own], otherMen[other])),
-            new(women[0], otherWomen[ofWomen]), new(women[1], otherWomen[1 - ofWomen]),
+            .. arrangements[ofMen].Select((other, own) => new PvPMatch(team1.Men[own], team2.Men[other])),
+            new(team1.Women[0], team2.Women[ofWomen]), new(team1.Women[1], team2.Women[1 - ofWomen]),
         ];
-        foreach (var (one, next) in new[] { (0, 1), (1, 2), (2, 0), (3, 4), (4, 3) })
-            if (IsMirror(matches[one])) (matches[one].RosterPlayerTeam1, matches[next].RosterPlayerTeam1) = (matches[next].RosterPlayerTeam1, matches[one].RosterPlayerTeam1);
+        foreach (var (first, second) in new[] { (0, 1), (1, 2), (2, 0), (3, 4), (4, 3) })
+        {
+            var (one, next) = (matches[first], matches[second]);
+            if (one is { RosterPlayerTeam1: { } own, RosterPlayerTeam2: { } other } && isSame(own, other))
+                (one.RosterPlayerTeam1, next.RosterPlayerTeam1) = (next.RosterPlayerTeam1, own);
+        }
         return matches;
     }
 
@@ -43,7 +55,6 @@ static class MatchPairing
     static int Strongest(RosterPlayer?[] players) => Array.IndexOf(players, players.MaxBy(Rating));
     static int Weakest(RosterPlayer?[] players) => Array.IndexOf(players, players.MinBy(Rating));
 
-    // Nobody meets himself, nor an older version of himself.
-    static bool IsMirror(PvPMatch match) => match is { RosterPlayerTeam1: { } one, RosterPlayerTeam2: { } other }
-        && (one.IDProxy == other.IDProxy || one.PlayerData() is { } known && other.PlayerData() is { } met && known.IsVersionOfTheSameCharacter(met));
+    static bool IsSameCharacter(RosterPlayer one, RosterPlayer other) =>
+        one.IDProxy == other.IDProxy || one.PlayerData() is { } known && other.PlayerData() is { } met && known.IsVersionOfTheSameCharacter(met);
 }

@@ -41,26 +41,9 @@ public sealed partial class PvPBattle : Persistence.IGameData
     /// <summary>The summary that the list of battles shows.</summary>
     public PvPBattleMetaData ToMetaData()
     {
-        var battle = PvPBattleData!;
-        PvPTeamData one = battle.PvPTeam1!, two = battle.PvPTeam2!;
-        var isOver = battle.AreMatchesComplete();
-        var isRunning = battle.GetMatchInProgressIfAny() != null;
-        var matchExpires = battle.GetDateTimeWhenAnyMatchInProgressWouldExpireIfOneExists();
-        return new()
-        {
-            ID = ID,
-            IDUserNextTurnForMatch = isOver ? null : GetValidNextTurnID(),
-            BattleMatchesComplete = isOver,
-            NumberOfMatchesComplete = battle.Score(true) + battle.Score(false),
-            NameUser1 = one.UserName, IDUser1 = one.UserID, NameUser2 = two.UserName, IDUser2 = two.UserID,
-            RewardAvailableUserID = battle.IsSpecificUserEligibleToCollectRewards(true) && !one.HasCollectedReward ? one.UserID : null,
-            RewardAvailableUserID2 = battle.IsSpecificUserEligibleToCollectRewards(false) && !two.HasCollectedReward ? two.UserID : null,
-            UserWhoseTurnItIsHasMatchInProgress = isRunning,
-            TimeMatchInProgressExpires = matchExpires,
-            TimeNextEntireTurnExpires = isRunning
-                ? matchExpires.AddMinutes(AppManager.Instance.Configuration.MiscAppConfig.PvPBattleSettingsData.MinutesBeforeTurnCanExpire) : battle.TimeEntireTurnExpires(),
-            TimeWhenNudgeAllowed = battle.TimeNextNudgeAllowed,
-        };
+        var summary = PvPBattleData!.Summarise(GetValidNextTurnID(), AppManager.Instance.Configuration.MiscAppConfig.PvPBattleSettingsData);
+        summary.ID = ID;
+        return summary;
     }
 
     public string ToMetaDataXML() => ToMetaData().ToXML();

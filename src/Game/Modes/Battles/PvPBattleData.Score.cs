@@ -5,8 +5,6 @@ namespace Korvanta.Modes.Battles;
 // Everything is told from the record and from whose device this is.
 public partial class PvPBattleData
 {
-    const int WinsNeeded = 3;
-
     public PvPBattleData() { }
 
     /// <summary>A new battle. The first team's owner has made it, and begins.</summary>
@@ -28,11 +26,10 @@ public partial class PvPBattleData
 
     public List<PvPMatch> SetUpMatchesForPvPBattle(PvPTeamData pvpTeam1, PvPTeamData pvpTeam2) => MatchPairing.Draw(pvpTeam1, pvpTeam2);
 
-    public PvPTeamData MyTeam() => (AmITeam1 ? PvPTeam1 : PvPTeam2)!;
-    public PvPTeamData OpponentTeam() => (AmITeam1 ? PvPTeam2 : PvPTeam1)!;
+    public PvPTeamData MyTeam() => Team(AmITeam1);
+    public PvPTeamData OpponentTeam() => Team(!AmITeam1);
 
     public int GetBattleScoreForUserByID(string? strID) => Score(strID == PvPTeam1?.UserID);
-    public bool AreMatchesComplete() => Score(true) >= WinsNeeded || Score(false) >= WinsNeeded;
     public bool DidLocalUserWinBattle() => Score(AmITeam1) >= WinsNeeded;
 
     public PvPMatch? GetMatchInProgressIfAny() => Items.Find(match => match.IsRunning);
@@ -63,6 +60,4 @@ public partial class PvPBattleData
     public bool DidAnyMatchGetUpdatedSinceGivenTime(DateTime dateTimeToCheckSince) => Items.Exists(match => match.TimeMatchUpdated > dateTimeToCheckSince);
 
     internal IEnumerable<RosterPlayer?> GetLocalUsersWinners() => Items.Where(match => match.IsWonBy(AmITeam1)).Select(match => match.Fighter(AmITeam1));
-
-    internal int Score(bool team1) => Items.Count(match => match.IsWonBy(team1));
 }

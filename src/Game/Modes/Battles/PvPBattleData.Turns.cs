@@ -3,11 +3,6 @@ namespace Korvanta.Modes.Battles;
 // One match is one turn. Who lets his turn or his match run out of time loses a match, once the other one looks.
 public partial class PvPBattleData
 {
-    const int TheLastMatch = 4;
-
-    // Who began, unless the order was turned around.
-    bool IsMyOrderEven => App.UserData.ID == IDUserWhoCreatedTheBattle != SwapTurnOrderForUsersInEdgeCaseWhereUserExpiredHisOwnMatchInProgress;
-
     /// <summary>Whether the player may act now: at his own turn, or because the other one has let his pass.</summary>
     public bool IsItMyTurnToPlay(bool bIgnoreExpirations)
     {
@@ -16,13 +11,7 @@ public partial class PvPBattleData
         return !bIgnoreExpirations && (CanIExpireOpponentMatchInProgress() || CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn());
     }
 
-    /// <summary>At two all somebody has to get the fifth match: its maker, or whom it suits.</summary>
-    public bool ShouldThisUserGetToPlayTheFinalMatch()
-    {
-        if (Score(true) + Score(false) != TheLastMatch || GetUnplayedMatchWithBestMatchupForThisUser(out var advantage) == null) return false;
-        if (Settings.CreatingUserGetsFinalMatch) return IsMyOrderEven;
-        return advantage > 0 || advantage == 0 && App.UserData.ID == IDUserWhoCreatedTheBattle;
-    }
+    public bool ShouldThisUserGetToPlayTheFinalMatch() => MatchesDecided == Matches - 1 && Items.Exists(match => match.IsWaiting) && IsMyTurnByOrder();
 
     public DateTime TimeEntireTurnExpires() => TimeEntireTurnExpires(DateTime.MaxValue);
 
@@ -65,11 +54,7 @@ public partial class PvPBattleData
         return true;
     }
 
-    public void UpdateWhenTurnSwaps()
-    {
-        TimeMostRecentTurnBegan = TimeManager.Now();
-        TimeNextNudgeAllowed = TimeMostRecentTurnBegan.AddMinutes(Settings.MinutesAfterTurnBeforeNudgeButtonAppears);
-    }
+    public void UpdateWhenTurnSwaps() => BeginTurn(TimeManager.Now(), Settings);
 
     /// <summary>Books whatever has run out of time since, before the player sees the battle.</summary>
     public void UpdatePvPBattleDataBeforeUserCanProceed(PvPBattleMetaData? metaDataOriginal, Action<PvPBattleData>? callback)
@@ -114,11 +99,7 @@ public partial class PvPBattleData
             answered?.Invoke();
         });
 
-    bool IsMyTurnByOrder()
-    {
-        var decided = Score(true) + Score(false);
-        return decided == TheLastMatch ? ShouldThisUserGetToPlayTheFinalMatch() : IsMyOrderEven == (decided % 2 == 0);
-    }
+    bool IsMyTurnByOrder() => IsTeam1Next(Settings, static match => match.Advantage(true)) == AmITeam1;
 
     static DateTime ExpiryOf(PvPMatch? running) => running?.TimeMatchStarted.AddMinutes(Settings.MinutesBeforeStartedMatchCanExpire) ?? DateTime.MaxValue;
 

@@ -1,9 +1,11 @@
+using Korvanta.Persistence;
+
 namespace Korvanta.Modes.Battles;
 
 /// <summary>The summaries of the signed-in user's battles by game id, filled anew by each full refresh.</summary>
-public partial class PvPBattleList : Persistence.IGameList
+public sealed class PvPBattleList : IGameList
 {
-    private readonly Dictionary<string, PvPBattleMetaData> _games = [];
+    readonly Dictionary<string, PvPBattleMetaData> _games = [];
 
     public DateTime lastRefreshDateTime { get; set; }
 
@@ -15,8 +17,8 @@ public partial class PvPBattleList : Persistence.IGameList
 
     public void AddToGameList(string metaDataXML, string? gameId, long lastNudgeTime, long createdAt, long updatedAt, long messageCount)
     {
-        var game = PvPBattleMetaData.FromXML(metaDataXML);
-        game.ID = gameId;
+        if (GameSummary.Read<PvPBattleMetaData>(metaDataXML, gameId) is not { } game) return;
+        (game.ID, game.UpdatedAt, game.NudgedAt) = (gameId, DateUtils.FromUnixTimestamp(updatedAt), DateUtils.FromUnixTimestamp(lastNudgeTime));
         if (game.IsValid())
             Add(game);
         else
@@ -32,4 +34,8 @@ public partial class PvPBattleList : Persistence.IGameList
     public List<PvPBattleMetaData> ToList() => [.. _games.Values];
 
     public int Count() => _games.Count;
+
+    public int GetYourTurnGamesCount() => _games.Values.Count(game => game.DisplayAsMyTurn());
+    public int GetTheirTurnGamesCount() => _games.Values.Count(game => game.DisplayAsOpponentsTurn());
+    public int GetRewardAvailableGamesCount() => _games.Values.Count(game => game.DisplayAsSeeResultsAndCollectReward());
 }

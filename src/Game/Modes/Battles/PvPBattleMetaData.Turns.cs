@@ -3,8 +3,6 @@ namespace Korvanta.Modes.Battles;
 // What a list can tell of a battle without loading it. The times are compared with this device's clock.
 public partial class PvPBattleMetaData
 {
-    const int Matches = 5;
-
     static string Me => AppManager.Instance.UserData.ID;
 
     public bool DisplayAsMyTurn()
@@ -19,9 +17,9 @@ public partial class PvPBattleMetaData
     public string? OpponentNameToDisplay() => IDUser1 == Me ? NameUser2 : NameUser1;
 
     public int NextMatchNumberToDisplay() => BattleMatchesComplete ? -1
-        : Math.Min(Matches, NumberOfMatchesComplete + (IDUserNextTurnForMatch == Me && !UserWhoseTurnItIsHasMatchInProgress ? 1 : 2));
+        : Math.Min(PvPBattleData.Matches, NumberOfMatchesComplete + (IDUserNextTurnForMatch == Me && !UserWhoseTurnItIsHasMatchInProgress ? 1 : 2));
 
-    public int TotalMatchesToDisplay() => Matches;
+    public int TotalMatchesToDisplay() => PvPBattleData.Matches;
     public bool IsNudgeAllowed() => DisplayAsOpponentsTurn() && TimeManager.Now() > TimeWhenNudgeAllowed;
 
     public void LoadPvPBattleDataAndUpdateAsNeeded(Action<PvPBattleData>? callback) =>
@@ -29,11 +27,30 @@ public partial class PvPBattleMetaData
 
     public void LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(Action<PvPBattleData>? callback) =>
         GameActions.GameActions.LoadPvPBattle(this, battle => battle.DoNudge(callback));
-}
 
-public partial class PvPBattleList
-{
-    public int GetYourTurnGamesCount() => _games.Values.Count(game => game.DisplayAsMyTurn());
-    public int GetTheirTurnGamesCount() => _games.Values.Count(game => game.DisplayAsOpponentsTurn());
-    public int GetRewardAvailableGamesCount() => _games.Values.Count(game => game.DisplayAsSeeResultsAndCollectReward());
+    /// <summary>The battle as the cards of the games screen read it. The first user is the home side.</summary>
+    public GameMetaData ToGameMetaData() => new()
+    {
+        ID = ID,
+        Matchup = MatchType.Standard,
+        HomeTeamUserID = IDUser1,
+        HomeTeamName = NameUser1,
+        VisitingTeamUserID = IDUser2,
+        VisitingTeamName = NameUser2,
+        Complete = BattleMatchesComplete,
+        HomeTeamUserDataPostGameUpdate = BattleMatchesComplete && RewardAvailableUserID == null,
+        VisitingTeamUserDataPostGameUpdate = BattleMatchesComplete && RewardAvailableUserID2 == null,
+        WinnerID = !BattleMatchesComplete ? null : 2 * ScoreUser1 > NumberOfMatchesComplete ? IDUser1 : IDUser2,
+        UserNextTurnID = DisplayAsMyTurn() ? Me : IDUser1 == Me ? IDUser2 : IDUser1,
+        Inning = Math.Min(PvPBattleData.Matches, NumberOfMatchesComplete + 1),
+        UpdatedAt = UpdatedAt,
+        OpponentNudgeTime = NudgedAt,
+    };
+
+    /// <summary>The player's own matches first.</summary>
+    public string ScoreToDisplay()
+    {
+        var mine = IDUser1 == Me ? ScoreUser1 : NumberOfMatchesComplete - ScoreUser1;
+        return $"{mine} - {NumberOfMatchesComplete - mine}";
+    }
 }

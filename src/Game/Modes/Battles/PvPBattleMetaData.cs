@@ -17,6 +17,13 @@ public partial class PvPBattleMetaData : Serializable<PvPBattleMetaData>
     [XmlAttribute] public string? RewardAvailableUserID2 { get; set; }
     [XmlAttribute] public bool UserWhoseTurnItIsHasMatchInProgress { get; set; }
 
+    /// <summary>The other decided matches went to the second user.</summary>
+    [XmlAttribute] public int ScoreUser1 { get; set; }
+
+    /// <summary>From the server's own record of the game, like the next.</summary>
+    [XmlIgnore] public DateTime UpdatedAt { get; set; }
+    [XmlIgnore] public DateTime NudgedAt { get; set; }
+
     public DateTime TimeMatchInProgressExpires { get; set; }
     public DateTime TimeNextEntireTurnExpires { get; set; }
     public DateTime TimeWhenNudgeAllowed { get; set; }

@@ -11,8 +11,10 @@ public partial class PvPMatch
         SetStatus(MATCH_NOT_STARTED_YET);
     }
 
-    internal bool IsWaiting => Is(MATCH_NOT_STARTED_YET);
-    internal bool IsRunning => IsStartedBy(true) || IsStartedBy(false);
+    public bool IsWaiting => Is(MATCH_NOT_STARTED_YET);
+    public bool IsRunning => IsStartedBy(true) || IsStartedBy(false);
+
+    public bool IsDecided => IsWonBy(true) || IsWonBy(false);
 
     public void StartMatch(bool bUser1)
     {
@@ -33,7 +35,7 @@ public partial class PvPMatch
 
     internal bool IsStartedBy(bool user1) => Is(user1 ? MATCH_STARTED_BY_USER_1 : MATCH_STARTED_BY_USER_2);
 
-    internal bool IsWonBy(bool team1) => team1
+    public bool IsWonBy(bool team1) => team1
         ? Is(MATCH_WON_BY_TEAM1_LEGIT) || Is(MATCH_WON_BY_TEAM1_BY_FORFEIT) || Is(MATCH_LOST_BY_TEAM2_LEGIT)
         : Is(MATCH_WON_BY_TEAM2_LEGIT) || Is(MATCH_WON_BY_TEAM2_BY_FORFEIT) || Is(MATCH_LOST_BY_TEAM1_LEGIT);
 
@@ -41,7 +43,7 @@ public partial class PvPMatch
         ? Is(MATCH_WON_BY_TEAM1_LEGIT) || Is(MATCH_LOST_BY_TEAM1_LEGIT)
         : Is(MATCH_WON_BY_TEAM2_LEGIT) || Is(MATCH_LOST_BY_TEAM2_LEGIT);
 
-    internal RosterPlayer? Fighter(bool team1) => team1 ? RosterPlayerTeam1 : RosterPlayerTeam2;
+    public RosterPlayer? Fighter(bool team1) => team1 ? RosterPlayerTeam1 : RosterPlayerTeam2;
 
     /// <summary>A fighter's rating against the one he meets here.</summary>
     internal int RatingOf(bool team1) => Fighter(team1)?.CurrentOverallRating(Fighter(!team1)?.PlayerData(), null) ?? 0;

@@ -11,17 +11,16 @@ public partial class PvPTeamData
         string? strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, string? strPreFormattedLocalizedPushToSendToMeAtEndOfTurn, string? strPreFormattedLocalizedPushToSendToMeWhenNudged)
     {
         (UserID, UserName, ClubName) = (strUserID, strUserName, strClubName);
-        RosterPlayerMale1 = Keep(rosterPlayerMale1);
-        RosterPlayerMale2 = Keep(rosterPlayerMale2);
-        RosterPlayerMale3 = Keep(rosterPlayerMale3);
-        RosterPlayerFemale1 = Keep(rosterPlayerFemale1);
-        RosterPlayerFemale2 = Keep(rosterPlayerFemale2);
+        RosterPlayerMale1 = rosterPlayerMale1.Snapshot();
+        RosterPlayerMale2 = rosterPlayerMale2.Snapshot();
+        RosterPlayerMale3 = rosterPlayerMale3.Snapshot();
+        RosterPlayerFemale1 = rosterPlayerFemale1.Snapshot();
+        RosterPlayerFemale2 = rosterPlayerFemale2.Snapshot();
         var texts = AppManager.Instance.Configuration?.MiscAppConfig?.PvPBattleSettingsData;
         PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn ?? Translate(texts?.ItsYourFirstTurnPushNotificationPreLocalizedTextFormatProxy);
         PreFormattedLocalizedPushToSendToMeAtEndOfTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfTurn ?? Translate(texts?.ItsYourTurnPushNotificationPreLocalizedTextFormatProxy);
         PreFormattedLocalizedPushToSendToMeWhenNudged = strPreFormattedLocalizedPushToSendToMeWhenNudged ?? Translate(texts?.NudgePushNotificationPreLocalizedTextFormatProxy);
 
-        static RosterPlayer? Keep(RosterPlayer? player) => player?.CreateLegitCopyFromExistingRosterPlayer(player, true);
         static string Translate(string? text) => string.IsNullOrEmpty(text) ? "" : Tevlin.Localization.GetString(text);
     }
 
@@ -37,5 +36,5 @@ public partial class PvPTeamData
     internal RosterPlayer?[] All => [.. Men, .. Women];
 
     /// <summary>Whether all five are there: only then the team can be fought.</summary>
-    internal bool IsComplete => All.All(player => !string.IsNullOrEmpty(player?.IDProxy));
+    public bool IsComplete => All.All(player => !string.IsNullOrEmpty(player?.IDProxy));
 }

@@ -102,7 +102,7 @@ public partial class UserTowerBattleData
     {
         if (match.RosterPlayerTeam1 is not { } then || App.UserData.RosterData.GetUnlockedPlayerById(then.IDProxy) is not { } now
             || now.CurrentOverallRating(null, null) <= then.CurrentOverallRating(null, null)) return false;
-        match.RosterPlayerTeam1 = now.CreateLegitCopyFromExistingRosterPlayer(now, true);
+        match.RosterPlayerTeam1 = now.Snapshot();
         return true;
     }
 }

@@ -22,10 +22,7 @@ public sealed partial class DialogPVP
     public void QuickSimPvPCallback(PvPBattleData battleData, PvPMatch match)
     {
         User.MiscUserData.bNeedToUpdateUserGamesList = true;
-        battleData.LocalUserTryToQuickSimMatch(match, battle =>
-        {
-            if (this != null) Setup(battle);
-        });
+        battleData.LocalUserTryToQuickSimMatch(match, ShowAgain);
         ShowAdvert("Quick Sim PVP");
     }
 
@@ -58,6 +55,13 @@ public sealed partial class DialogPVP
         preChampionshipAvailable = User.UserProgressionData.ChampionshipMatchAvailable();
         if (_IsTowerBattle) Tower.LocalUserTryToCollectReward(CollectTower, OnClickBack);
         else _BattleData?.LocalUserTryToCollectReward(CollectBattle);
+    }
+
+    public void OnClickNudge()
+    {
+        Sounds.PlayUISelect();
+        _NudgeButton.SafeSetActive(false);
+        _BattleData?.DoNudge(ShowAgain);
     }
 
     public void OnClickRematch()
@@ -123,9 +127,14 @@ public sealed partial class DialogPVP
     void OnClosedCallback()
     {
         if (this == null || _BattleData == null) return;
-        _RematchButton.SafeSetActive(_BattleData.IsRematchAvailable());
-        _RematchCostText.SafeSetText(App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost());
+        if (_BattleData.IsRematchAvailable()) OfferRematch();
         RefreshGameList();
         OfferTitleMatch();
+    }
+
+    void OfferRematch()
+    {
+        _RematchButton.SafeSetActive(true);
+        _RematchCostText.SafeSetText(App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost());
     }
 }

@@ -9,14 +9,14 @@ public sealed partial class DialogPVP : UIDialog_New
     public PVPSingleItem _MatchItem = null!;
     public Label? _UserName, _UserOverallText, _UserScoreText, _OpponentName, _OpponentOverallText, _OpponentScoreText;
     public Node? _BackTransform, _YourTurnTransform, _WaitTransform, _WonTransform, _LostTransform, _CollectOverlay, _ChatTransform, _ChatAlertTransform;
-    public Button? _CollectButton, _OkButton, _RematchButton;
+    public Button? _CollectButton, _OkButton, _RematchButton, _NudgeButton;
     public Label? _RematchCostText;
     public FEAlertItem? _AlertItem;
 
     /// <summary>In the order of the battle's record.</summary>
     readonly List<PVPSingleItem> _Matches = [];
     PvPBattleData? _BattleData;
-    bool _IsTowerBattle;
+    bool _IsTowerBattle, isWatching;
 
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
@@ -46,6 +46,9 @@ public sealed partial class DialogPVP : UIDialog_New
             _Matches[i].Open(match == next);
         }
         _ChatTransform.SafeSetActive(true);
+        _NudgeButton.SafeSetActive(!isMyTurn && !isOver && TimeManager.Now() > battleData.TimeNextNudgeAllowed);
+        if (battleData.IsRematchAvailable()) OfferRematch();
+        if (!isMyTurn && !isOver) Watch();
         CheckForPVPHelp();
         CheckChatStatus();
     }
@@ -71,6 +74,25 @@ public sealed partial class DialogPVP : UIDialog_New
         Sounds.PlayUITab();
         if (_BattleData?.OpponentTeam() is { } rival)
             GetTopMostScreenManager().OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.PRIVATECHATOVERLAY, rival.UserID ?? "", rival.UserName ?? "", "", "", 0, null));
+    }
+
+    /// <summary>Who stays to wait sees the other one's match come in.</summary>
+    void Watch()
+    {
+        if (isWatching) return;
+        isWatching = true;
+        Run(BattleWatch.Watch(() =>
+        {
+            if (_BattleData is not { } shown || shown.AreMatchesComplete() || shown.IsItMyTurnToPlay(true)) return;
+            if (User.PvPBattleList.Get(shown.ID!) is not { } summary) return;
+            _NudgeButton.SafeSetActive(summary.IsNudgeAllowed());
+            if (summary.NumberOfMatchesComplete > shown.MatchesDecided) summary.LoadPvPBattleDataAndUpdateAsNeeded(ShowAgain);
+        }));
+    }
+
+    void ShowAgain(PvPBattleData battle)
+    {
+        if (this != null) Setup(battle);
     }
 
     /// <summary>Marks the chat when the other one has written.</summary>

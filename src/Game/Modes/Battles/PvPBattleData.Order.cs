@@ -1,0 +1,57 @@
+namespace Korvanta.Modes.Battles;
+
+// The rules that hold for whoever looks at a battle. They ask neither the app nor its clock, so the server's rivals play by them too.
+public partial class PvPBattleData
+{
+    public const int Matches = 5;
+
+    const int WinsNeeded = 3;
+
+    public int MatchesDecided => Items.Count(match => match.IsDecided);
+
+    bool DoesTeam1Begin => PvPTeam1?.UserID == IDUserWhoCreatedTheBattle != SwapTurnOrderForUsersInEdgeCaseWhereUserExpiredHisOwnMatchInProgress;
+
+    public int Score(bool team1) => Items.Count(match => match.IsWonBy(team1));
+    public bool AreMatchesComplete() => Score(true) >= WinsNeeded || Score(false) >= WinsNeeded;
+    public PvPTeamData Team(bool team1) => (team1 ? PvPTeam1 : PvPTeam2)!;
+
+    /// <summary>The two take turns. At two all somebody has to get the fifth match: the battle's maker, or whom it suits.</summary>
+    /// <param name="advantageOfTeam1">By how much the first team's superstar is the better one in a match.</param>
+    public bool IsTeam1Next(PvPBattleSettingsData settings, Func<PvPMatch, int> advantageOfTeam1)
+    {
+        if (MatchesDecided < Matches - 1 || settings.CreatingUserGetsFinalMatch) return DoesTeam1Begin == (MatchesDecided % 2 == 0);
+        var advantage = Items.Find(match => match.IsWaiting) is { } last ? advantageOfTeam1(last) : 0;
+        return advantage == 0 ? PvPTeam1?.UserID == IDUserWhoCreatedTheBattle : advantage > 0;
+    }
+
+    public void BeginTurn(DateTime now, PvPBattleSettingsData settings) =>
+        (TimeMostRecentTurnBegan, TimeNextNudgeAllowed) = (now, now.AddMinutes(settings.MinutesAfterTurnBeforeNudgeButtonAppears));
+
+    /// <summary>What the list of battles shows of this one.</summary>
+    public PvPBattleMetaData Summarise(string? nextTurnId, PvPBattleSettingsData settings)
+    {
+        var isOver = AreMatchesComplete();
+        var matchExpires = GetMatchInProgressIfAny()?.TimeMatchStarted.AddMinutes(settings.MinutesBeforeStartedMatchCanExpire);
+        return new()
+        {
+            ID = ID,
+            IDUserNextTurnForMatch = isOver ? null : nextTurnId,
+            BattleMatchesComplete = isOver,
+            NumberOfMatchesComplete = MatchesDecided,
+            NameUser1 = Team(true).UserName,
+            IDUser1 = Team(true).UserID,
+            NameUser2 = Team(false).UserName,
+            IDUser2 = Team(false).UserID,
+            RewardAvailableUserID = WhoseRewardWaits(true),
+            RewardAvailableUserID2 = WhoseRewardWaits(false),
+            UserWhoseTurnItIsHasMatchInProgress = matchExpires != null,
+            ScoreUser1 = Score(true),
+            TimeMatchInProgressExpires = matchExpires ?? DateTime.MaxValue,
+            TimeNextEntireTurnExpires = (matchExpires ?? TimeMostRecentTurnBegan).AddMinutes(settings.MinutesBeforeTurnCanExpire),
+            TimeWhenNudgeAllowed = TimeNextNudgeAllowed,
+        };
+    }
+
+    /// <summary>The team's owner while he has a box to collect.</summary>
+    public string? WhoseRewardWaits(bool team1) => IsSpecificUserEligibleToCollectRewards(team1) && !Team(team1).HasCollectedReward ? Team(team1).UserID : null;
+}

@@ -1,0 +1,75 @@
+using Korvanta.Modes.Battles;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Games;
+
+/// <summary>The games' rows, and the record of the battle that each of them carries.</summary>
+public sealed class BattleStore(Database database, BattleRules rules)
+{
+    public const string Attribute = "PvPBattleData";
+
+    const int KeptInHistory = 20;
+
+    /// <summary>A game without a record yet. The first player begins.</summary>
+    public string Open(string first, string second, long now)
+    {
+        var id = Guid.NewGuid().ToString("N");
+        database.Run($"insert into games values ({id}, null, {first}, 0, {now}, {now})");
+        foreach (var player in new[] { first, second })
+        {
+            database.Run($"insert into game_players values ({id}, {player})");
+            ForgetOld(player);
+        }
+        return id;
+    }
+
+    public string? Text(string gameId) => database.Text($"select value from game_attributes where game_id = {gameId} and name = {Attribute}");
+
+    public PvPBattleData? Load(string gameId) => Parse(Text(gameId));
+
+    /// <summary>Keeps a game as a device has sent it. Without a record the old one stays.</summary>
+    public void Keep(string gameId, string? summary, string? nextTurn, string? record, long now)
+    {
+        database.Run($"update games set meta_data = {summary}, next_turn = {nextTurn}, updated = {now} where id = {gameId}");
+        if (record != null)
+            database.Run($"insert into game_attributes values ({gameId}, {Attribute}, {record}) on conflict do update set value = excluded.value");
+    }
+
+    /// <summary>Keeps a battle that was changed here. A decided one is the turn of whoever still has to collect, and in the end nobody's.</summary>
+    public void Keep(string gameId, PvPBattleData battle, long now)
+    {
+        battle.ID = gameId;
+        var next = rules.NextTurn(battle) ?? battle.WhoseRewardWaits(true) ?? battle.WhoseRewardWaits(false);
+        Keep(gameId, battle.Summarise(next, rules.Settings).ToXML(), next, battle.ToXML(), now);
+    }
+
+    /// <summary>Takes a game out of somebody's list. It is gone once only made-up rivals are left in it.</summary>
+    public void Leave(string gameId, string userId)
+    {
+        database.Run($"delete from game_players where game_id = {gameId} and user_id = {userId}");
+        database.Run(
+            $"""
+            delete from games where id = {gameId}
+              and not exists (select 1 from game_players join users on users.id = user_id where game_id = {gameId} and not rival)
+            """);
+    }
+
+    /// <summary>Null for whatever is no whole battle.</summary>
+    public static PvPBattleData? Parse(string? record)
+    {
+        if (record == null) return null;
+        try { return PvPBattleData.FromXML(record) is { PvPTeam1: not null, PvPTeam2: not null, Items.Count: PvPBattleData.Matches } battle ? battle : null; }
+        catch (InvalidOperationException) { return null; }
+    }
+
+    // No device ever deletes a battle.
+    void ForgetOld(string userId)
+    {
+        var old = database.All(
+            $"""
+            select id from games join game_players on game_id = id and user_id = {userId}
+            where next_turn is null order by updated desc limit -1 offset {KeptInHistory}
+            """, row => row.GetString(0));
+        foreach (var gameId in old) Leave(gameId, userId);
+    }
+}

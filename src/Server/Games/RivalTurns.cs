@@ -1,0 +1,106 @@
+using System.Security.Cryptography;
+using System.Text;
+using Korvanta.Modes.Battles;
+using Korvanta.Server.Chat;
+using Korvanta.Server.Matches;
+using Korvanta.Server.Storage;
+
+namespace Korvanta.Server.Games;
+
+/// <summary>Plays the battles of made-up rivals. Nothing runs meanwhile: when a turn is due follows from the stored game,
+/// and it is played as soon as the player's device asks, so it outlives any restart. Rivals never claim a turn that the player let pass.</summary>
+public sealed class RivalTurns(Database database, BattleStore store, BattleRules rules, Rivals rivals, Pushes pushes, ServerClock clock)
+{
+    const int MostOpenBattles = 2, OneDawdlesIn = 5;
+
+    // Seconds, from and to.
+    static readonly (int, int) thinking = (10, 35), dawdling = (120, 300), afterNudge = (2, 5), betweenChallenges = (30 * 60, 120 * 60);
+
+    readonly Random random = new((int)clock.MachineMilliseconds);
+
+    /// <summary>Lets the rivals do what is due in the player's battles.</summary>
+    /// <param name="isAway">The player doesn't look at the game: he gets a notice of each turn.</param>
+    public void CatchUp(string userId, bool isAway = false)
+    {
+        var waiting = database.All(
+            $"""
+            select games.id, next_turn, updated, nudged from games
+            join game_players on game_id = games.id and user_id = {userId}
+            join users on users.id = next_turn and rival
+            """, row => (Game: row.GetString(0), Rival: row.GetString(1), Updated: row.GetInt64(2), Nudged: row.GetInt64(3)));
+        foreach (var (game, rival, updated, nudged) in waiting)
+            if (clock.Milliseconds >= updated + Pause(game, updated, isNudged: nudged >= updated) && store.Load(game) is { } battle)
+                Play(game, battle, rival, isAway);
+        if (IsChallengeDue(userId)) Challenge(userId, isAway);
+    }
+
+    void Play(string gameId, PvPBattleData battle, string rivalId, bool isAway)
+    {
+        var isTeam1 = battle.Team(true).UserID == rivalId;
+        // A device names the other one as next while its own match runs.
+        if (battle.GetMatchInProgressIfAny() != null && !battle.AreMatchesComplete()) return;
+        var hasPlayed = false;
+        // The device's word holds for the first match: it knows the ratings better.
+        while (!battle.AreMatchesComplete() && (!hasPlayed || rules.NextTurn(battle) == rivalId) && BestMatch(battle, isTeam1) is { } match)
+        {
+            match.SetLegitWinnerOfMatch(random.NextSingle() < rules.WinChance(match, isTeam1), isTeam1);
+            match.TimeMatchUpdated = clock.Now;
+            battle.BeginTurn(clock.Now, rules.Settings);
+            hasPlayed = true;
+        }
+        var own = battle.Team(isTeam1);
+        if (battle.WhoseRewardWaits(isTeam1) != null) (own.HasCollectedReward, own.DateTimeRewardCollected) = (true, clock.Now);
+        store.Keep(gameId, battle, clock.Milliseconds);
+        if (hasPlayed && isAway) Tell(battle, isTeam1);
+    }
+
+    PvPMatch? BestMatch(PvPBattleData battle, bool isTeam1) => battle.Items.Where(match => match.IsWaiting).MaxBy(match => rules.Advantage(match, isTeam1));
+
+    void Tell(PvPBattleData battle, bool isTeam1)
+    {
+        var (rival, player) = (battle.Team(isTeam1), battle.Team(!isTeam1));
+        string? text = battle.MatchesDecided == 1
+            ? player.PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn : player.PreFormattedLocalizedPushToSendToMeAtEndOfTurn;
+        pushes.Send(new Call(clock.Milliseconds, rival.UserID, null), player.UserID, text?.Replace("{0}", rival.UserName), null);
+    }
+
+    /// <summary>Only who has battled before is challenged, and not while his hands are full.</summary>
+    bool IsChallengeDue(string userId)
+    {
+        var games = database.All(
+            $"select id, created, next_turn is not null from games join game_players on game_id = id and user_id = {userId} order by created desc",
+            row => (Id: row.GetString(0), Created: row.GetInt64(1), IsOpen: row.Flag(2)));
+        return games is [var newest, ..] && games.Count(game => game.IsOpen) < MostOpenBattles
+            && clock.Milliseconds >= newest.Created + Milliseconds(betweenChallenges, Lot(newest.Id, 0));
+    }
+
+    void Challenge(string userId, bool isAway)
+    {
+        var pool = Pool.Battles;
+        var score = database.Number($"select score from scores where pool = {pool.Name} and user_id = {userId}");
+        if (TeamOf(userId) is not { } player || rivals.Make(userId, pool, score) is not { } rivalId || TeamOf(rivalId) is not { } rival) return;
+        var matches = MatchPairing.Arrange(rival, player, random.Next(MatchPairing.WaysForMen), random.Next(MatchPairing.WaysForWomen),
+            static (one, other) => one.IDProxy == other.IDProxy);
+        matches.ForEach(match => match.TimeMatchUpdated = clock.Now);
+        var battle = new PvPBattleData { IDUserWhoCreatedTheBattle = rivalId, PvPTeam1 = rival, PvPTeam2 = player, Items = matches };
+        Play(store.Open(rivalId, userId, clock.Milliseconds), battle, rivalId, isAway);
+    }
+
+    PvPTeamData? TeamOf(string userId)
+    {
+        if (database.Text($"select value from attributes where user_id = {userId} and name = {Pool.Battles.TeamAttribute}") is not { } text) return null;
+        try { return PvPTeamData.FromXML(text) is { IsComplete: true } team && team.UserID == userId ? team : null; }
+        catch (InvalidOperationException) { return null; }
+    }
+
+    static long Pause(string gameId, long since, bool isNudged)
+    {
+        var lot = Lot(gameId, since);
+        return Milliseconds(isNudged ? afterNudge : lot % OneDawdlesIn == 0 ? dawdling : thinking, lot / OneDawdlesIn);
+    }
+
+    static long Milliseconds((int From, int To) seconds, uint lot) => seconds.From * 1000L + lot % ((seconds.To - seconds.From) * 1000L);
+
+    /// <summary>As good as drawn, but the same whenever it is asked for.</summary>
+    static uint Lot(string gameId, long time) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{gameId} {time}")));
+}

@@ -1,0 +1,169 @@
+using Korvanta.Modes.Battles;
+using Korvanta.Superstars;
+using static Server.Tests.TestClient;
+
+namespace Server.Tests;
+
+/// <summary>A lone player and the made-up rivals. Time passes by starting the server anew with its clock moved on.</summary>
+public sealed class RivalTests : IDisposable
+{
+    readonly RunningServer server = new();
+    TestClient player;
+    TimeSpan passed;
+
+    public RivalTests()
+    {
+        player = SignUp(server);
+        var team = new PvPTeamData
+        {
+            UserID = player.UserId, UserName = "Me", PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn = "{0} dares you",
+            RosterPlayerMale1 = Star(1), RosterPlayerMale2 = Star(2), RosterPlayerMale3 = Star(3), RosterPlayerFemale1 = Star(4), RosterPlayerFemale2 = Star(5),
+        };
+        player.Send("SetUserAttributes", new { UserAttributes = new[] { new { AttributeName = "PvPTeamData", AttributeValue = team.ToXML() } } });
+
+        static RosterPlayer Star(int id) => new($"{id}", 1, "None", 0) { TempOverallRating = 60 };
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void A_rival_takes_his_turns_after_a_while_until_the_battle_is_decided()
+    {
+        var battle = Begin();
+        PlayAndSave(battle);
+        Assert.Equal(1, Load(battle).MatchesDecided);
+        while (!battle.AreMatchesComplete())
+        {
+            var before = battle.MatchesDecided;
+            Pass(minutes: 5);
+            battle = Load(battle);
+            Assert.Equal(before + 1, battle.MatchesDecided);
+            if (!battle.AreMatchesComplete()) PlayAndSave(battle);
+        }
+
+        Assert.Equal(player.UserId, Assert.Single(List()).RewardAvailableUserID);
+        battle.PvPTeam1!.HasCollectedReward = true;
+        Save(battle);
+        Pass(minutes: 5);
+        var summary = Assert.Single(List());
+        Assert.Equal((true, null, null), (summary.BattleMatchesComplete, summary.RewardAvailableUserID, summary.RewardAvailableUserID2));
+    }
+
+    [Fact]
+    public void A_rival_waits_for_a_match_that_is_being_played()
+    {
+        var battle = Begin();
+        battle.Items[0].StartMatch(true);
+        Save(battle);
+        Pass(minutes: 10);
+        Assert.Equal(0, Load(battle).MatchesDecided);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_nudged_rival_hurries(bool isInRecord)
+    {
+        var battle = Begin();
+        PlayAndSave(battle);
+        battle.TimeNextNudgeAllowed = DateTime.UtcNow.AddHours(1);
+        if (isInRecord) Save(battle);
+        else player.Send("NudgeGameOpponent", new { GameId = battle.ID, Message = "Well?" });
+        Pass(minutes: 0.09);
+        Assert.Equal(2, Load(battle).MatchesDecided);
+    }
+
+    /// <summary>The game saves once more when the player is back from the ring, however long he looked at the result.</summary>
+    [Fact]
+    public void An_old_copy_of_the_battle_wipes_out_nothing()
+    {
+        var old = Begin();
+        PlayAndSave(old);
+        Pass(minutes: 5);
+        var theirs = Load(old).Items.FindLastIndex(match => match.IsDecided);
+        Assert.Equal("NO_ERROR", Save(old));
+        Assert.Equal(player.UserId, Assert.Single(List()).IDUserNextTurnForMatch);
+
+        old.Items[theirs].SetLegitWinnerOfMatch(true, true);
+        Assert.Equal("INVALID_DATA", Save(old));
+        Assert.Equal(2, Load(old).MatchesDecided);
+    }
+
+    [Fact]
+    public void Who_has_battled_is_challenged_now_and_then_but_not_buried()
+    {
+        Pass(minutes: 600);
+        Assert.Empty(List());
+        Begin();
+        Assert.Single(List());
+
+        Pass(minutes: 121);
+        var notice = (string?)player.Local(HttpMethod.Get, "notices")!.AsArray().Single()!["text"];
+        var challenge = List().Single(battle => battle.IDUser2 == player.UserId);
+        Assert.Equal(($"{challenge.NameUser1} dares you", 1, player.UserId), (notice, challenge.NumberOfMatchesComplete, challenge.IDUserNextTurnForMatch));
+        Pass(minutes: 600);
+        Assert.Equal(2, List().Count);
+    }
+
+    [Fact]
+    public void Settled_battles_make_room_for_new_ones()
+    {
+        var open = Begin();
+        for (var i = 0; i < 25; i++)
+        {
+            var battle = Begin();
+            battle.Items.ForEach(match => match.SetLegitWinnerOfMatch(true, true));
+            battle.PvPTeam1!.HasCollectedReward = true;
+            Save(battle);
+        }
+        Assert.Equal(22, List().Count);
+        Assert.Equal(0, Load(open).MatchesDecided);
+    }
+
+    PvPBattleData Begin()
+    {
+        var found = player.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 5, MinScore = 5, MaxScore = 5, AttributeNames = new[] { "PvPTeamData" } });
+        var (mine, theirs) = (PvPTeamData.FromXML(player.Attribute("PvPTeamData")!), PvPTeamData.FromXML((string)found["UserAttributes"]![0]!["AttributeValue"]!));
+        var battle = new PvPBattleData
+        {
+            IDUserWhoCreatedTheBattle = player.UserId, PvPTeam1 = mine, PvPTeam2 = theirs, Items = MatchPairing.Arrange(mine, theirs, 0, 0, (_, _) => false),
+        };
+        battle.ID = (string)player.Send("CreateGame", new
+        {
+            MetaData = battle.Summarise(player.UserId, new()).ToXML(),
+            UserIds = new[] { player.UserId, theirs.UserID },
+            GameAttributes = new[] { new { AttributeName = "PvPBattleData", AttributeValue = battle.ToXML() } },
+        })["Game"]!["GameId"]!;
+        return battle;
+    }
+
+    void PlayAndSave(PvPBattleData battle)
+    {
+        battle.Items.First(match => match.IsWaiting).SetLegitWinnerOfMatch(true, true);
+        Assert.Equal("NO_ERROR", Save(battle));
+    }
+
+    string Save(PvPBattleData battle)
+    {
+        var rival = battle.PvPTeam2!.UserID!;
+        return Status(player.SaveGame(("sessionid", player.Session!), ("gameid", battle.ID!), ("metadata", battle.Summarise(rival, new()).ToXML()),
+            ("nextturn", rival), ("PvPBattleData", battle.ToXML())));
+    }
+
+    PvPBattleData Load(PvPBattleData battle) => PvPBattleData.FromXML(
+        (string)player.Send("GetGameAndAttributes", new { GameId = battle.ID, AttributeNames = new[] { "PvPBattleData" } })["GameAttributes"]![0]!["AttributeValue"]!);
+
+    List<PvPBattleMetaData> List() =>
+        [.. player.Send("GetUserGames", new { IfModifiedSince = 0 })["Games"]!.AsArray().Select(game => PvPBattleMetaData.FromXML((string)game!["MetaData"]!))];
+
+    void Pass(double minutes)
+    {
+        server.Restart(server.Settings with { ClockOffset = passed += TimeSpan.FromMinutes(minutes) });
+        using var before = player;
+        player = new(server.Address, server.Data) { Session = before.Session, UserId = before.UserId };
+    }
+}
