@@ -21,6 +21,7 @@ global using Korvanta.Match.Flow;
 global using Korvanta.Match.Hud;
 global using Korvanta.Match.Hud.Dialogs;
 global using Korvanta.Match.Hud.Menu;
+global using Korvanta.Modes.Battles.Games;
 global using Korvanta.Match.Hud.Meters;
 global using Korvanta.Match.Sim;
 global using Korvanta.Modes.Battles;

@@ -5,9 +5,9 @@ namespace Korvanta.Home;
 // The ways out of this screen.
 public sealed partial class ScreenHome
 {
-    public void OnClickStartGame(Button button) => Start(button, State.SINGLE_SUPERSTAR);
-    public void OnClickStartGame_TagTeam(Button button) => Start(button, State.TAG_TEAM);
-    public void OnClickStartGame_BrandBattle(Button button) => Start(button, State.BRAND_BATTLE);
+    public void OnClickStartGame(Button button) => FriendlyMatch.Start(this, button, State.SINGLE_SUPERSTAR);
+    public void OnClickStartGame_TagTeam(Button button) => FriendlyMatch.Start(this, button, State.TAG_TEAM);
+    public void OnClickStartGame_BrandBattle(Button button) => FriendlyMatch.Start(this, button, State.BRAND_BATTLE);
     public void OnClickBrandBattles() => OpenScreen("ScreenEvent");
     public void OnClickDailyStorylines() => OpenCycles(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
 
@@ -69,16 +69,6 @@ public sealed partial class ScreenHome
         else m_ScreenManager.OpenScreenQueue(names);
         PlaySelect();
         ForceCloseTopBarMenu?.Invoke();
-    }
-
-    void Start(Button button, State mode)
-    {
-        button.SafeSetInteractable(false);
-        PlaySelect();
-        if (!User.UserStatsData.HasTriedTutorial) StartGameUtils.StartTutorialGame();
-        else
-            GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true,
-                screen => screen?.SetMode(mode, SCREEN_NAME, null, null, false, false, false), false);
     }
 
     void OpenCycles(SecureString campaign)

@@ -77,7 +77,15 @@ public static partial class GameActions
 
     public static void CreatePvPBattleForUsers(UserData creator, UserData opponent, bool bRematch, Action<PvPBattleData?>? callback)
     {
-        var game = new PvPBattleData(new PvPTeamData(creator.PvPTeamData), new PvPTeamData(opponent.PvPTeamData));
+        if (opponent.PvPTeamData?.RosterPlayerMale1 is { } first && first.PlayerData() == null)
+            Log.Error($"CreatePvPBattleForUsers, userDataOpponent.PvPTeamData.RosterPlayerMale1.PlayerData() is null.  This is for user ID: {opponent.ID}");
+        if (TeamOf(creator) is not { } own || opponent.PvPTeamData is not { IsComplete: true } other)
+        {
+            Log.Error($"CreatePvPBattleForUsers, a team is not complete. userDataOpponent ID: {opponent.ID}");
+            callback?.Invoke(null);
+            return;
+        }
+        var game = new PvPBattleData(new PvPTeamData(own), new PvPTeamData(other));
         Persistence.Game.Create(new PvPBattle { ID = game.ID, PvPBattleData = game }, GameManager.GetPvPBattleUsers(creator, opponent), battle, status =>
         {
             var isMade = status == ResponseStatus.NO_ERROR;
@@ -85,6 +93,14 @@ public static partial class GameActions
             callback?.Invoke(isMade ? game : null);
         });
     }
+
+    /// <summary>Puts a battle that is drawn already onto the server. Whoever has blocked the player counts as not found.</summary>
+    public static void StartGameForUsers(PvPBattleData gameData, List<string> memberIds, Action<PvPBattleData>? callback) =>
+        Request.Send(answer => Persistence.Game.Create(new PvPBattle { ID = gameData.ID, PvPBattleData = gameData }, memberIds, battle, answer), status =>
+        {
+            if (status == ResponseStatus.BLOCKED) NetworkPopupsManager.ShowNicknameNotFound(gameData.PvPTeam2?.UserName ?? "");
+            else callback?.Invoke(gameData);
+        }, ResponseStatus.BLOCKED);
 
     public static void NudgeOpponent(GameMetaData gameMetaData, Action? callback) =>
         Persistence.Game.Nudge(gameMetaData.ID!, GetString("{0} reminds you to take your turn").Replace("{0}", User.Name), _ => callback?.Invoke());
@@ -114,6 +130,9 @@ public static partial class GameActions
         notFound();
         callback?.Invoke(null);
     }
+
+    // Who challenges somebody before he ever picked five sends his strongest.
+    static PvPTeamData? TeamOf(UserData user) => user.PvPTeamData is { IsComplete: true } picked ? picked : StrongestFive.Of(user.RosterData)?.AsTeamOf(user);
 
     // Without a whole team there is nobody to fight.
     static bool CanBeFought(UserData opponent) => opponent.IsValid(GameData.UserAttributesForPvPBattle) && opponent.PvPTeamData?.IsComplete == true;

@@ -149,6 +149,9 @@ public sealed class DialogExitPrompt : UIDialog_New
     public Button? _YesButton, _NoButton, _CloseButton;
     Action? _CallbackYes, _CallbackNo;
 
+    public static void AskToLeaveGame(UIScreenManager menus) => menus.OpenDialog<DialogExitPrompt>(static dialog => dialog.SetupWithCallback(
+        Tevlin.Localization.GetString("Exit Game"), Tevlin.Localization.GetString("Are you sure you want to exit the game?"), CustomAndroidUtils.ExitGame, null));
+
     public void SetupWithCallback(string header, string message, Action callbackYes, Action? callbackNo)
     {
         (_CallbackYes, _CallbackNo) = (callbackYes, callbackNo);

@@ -1,12 +1,25 @@
 namespace Korvanta.Home.Cards;
 
-/// <summary>Six floors of a tower, the player's own in paper.</summary>
+/// <summary>Some floors of the tower: those behind the player dark, his own in paper, those with a big prize in gold.</summary>
 public sealed class Tower : Drawn
 {
-    const int Floors = 6, Below = 2;
+    const int Below = 2;
+
+    /// <summary>Lower floors have no room for windows.</summary>
+    const float HeightForWindows = 44;
+
+    TowerBattleSettingsData? settings;
 
     /// <summary>Numbers the floors; 0 leaves them without.</summary>
     public int Floor { get; set => Change(ref field, value); }
+    public int Floors { get; set => Change(ref field, value); } = 6;
+
+    /// <param name="floor">Counted from one.</param>
+    public void Show(int floor, TowerBattleSettingsData prizes)
+    {
+        settings = prizes;
+        Floor = floor;
+    }
 
     public override void Draw(Pen pen, Look look)
     {
@@ -14,15 +27,25 @@ public sealed class Tower : Drawn
         var brand = Brand.Of("Classic");
         var first = Math.Max(1, Floor - Below);
         var own = Floor == 0 ? Below : Floor - first;
-        var step = Box.Height * 0.79f / Floors;
+        var step = Box.Height * (1 - 1.26f / Floors) / Floors;
         for (var i = 0; i < Floors; i++)
         {
-            var size = new Vector2(Box.Width * (0.66f - 0.05f * i), step - 3);
+            var size = new Vector2(Box.Width * (0.66f - 0.3f * i / Floors), step - 3);
             var from = new Vector2((Box.Width - size.X) / 2, Box.Height - (i + 1) * step);
+            var hasPrize = i > own && settings?.IsLevelMajorLevel(first + i - 1) == true;
+            var ink = i == own || hasPrize ? Ink.Black : Ink.Paper;
             pen.Box(from - new Vector2(3, 3), size + new Vector2(6, 6), Ink.Black);
-            pen.Box(from, size, i == own ? Ink.Paper : i < own ? brand.Deep : brand.Main);
-            var ink = i == own ? Ink.Black : Ink.Paper;
-            if (Floor > 0) pen.Text($"{first + i}", from + new Vector2(size.X / 2, size.Y * 0.76f), "Label", step * 0.66f, ink, 0.5f, size.X);
+            pen.Box(from, size, i == own ? Ink.Paper : i < own ? brand.Deep : hasPrize ? Ink.Value : brand.Main);
+            if (Floor == 0) continue;
+            if (step < HeightForWindows || size.X < 2.4f * step)
+            {
+                pen.Text($"{first + i}", from + new Vector2(size.X / 2, size.Y * 0.76f), "Label", step * 0.66f, ink, 0.5f, size.X);
+                continue;
+            }
+            pen.Text($"{first + i}", from + new Vector2(step / 2, size.Y * 0.7f), "Poster", step * 0.46f, ink, 0.5f, step);
+            for (var x = step; x < size.X - step; x += step * 0.36f)
+                pen.Box(from + new Vector2(x, size.Y * 0.34f), new(step * 0.2f, size.Y * 0.32f), i < own || ink == Ink.Black ? Ink.Black : brand.Hot, 1);
+            if (i <= own || hasPrize) pen.Icon(i < own ? "check" : hasPrize ? "gift" : "fist", from + new Vector2(size.X - step * 0.66f, size.Y * 0.26f), step * 0.46f, ink);
         }
     }
 }

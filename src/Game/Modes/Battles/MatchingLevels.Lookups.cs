@@ -3,7 +3,7 @@ namespace Korvanta.Modes.Battles;
 // Opponents of brand battles, by what the user's best roster is worth.
 public partial class MatchingLevels
 {
-    static readonly MatchingLevel nobodysLevel = new("-1", -1, 0);
+    static readonly MatchingLevel MatchingLevelFallback = new("-1", -1, 0);
 
     MatchingLevel[]? sorted;
 
@@ -17,11 +17,11 @@ public partial class MatchingLevels
     }
 
     // Who just reaches a level's limit belongs to the next one.
-    MatchingLevel OwnLevel => Array.Find(Sorted, level => level.MaxBattleRosterValue > Rating) ?? Levels.LastOrDefault() ?? nobodysLevel;
+    MatchingLevel OwnLevel => Array.Find(Sorted, level => level.MaxBattleRosterValue > Rating) ?? Levels.LastOrDefault() ?? MatchingLevelFallback;
 
     static long Rating => (long)AppManager.Instance.UserData.BestBrandBattleRosterData.CurrentOverallRating;
 
-    public MatchingLevel GetByID(string? strID) => Array.Find(Levels, level => level.ID == strID) ?? nobodysLevel;
+    public MatchingLevel GetByID(string? strID) => Array.Find(Levels, level => level.ID == strID) ?? MatchingLevelFallback;
     public MatchingLevel? getMaxMatchingLevel() => Sorted.LastOrDefault();
     public MatchingLevel? getMinMatchingLevel() => Sorted.FirstOrDefault();
 
@@ -34,7 +34,7 @@ public partial class MatchingLevels
     public long GetMatchmakingLevelBucketScoreWithOffsetFromBrandBattleRosterValueForMatchmaking(int offset)
     {
         var own = Array.FindIndex(Sorted, level => level.MaxBattleRosterValue >= Rating);
-        return own < 0 || own + offset < 0 ? nobodysLevel.MaxBattleRosterValue : Levels[Math.Min(own + offset, Levels.Length - 1)].MaxBattleRosterValue;
+        return own < 0 || own + offset < 0 ? MatchingLevelFallback.MaxBattleRosterValue : Levels[Math.Min(own + offset, Levels.Length - 1)].MaxBattleRosterValue;
     }
 
     public string? GetMatchingLevelIDSortedIndexFromMaxBattleRosterValue(long lMaxBattleRosterValue) =>

@@ -14,4 +14,7 @@ sealed record StrongestFive(RosterPlayer[] Players, int Rating)
         IEnumerable<(RosterPlayer Player, int Rating)> Best(EPlayerType type, int count) =>
             rated.Where(one => one.Rating > 0 && one.Player.PlayerData()?.PlayerType == type).OrderByDescending(one => one.Rating).Take(count);
     }
+
+    public PvPTeamData AsTeamOf(UserData user) =>
+        new(user.ID, user.Name, user.ClubName, Players[0], Players[1], Players[2], Players[3], Players[4], null, null, null);
 }

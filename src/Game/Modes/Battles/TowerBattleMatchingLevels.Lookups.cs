@@ -46,8 +46,8 @@ public partial class TowerBattleMatchingLevels
     public int GetUserBestTowerBattleTeamRatingAndSaveBestTeam()
     {
         var user = App.UserData;
-        if (StrongestFive.Of(user.RosterData) is not { Players: [var man1, var man2, var man3, var woman1, var woman2] } best) return 0;
-        user.BestTowerBattleTeamData = new(user.ID, user.Name, user.ClubName, man1, man2, man3, woman1, woman2, null, null, null);
+        if (StrongestFive.Of(user.RosterData) is not { } best) return 0;
+        user.BestTowerBattleTeamData = best.AsTeamOf(user);
         GameActions.StoreActions.SaveAttributes(["BestTowerBattleTeamData"], null);
         return best.Rating;
     }

@@ -8,7 +8,7 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>The match is decided without being played.</summary>
     bool _IsQuickSim;
 
-    /// <summary>One show battle for each visit.</summary>
+    /// <summary>A second tap starts no second show battle.</summary>
     bool _bBrandBattleAlreadyStarted;
 
     public void OnClickQuickSim() => Start(isQuickSim: true);
@@ -87,7 +87,11 @@ public sealed partial class ScreenSuperstarSelect
         if (roster.CurrentOverallRating > User.BestBrandBattleRosterData.CurrentOverallRating)
             User.BestBrandBattleRosterData.SetToBestPossibleBrandBattleRoster(roster);
         User.SaveManagedUserData(["BestBrandBattleRosterData", "CurrentBrandBattleRosterData"], () =>
-            GetTopMostScreenManager().OpenDialog<DialogMatching>(dialog => dialog.Set(User.CurrentBrandBattleRosterData, _PreviousScreen)));
+        {
+            // The dialog covers the button from here on. Who lacks the energy comes back to it.
+            _bBrandBattleAlreadyStarted = false;
+            GetTopMostScreenManager().OpenDialog<DialogMatching>(dialog => dialog.Set(User.CurrentBrandBattleRosterData, _PreviousScreen));
+        });
     }
 
     void StartTowerLevel()
@@ -122,15 +126,16 @@ public sealed partial class ScreenSuperstarSelect
             changed.Add("PvPTeamData");
             GameActions.StoreActions.SaveAttributes(changed, () =>
             {
-                if (_IsPVPRematch && RematchOpponentID != null) GameActions.GameActions.CreateRematchGame(RematchOpponentID, ShowBattle);
-                else GameActions.GameActions.StartRandomPvPBattle(ShowBattle, null, () => GiveBack(cost));
+                if (_IsPVPRematch && RematchOpponentID != null) GameActions.GameActions.CreateRematchGame(RematchOpponentID, battle => ShowBattle(battle, cost));
+                else GameActions.GameActions.StartRandomPvPBattle(battle => ShowBattle(battle, cost), null, () => GiveBack(cost));
             });
         });
     }
 
-    void ShowBattle(PvPBattleData? battle)
+    void ShowBattle(PvPBattleData? battle, int cost)
     {
-        if (battle != null) GetTopMostScreenManager().OpenDialog<DialogPVP>(dialog => dialog.Setup(battle));
+        if (battle == null) GiveBack(cost);
+        else GetTopMostScreenManager().OpenDialog<DialogPVP>(dialog => dialog.Setup(battle));
     }
 
     /// <summary>Nobody was found: the energy comes back, however often it must be asked for.</summary>

@@ -8,23 +8,19 @@ public sealed class BoostOffer : Component
     public Label? _InfoText;
     public Button? _BuyButton, _VideoButton;
 
-    Action? buy, watch;
-
     public BrandBattleBoost? Boost { get; private set; }
 
     /// <param name="boost">None hides the offer.</param>
-    public void Set(BrandBattleBoost? boost, Action? onBuy, Action? onWatch)
+    /// <param name="hasVideo">Whether its place offers it for a video at all.</param>
+    public void Set(BrandBattleBoost? boost, bool hasVideo)
     {
-        (Boost, buy, watch) = (boost, onBuy, onWatch);
+        Boost = boost;
         Node.Active = boost != null;
         if (boost == null) return;
         _InfoText.SafeSetText(GetStringFormat("+ {0}%", boost.PctImprovementProxy));
         if (_BuyButton != null) (_BuyButton.Icon, _BuyButton.Text) = (CurrencyIcon.Of(boost.CurrencyType) ?? "", $"{boost.PriceProxy}");
-        _VideoButton.SafeSetActive(boost.CanAcquireViaCVA && AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Prime));
+        _VideoButton.SafeSetActive(hasVideo && boost.CanAcquireViaCVA && AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Prime));
     }
-
-    public void OnClickBuy() => buy?.Invoke();
-    public void OnClickWatch() => watch?.Invoke();
 
     /// <summary>Plays the video. It has been watched once the player has read what it brought.</summary>
     public void Watch(Action<string> report, Action watched)

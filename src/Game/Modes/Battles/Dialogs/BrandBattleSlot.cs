@@ -21,20 +21,23 @@ public abstract class BrandBattleSlot : Component
         _Animator.Set("Winner", isUser ? UserWins : OpponentWins);
     }
 
-    /// <summary>The result at once. Nothing follows from it.</summary>
-    public void ForceWinnerResult(bool isUser, string additionalInfo)
-    {
-        finished = null;
-        PlayWinner(isUser, additionalInfo);
-        _Animator.Play(isUser ? "LeftShrinkHold" : "RightShrinkHold", blend: 1);
-    }
+    // The result at once. Nothing follows from it.
+    public void ForcePlayerWinnerResult(string additionalInfo) => Force(true, additionalInfo);
+    public void ForceOpponentWinnerResult(string additionalInfo) => Force(false, additionalInfo);
+    public void QuickSimSkipWin() => Force(true, headline);
+    public void QuickSimSkipLose() => Force(false, headline);
 
-    public void QuickSimSkip(bool isWon) => ForceWinnerResult(isWon, headline);
+    /// <summary>Only a story's match gets a word of its own: in a show battle the announcer waits for the last bout.</summary>
+    public void PlayEndOfAnimationSoundEffect(bool bUserIsWinner)
+    {
+        var app = AppManager.Instance;
+        if (app.UserData.UserStorylineData.bIsInStorylineMatch) app.GameSoundManager.PlaySoundEffect(Comment(bUserIsWinner));
+    }
 
     /// <summary>The slot's own animation ends here.</summary>
     public void FinishAnim()
     {
-        _ExtraInfo.SafeSetText(Tevlin.Localization.GetString(headline));
+        _ExtraInfo.SafeSetText(headline);
         _ExtraInfo.SafeSetActive(headline != "");
         var next = finished;
         finished = null;
@@ -58,10 +61,18 @@ public abstract class BrandBattleSlot : Component
         _Animator.Trigger("Reveal");
     }
 
-    protected static void Show(RewardItem? tile, RosterPlayer? player, RosterPlayer? one, RosterPlayer? other, bool isUser, bool displayGearAndLevel)
+    protected static void Show(RewardItem? tile, RosterPlayer? player, RosterPlayer? one, RosterPlayer? other, bool isUser, bool withGear, bool withAllies = false)
     {
-        if (tile != null && player != null)
-            tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, one?.PlayerData(), other?.PlayerData(), isUser, displayGearAndLevel, false);
+        if (tile == null || player == null) return;
+        tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, GameWrestler.iStartingHealthValue, false, withAllies,
+            one?.PlayerData(), other?.PlayerData(), isUser, withGear, false);
+    }
+
+    void Force(bool isUser, string additionalInfo)
+    {
+        finished = null;
+        PlayWinner(isUser, additionalInfo);
+        _Animator.Play(isUser ? "LeftShrinkHold" : "RightShrinkHold", blend: 1);
     }
 }
 
@@ -83,10 +94,11 @@ public sealed class BrandBattleTagTeamSlot : BrandBattleSlot
 {
     public RewardItem? Player1, Player2, Opponent1, Opponent2;
 
-    public void Set(RosterPlayer? userPlayer, RosterPlayer? userPlayerTag, RosterPlayer? opponentPlayer, RosterPlayer? opponentPlayerTag, Action? onFinished, bool displayGearAndLevel)
+    public void Set(RosterPlayer? userPlayer, RosterPlayer? userPlayerTag, RosterPlayer? opponentPlayer, RosterPlayer? opponentPlayerTag,
+        bool bIncludeAllianceSkills, Action? onFinished, bool displayGearAndLevel)
     {
-        Show(Player1, userPlayer, opponentPlayer, opponentPlayerTag, true, true);
-        Show(Player2, userPlayerTag, opponentPlayer, opponentPlayerTag, true, true);
+        Show(Player1, userPlayer, opponentPlayer, opponentPlayerTag, true, true, bIncludeAllianceSkills);
+        Show(Player2, userPlayerTag, opponentPlayer, opponentPlayerTag, true, true, bIncludeAllianceSkills);
         Show(Opponent1, opponentPlayer, userPlayer, userPlayerTag, false, displayGearAndLevel);
         Show(Opponent2, opponentPlayerTag, userPlayer, userPlayerTag, false, displayGearAndLevel);
         Begin(onFinished);

@@ -11,11 +11,11 @@ public sealed partial class DialogBrandBattle : UIDialog_New
 
     public Label? _Player1Name, _Player2Name, _Player1Rating, _Player2Rating, _Player1Score, _Player2Score, _BoostedText;
     public Slider? _RatingMeter;
-        public ScrollView? _ScrollView;
+    public ScrollView? _ScrollView;
     public Node _Children = null!;
-    public Node? _BoostOptions, _Offers, _PointsInfo, _ResultsRow;
+    public Node? _BoostOptions, _Offers, _OfferNote, _PointsInfo, _ResultsRow;
     public Button? _PlayWithoutBoostButton, _SkipButton, _OkButton;
-    public List<BoostOffer> _Boosts = [];
+    public BoostOffer _Boost1Object = null!, _Boost2Object = null!, _Boost3Object = null!;
     public BrandBattleSingleSlot _BrandBattleSingleSlotItem = null!;
     public BrandBattleTagTeamSlot _BrandBattleTagTeamSlotItem = null!;
 
@@ -26,6 +26,10 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     int[] userResults = new int[4];
     string[] infoResults = ["", "", "", ""];
     int _WheelhouseBonusPercentMultiplier, _currentScore1, _currentScore2;
+
+    BrandBattleBoost? Boost1 => _Boost1Object.Boost;
+    BrandBattleBoost? Boost2 => _Boost2Object.Boost;
+    BrandBattleBoost? Boost3 => _Boost3Object.Boost;
 
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
@@ -49,12 +53,10 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     {
         ShowStage(isOffer: true, isPlaying: false, isOver: false);
         _BoostedText.SafeSetActive(false);
-        for (var i = 0; i < _Boosts.Count; i++)
-        {
-            var offer = _Boosts[i];
-            offer.Set(App.Configuration.BrandBattleBoosts.GetByID($"{i + 1}"), () => Buy(offer.Boost!),
-                () => offer.Watch(static id => GameAnalytics.ReportPrimeEventBattleBoostAwardedForCVA(id, null), () => Play(offer.Boost)));
-        }
+        var boosts = App.Configuration.BrandBattleBoosts;
+        _Boost1Object.Set(boosts.GetByID("1"), hasVideo: true);
+        _Boost2Object.Set(boosts.GetByID("2"), hasVideo: true);
+        _Boost3Object.Set(boosts.GetByID("3"), hasVideo: true);
         float mine = _UserRoster!.CurrentOverallRating, theirs = _OpponentRoster!.CurrentOverallRating;
         _RatingMeter.SafeSetValue(mine + theirs > 0 ? mine / (mine + theirs) : 0.5f);
         _Player1Rating.SafeSetText((int)mine);
@@ -63,10 +65,18 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     }
 
     public void PlayWithoutBoostAction() => Play(null);
+    public void BuyBoost1Action() => Buy(Boost1!);
+    public void BuyBoost2Action() => Buy(Boost2!);
+    public void BuyBoost3Action() => Buy(Boost3!);
+    public void CVAButton1Action() => Watch(_Boost1Object);
+    public void CVAButton2Action() => Watch(_Boost2Object);
+    public void CVAButton3Action() => Watch(_Boost3Object);
 
     public void SkipAction()
     {
-        for (var i = 0; i < slots.Count; i++) slots[i].ForceWinnerResult(userResults[i] > 0, infoResults[i]);
+        for (var i = 0; i < slots.Count; i++)
+            if (userResults[i] > 0) slots[i].ForcePlayerWinnerResult(infoResults[i]);
+            else slots[i].ForceOpponentWinnerResult(infoResults[i]);
         ShowResults();
     }
 
@@ -95,6 +105,9 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     static bool IsPaid => User.PrimeEventData is { } record && record.DateTimeEnergySpentForBattle != DateTime.MaxValue;
 
     static bool IsShown(Button? button) => button != null && button.Node.IsShown;
+
+    void Watch(BoostOffer offer) =>
+        offer.Watch(static id => GameAnalytics.ReportPrimeEventBattleBoostAwardedForCVA(id, null), () => Play(offer.Boost));
 
     void Buy(BrandBattleBoost boost)
     {
@@ -132,7 +145,9 @@ public sealed partial class DialogBrandBattle : UIDialog_New
         AddSingle(mine.BrandBattleSuperstar1, theirs.BrandBattleSuperstar1);
         AddSingle(mine.BrandBattleFemaleSuperstar2, theirs.BrandBattleFemaleSuperstar2);
         AddSingle(mine.BrandBattleFemaleSuperstar1, theirs.BrandBattleFemaleSuperstar1);
-        slots.Add(_Children.AddCopy(_BrandBattleTagTeamSlotItem, slot => slot.Set(mine.TagTeamMember1, mine.TagTeamMember2, theirs.TagTeamMember1, theirs.TagTeamMember2, ShowResults, true)));
+        var areAllies = mine.TagTeamMember1?.PlayerData()?.IsInAllianceWithAnother(mine.TagTeamMember2?.PlayerData()) == true;
+        slots.Add(_Children.AddCopy(_BrandBattleTagTeamSlotItem, slot =>
+            slot.Set(mine.TagTeamMember1, mine.TagTeamMember2, theirs.TagTeamMember1, theirs.TagTeamMember2, areAllies, ShowResults, true)));
 
         void AddSingle(RosterPlayer? player, RosterPlayer? opponent)
         {
@@ -181,6 +196,7 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     {
         _BoostOptions.SafeSetActive(isOffer);
         _Offers.SafeSetActive(isOffer);
+        _OfferNote.SafeSetActive(isOffer);
         _PlayWithoutBoostButton.SafeSetActive(isOffer);
         _ResultsRow.SafeSetActive(!isOffer);
         _SkipButton.SafeSetActive(isPlaying);

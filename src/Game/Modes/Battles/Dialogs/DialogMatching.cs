@@ -9,6 +9,8 @@ public sealed class DialogMatching : UIDialog_New
     UserPrimeEventData? primeEvent;
     string? _PreviousScreen;
 
+    UserPrimeEventRoundData? NextRound => primeEvent?.GetRoundDataFromIndex(primeEvent.RoundIndexForNextGame);
+
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
@@ -43,28 +45,30 @@ public sealed class DialogMatching : UIDialog_New
         return true;
     }
 
-    void OnOpponentDataLoaded(bool result)
+    public void OnOpponentDataLoaded(bool result)
     {
         if (this == null) return;
-        var round = result ? primeEvent!.GetRoundDataFromIndex(primeEvent.RoundIndexForNextGame) : null;
-        if (round?.RosterData == null) ShowFailed(true);
-        else User.EnergyData.UseEnergy(1, "prime", "roster battle", isPaid =>
-        {
-            var menus = GetTopMostScreenManager();
-            if (!isPaid)
-            {
-                CloseSelf();
-                menus.OpenDialog<DialogBuyEnergyRefill>(static dialog => dialog.Set(true, null));
-                return;
-            }
-            primeEvent!.DateTimeEnergySpentForBattle = TimeManager.Now();
-            GameActions.StoreActions.SaveAttributes(["PrimeEventData", "EnergyData"], () =>
-            {
-                CloseSelf();
-                menus.OpenDialog<DialogBrandBattle>(dialog => dialog.Set(User.CurrentBrandBattleRosterData, round.RosterData, User.Name, round.OpponentName, _PreviousScreen));
-            });
-        });
+        if (result && NextRound?.RosterData != null) UseOneEnergyUnitToStartGame();
+        else ShowFailed(true);
     }
+
+    public void UseOneEnergyUnitToStartGame() => User.EnergyData.UseEnergy(1, "prime", "roster battle", isPaid =>
+    {
+        var (menus, round) = (GetTopMostScreenManager(), NextRound!);
+        if (!isPaid)
+        {
+            CloseSelf();
+            menus.OpenDialog<DialogBuyEnergyRefill>(static dialog => dialog.Set(true, null));
+            return;
+        }
+        primeEvent!.DateTimeEnergySpentForBattle = TimeManager.Now();
+        GameActions.StoreActions.SaveAttributes(["PrimeEventData", "EnergyData"], () =>
+        {
+            CloseSelf();
+            menus.OpenDialog<DialogBrandBattle>(dialog =>
+                dialog.Set(User.CurrentBrandBattleRosterData, round.RosterData, User.Name, round.OpponentName, _PreviousScreen));
+        });
+    });
 
     void ShowFailed(bool hasFailed)
     {

@@ -7,7 +7,11 @@ public sealed partial class DialogPVP
 {
     public Node? _TowerBoostsTransform, _TowerBoostsChooseTransform;
     public Label? _TowerBoostedTitleText;
-    public List<BoostOffer> _Boosts = [];
+    public BoostOffer _Boost1Object = null!, _Boost2Object = null!, _Boost3Object = null!;
+
+    BrandBattleBoost? Boost1 => _Boost1Object.Boost;
+    BrandBattleBoost? Boost2 => _Boost2Object.Boost;
+    BrandBattleBoost? Boost3 => _Boost3Object.Boost;
 
     public void SetupBoosts()
     {
@@ -16,19 +20,26 @@ public sealed partial class DialogPVP
         _TowerBoostsChooseTransform.SafeSetActive(active == null);
         _TowerBoostedTitleText.SafeSetActive(active != null);
         _TowerBoostedTitleText.SafeSetText(GetStringFormat("Team Boosted +{0}%", active?.PctImprovementProxy));
-        for (var i = 0; i < _Boosts.Count; i++)
-        {
-            var offer = _Boosts[i];
-            offer.Set(boosts.GetByID($"{i + 1}"), () => Buy(offer.Boost!), () => offer.Watch(static id => GameAnalytics.ReportTowerBattleBoostAwardedForCVA(id, null), () => Play(offer.Boost!)));
-        }
+        _Boost1Object.Set(boosts.GetByID("1"), hasVideo: true);
+        _Boost2Object.Set(boosts.GetByID("2"), hasVideo: false);
+        _Boost3Object.Set(boosts.GetByID("3"), hasVideo: false);
     }
 
-    void Buy(BrandBattleBoost boost)
+    public void BuyBoost1Action() => Buy(Boost1!, PlayBoost1Action);
+    public void BuyBoost2Action() => Buy(Boost2!, PlayBoost2Action);
+    public void BuyBoost3Action() => Buy(Boost3!, PlayBoost3Action);
+    public void CVAButton1Action() => _Boost1Object.Watch(static id => GameAnalytics.ReportTowerBattleBoostAwardedForCVA(id, null), PlayBoost1Action);
+
+    public void PlayBoost1Action() => Play(Boost1!);
+    public void PlayBoost2Action() => Play(Boost2!);
+    public void PlayBoost3Action() => Play(Boost3!);
+
+    void Buy(BrandBattleBoost boost, Action bought)
     {
         var menus = GetTopMostScreenManager();
         GameActions.StoreActions.BuyTowerBoost(menus, boost, (_, status) =>
         {
-            if (status == GameServer.ResponseStatus.NO_ERROR) Play(boost);
+            if (status == GameServer.ResponseStatus.NO_ERROR) bought();
             else if (status == GameServer.ResponseStatus.INSUFFICIENT_FUNDS)
             {
                 CloseSelf();

@@ -28,7 +28,9 @@ public sealed partial class DialogPVP
     {
         if (_BattleData is not { } battle || Helps.FinishedFirstPVPMatchWin.Completed && Helps.FinishedFirstPVPMatchLose.Completed) return;
         if (battle.GetBattleScoreForUserByID(battle.MyTeam().UserID) + battle.GetBattleScoreForUserByID(battle.OpponentTeam().UserID) < 1) return;
-        var hasWon = battle.Items.Exists(battle.DidLocalUsersTeamWinAGivenMatch);
+        // A match that the other one lost by himself is no win of the player's own.
+        var isTeam1 = battle.MyTeam() == battle.PvPTeam1;
+        var hasWon = battle.Items.Exists(match => match.IsWonBy(isTeam1) && !match.IsPlayedBy(!isTeam1));
         var (shown, other) = hasWon ? (Helps.FinishedFirstPVPMatchWin, Helps.FinishedFirstPVPMatchLose) : (Helps.FinishedFirstPVPMatchLose, Helps.FinishedFirstPVPMatchWin);
         other.Completed = true;
         HelpManagerLogic.MarkStepAsComplete(shown);

@@ -5,11 +5,13 @@ namespace Korvanta.Modes.Battles.Dialogs;
 // The tower's side of it: a floor against the clock, what the next one brings, and the end of a run.
 public sealed partial class DialogPVP
 {
-    public Node? _TowerTransform, _TowerCompleteTransform, _TowerFailedTransform, _CompleteRestrictionTransform, _CompleteNextRewardTransform, _CompleteJoinClubTransform,
-        _CompleteNextMilestoneTransform, _CompleteNextMilestoneRewardsParent, _NextClubPointsTransform;
-    public Label? _TowerLevelText, _TowerTimerText, _CompleteRestrictionText, _CompleteLevelText, _CompleteNextRewardText, _CompleteBasePointsText, _CompleteBonusPointsText,
-        _CompleteNextMilestoneRewardsTitleText, _FailedLevelText, _FailedLevelTitle, _TowerRecommendedText, _TowerOverallRecommendedText;
-    public RewardItem? _RewardItemTemplate;
+    public Node? _TowerTransform, _TowerCompleteTransform, _TowerFailedTransform;
+    public Node? _CompleteRestrictionTransform, _CompleteJoinClubTransform, _CompleteNextMilestoneTransform, _NextClubPointsTransform;
+    public Label? _TowerLevelText, _TowerTimerText, _FailedLevelText, _FailedLevelTitle, _TowerRecommendedText, _TowerOverallRecommendedText;
+    public Label? _CompleteLevelText, _CompleteNextLevelText, _CompleteRestrictionText, _CompleteBasePointsText, _CompleteBonusPointsText;
+    public Label? _CompleteNextRewardText, _CompleteNextMilestoneRewardsTitleText;
+    public PrizeStrip _CompleteNextRewards = null!, _CompleteNextMilestoneRewards = null!;
+    public Home.Cards.Tower _CompleteTower = null!;
 
     bool preChampionshipAvailable, hasExpired;
 
@@ -133,15 +135,17 @@ public sealed partial class DialogPVP
         _TowerCompleteTransform.SafeSetActive(true);
         _TowerFailedTransform.SafeSetActive(false);
         _CompleteLevelText.SafeSetText(LevelText(next));
+        _CompleteNextLevelText.SafeSetText(LevelText(next + 1));
+        _CompleteTower.Show(next + 1, TowerSettings);
         _CompleteJoinClubTransform.SafeSetActive(!User.userClubData.UserHasValidClubData());
         _TowerRecommendedText.SafeSetText($"{Tower.GetAverageRecommendedRating()}+");
         _TowerOverallRecommendedText.SafeSetText(Tower.GetTotalRecommendedRating());
 
         var rule = DialogTowerInfo.RuleOf(next);
         _CompleteRestrictionTransform.SafeSetActive(rule != null);
-        _CompleteRestrictionText.SafeSetText(GetStringFormat("{0} Superstars Only", rule?.DisplayName));
+        _CompleteRestrictionText.SafeSetText(GetStringFormat("{0} Superstars Only", GetString(rule?.DisplayName ?? "")));
         _CompleteNextRewardText.SafeSetText(GetStringFormat("Level {0} Win Rewards", next + 1));
-        ShowPrizes(_CompleteNextRewardTransform, App.RewardBoxDataList.getByID(Tower.GetRewardIDToDisplayForNextLevelAfterCurrentLevelCompleted()));
+        _CompleteNextRewards.Show(App.RewardBoxDataList.getByID(Tower.GetRewardIDToDisplayForNextLevelAfterCurrentLevelCompleted()));
 
         var counts = User.userClubData.CountsInEvent(EventConfig.EventType.TOWER);
         _NextClubPointsTransform.SafeSetActive(counts);
@@ -152,14 +156,7 @@ public sealed partial class DialogPVP
         var prize = milestone < 0 ? null : App.RewardBoxDataList.getByID(TowerSettings.GetWinRewardBoxForLevel(milestone));
         _CompleteNextMilestoneTransform.SafeSetActive(prize != null);
         _CompleteNextMilestoneRewardsTitleText.SafeSetText($"<color=#2AFF00>{GetString("Next Milestone")}</color> {LevelText(milestone + 1)}");
-        ShowPrizes(_CompleteNextMilestoneRewardsParent, prize);
-    }
-
-    void ShowPrizes(Node? row, RewardBox? box)
-    {
-        row.RemoveAllChildCopies();
-        foreach (var possible in box?.GetPossibleRewardsWithMinMaxInfo(null, null) ?? [])
-            row.AddChildFromTemplate(_RewardItemTemplate, item => item.SetupWithSpecialIcon(possible.reward, null, possible.specialFlag, "", true));
+        _CompleteNextMilestoneRewards.Show(prize);
     }
 
     static void ShowAdvert(string moment)

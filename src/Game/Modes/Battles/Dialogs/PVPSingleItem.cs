@@ -2,7 +2,7 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Modes.Battles.Dialogs;
 
-/// <summary>One match of a battle. The one that suits the player best stands open, large and with its button; the others are rows.</summary>
+/// <summary>One match of a battle. The one that suits whoever is next stands open; the others are rows.</summary>
 public sealed class PVPSingleItem : Component
 {
     public RewardItem _UserItem = null!, _OpponentItem = null!;
@@ -13,7 +13,7 @@ public sealed class PVPSingleItem : Component
     public Portrait? _UserSSImage, _OpponentSSImage;
     public Label? _UserName, _OpponentName, _UserRating, _OpponentRating, _ChanceText;
     public Label? _UserStyleBonus, _OpponentStyleBonus;
-    public Node? _WaitingTransform, _WinTransform, _LoseTransform, _HelpLocation;
+    public Node? _WaitingTransform, _TheirMove, _WinTransform, _LoseTransform, _HelpLocation;
     public List<Button> _PlayButtons = [], _QuickSimButtons = [], _ImproveButtons = [];
 
     /// <summary>How high a row is, and the match that stands open.</summary>
@@ -103,7 +103,9 @@ public sealed class PVPSingleItem : Component
     {
         _WinTransform.SafeSetActive(isWon);
         _LoseTransform.SafeSetActive(isLost);
-        _WaitingTransform.SafeSetActive(!isWon && !isLost && !canPlay && !canQuickSim);
+        var isWaiting = !isWon && !isLost && !canPlay && !canQuickSim;
+        _WaitingTransform.SafeSetActive(isWaiting);
+        _TheirMove.SafeSetActive(isWaiting);
         _PlayButtons.ForEach(button => button.SafeSetActive(canPlay));
         _QuickSimButtons.ForEach(button => button.SafeSetActive(canQuickSim));
         _ImproveButtons.ForEach(button => button.SafeSetActive(canImprove));

@@ -28,7 +28,7 @@ public sealed class DialogQuickSimStoryline : UIDialog_New
         var (own, others) = (activeGame.UserTeam.Players, activeGame.OpponentTeam.Players);
         if (isTagTeamMatch)
             _Slot = _ChildTransform.AddChildFromTemplate(_StorySimTagTeamSlot, slot =>
-                slot.Set(own[0].Data, own[1].Data, others[0].Data, others[1].Data, ShowResults, false));
+                slot.Set(own[0].Data, own[1].Data, others[0].Data, others[1].Data, activeGame.bUserIsTeamThatsInAlliance, ShowResults, false));
         else _Slot = _ChildTransform.AddChildFromTemplate(_StorySimSingleSlot, slot => slot.Set(own[0].Data, others[0].Data, ShowResults, false));
         Sounds.PlaySoundEffect(Dice.Float() < 0.5f ? hereWeGo : letsGetStarted);
         if (_ResultsAnimator != null) _ResultsAnimator.Trigger("Reveal");
@@ -50,7 +50,8 @@ public sealed class DialogQuickSimStoryline : UIDialog_New
 
     public void OnClickSkip()
     {
-        if (_Slot != null) _Slot.QuickSimSkip(_UserWon);
+        if (_UserWon) _Slot?.QuickSimSkipWin();
+        else _Slot?.QuickSimSkipLose();
         ShowResults();
     }
 

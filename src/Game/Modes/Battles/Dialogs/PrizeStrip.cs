@@ -1,0 +1,16 @@
+namespace Korvanta.Modes.Battles.Dialogs;
+
+/// <summary>Shows all that a box may hold.</summary>
+public sealed class PrizeStrip : Component
+{
+    public Node _Prizes = null!;
+    public RewardItem _Template = null!;
+
+    /// <summary>What is sure comes first: a draw among twenty superstars would push it out of sight.</summary>
+    public void Show(RewardBox? box)
+    {
+        _Prizes.RemoveAllChildCopies();
+        foreach (var line in (box?.GetPossibleRewardsWithMinMaxInfo(null, null) ?? []).OrderBy(static line => line.guaranteedAmount == 0))
+            _Prizes.AddCopy(_Template, item => item.SetupWithSpecialIcon(line.reward, null, line.specialFlag, "", true));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Korvanta.Modes.Battles.Games;
+
+/// <summary>The way to a match that belongs to no story.</summary>
+static class FriendlyMatch
+{
+    /// <summary>Who has never fought gets the first match of all instead.</summary>
+    public static void Start(UIScreen from, Button button, ScreenSuperstarSelect.eCharacterSelectState mode)
+    {
+        var app = AppManager.Instance;
+        button.SafeSetInteractable(false);
+        app.GameSoundManager.PlayUISelect();
+        if (!app.UserData.UserStatsData.HasTriedTutorial) StartGameUtils.StartTutorialGame();
+        else
+            from.GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>(ScreenSuperstarSelect.SCREEN_NAME, true,
+                screen => screen?.SetMode(mode, ScreenHome.SCREEN_NAME, null, null, false, false, false), false);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Korvanta.Modes.Battles.Games;
+
+/// <summary>The suggestion to trade superstars who only sit on the bench.</summary>
+public sealed class GetEXPYourTurnItem : Component
+{
+    const int Spare = 7;
+
+    UIScreen? _Parent;
+
+    public static bool ShouldInstantiate() =>
+        AppManager.Instance.UserData is var user && user.InactivePlayers.Players.Count - user.LockedInactivePlayers.Count > Spare;
+
+    public void Set(UIScreen parent)
+    {
+        _Parent = parent;
+        Node.Active = true;
+    }
+
+    public void OnClickView() => _Parent?.GetTopMostScreenManager().OpenScreenQueue(["MMTeam", "TeamImprove", "TIExchange"]);
+}

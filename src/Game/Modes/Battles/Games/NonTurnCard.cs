@@ -1,0 +1,76 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Battles.Games;
+
+/// <summary>A game that waits for the other side or is over. Its button nudges, asks for a rematch, or only shows the battle.</summary>
+public sealed class NonTurnCard : Component
+{
+    public Label? _TextInning, _TextUserName, _TextClubName, _TextScore;
+    public Button? _Action;
+    public Node? _YouWon, _YouLost;
+
+    GameMetaData? _GameMetaData;
+    bool _InfoMode;
+
+    static string Me => AppManager.Instance.UserData.ID;
+
+    public bool Set(GameMetaData? gameMetaData, bool infoMode)
+    {
+        _GameMetaData = gameMetaData;
+        Node.Active = gameMetaData != null;
+        if (gameMetaData is not { } game) return false;
+        var isHistory = game.HistoryGame();
+        SetInfoMode(infoMode || isHistory && !game.IsRematchAllowed());
+        if (!_InfoMode) ShowAction(isHistory ? "Rematch" : "Nudge");
+        _Action.SafeSetInteractable(true);
+        _TextInning.SafeSetActive(!isHistory);
+        _TextInning.SafeSetText(GameCards.Progress(game));
+        _TextUserName.SafeSetText(game.OpponentName);
+        _TextClubName.SafeSetText(game.OpponentClubName);
+        _TextScore.SafeSetText(GameCards.Battle(game)?.ScoreToDisplay());
+        _YouWon.SafeSetActive(isHistory && game.Won(Me));
+        _YouLost.SafeSetActive(isHistory && !game.Won(Me));
+        return true;
+    }
+
+    public void SetInfoMode(bool infoMode)
+    {
+        _InfoMode = infoMode;
+        ShowAction("Info");
+    }
+
+    public void OnClickAction(Button me)
+    {
+        if (_InfoMode) GameCards.Open(_GameMetaData);
+        else OnClickNudge(me);
+    }
+
+    public void OnClickNudge(Button me)
+    {
+        me.SafeSetInteractable(false);
+        if (_InfoMode || _GameMetaData is not { } game) return;
+        if (!game.HistoryGame())
+        {
+            game.OpponentNudgeTime = TimeManager.Now();
+            GameActions.GameActions.NudgeOpponent(game, () => NudgeCallback(me));
+        }
+        else if (game.IsFacebookMatch) GameActions.FacebookActions.CreateFacebookRematchGame(game.OpponentID(Me)!, game.OpponentFacebookName ?? "", RematchCallback);
+    }
+
+    public void NudgeCallback(Button me)
+    {
+        if (this == null) return;
+        me.SafeSetInteractable(true);
+        SetInfoMode(true);
+    }
+
+    public void RematchCallback(string opponentID, PvPBattleData? gameData)
+    {
+        if (gameData != null) UIScreenManager.TopScreenManager?.OpenDialog<DialogPVP>(dialog => dialog.Setup(gameData));
+    }
+
+    void ShowAction(string text)
+    {
+        if (_Action != null) _Action.Text = GetString(text);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Korvanta.Modes.Battles.Games;
+
+/// <summary>A list of games in which the player has nothing to do: those that wait for the other side, or those that are over.</summary>
+public sealed class TheirTurnItem : Component
+{
+    /// <summary>Minutes after a turn or a nudge before the next nudge.</summary>
+    public const int MIN_NUDGE_TIME = 30;
+
+    public NonTurnCard _CardTemplate = null!;
+    public Node _GroupContent = null!;
+
+    readonly Dictionary<string, NonTurnCard> _MapGameIDToNonTurnCard = [];
+
+    /// <summary>Tells whether the list shows.</summary>
+    public bool Set(List<GameMetaData> yourTurnGames, List<GameMetaData> theirTurnGames, List<GameMetaData> completeGames, bool historyMode)
+    {
+        var games = historyMode ? completeGames : theirTurnGames;
+        RemoveStaleGames(_MapGameIDToNonTurnCard, games);
+        var me = AppManager.Instance.UserData.ID;
+        HashSet<string?> busy = [.. yourTurnGames.Concat(theirTurnGames).Select(game => game.OpponentID(me))];
+        foreach (var game in games)
+            AddOrUpdate(_MapGameIDToNonTurnCard, _CardTemplate, game, historyMode ? busy.Contains(game.OpponentID(me)) : IsTooEarlyToNudge(game));
+        return Node.Active = games.Count > 0;
+    }
+
+    public static void RemoveStaleGames(Dictionary<string, NonTurnCard> dict, List<GameMetaData> games) => GameCards.RemoveStale(dict, games);
+
+    public void AddOrUpdate(Dictionary<string, NonTurnCard> dict, NonTurnCard template, GameMetaData gmd, bool infoMode) =>
+        GameCards.AddOrUpdate(_GroupContent, dict, template, gmd, card => card.Set(gmd, infoMode));
+
+    static bool IsTooEarlyToNudge(GameMetaData game)
+    {
+        var since = TimeManager.Now().AddMinutes(-MIN_NUDGE_TIME);
+        return game.UpdatedAt > since || game.OpponentNudgeTime > since;
+    }
+}
