@@ -5,8 +5,8 @@ public sealed class Tower : Drawn
 {
     const int Below = 2;
 
-    /// <summary>Lower floors have no room for windows.</summary>
-    const float HeightForWindows = 44;
+    /// <summary>A narrower tower has no room for windows.</summary>
+    const float WidthForWindows = 420;
 
     TowerBattleSettingsData? settings;
 
@@ -37,7 +37,7 @@ public sealed class Tower : Drawn
             pen.Box(from - new Vector2(3, 3), size + new Vector2(6, 6), Ink.Black);
             pen.Box(from, size, i == own ? Ink.Paper : i < own ? brand.Deep : hasPrize ? Ink.Value : brand.Main);
             if (Floor == 0) continue;
-            if (step < HeightForWindows || size.X < 2.4f * step)
+            if (Box.Width < WidthForWindows)
             {
                 pen.Text($"{first + i}", from + new Vector2(size.X / 2, size.Y * 0.76f), "Label", step * 0.66f, ink, 0.5f, size.X);
                 continue;

@@ -15,6 +15,7 @@ public sealed partial class ScreenSuperstarSelect
     {
         int mine = UpdateRating(_PlayerSuperstarSelectItemSpawned, _OpponentSuperstarSelectItemSpawned),
             theirs = UpdateRating(_OpponentSuperstarSelectItemSpawned, _PlayerSuperstarSelectItemSpawned);
+        UpdateBrandBattleChampionsAndAllianceCounters();
         _UserOverallText.SafeSetText(mine);
         _OpponentOverallText.SafeSetText(theirs);
         _UserOverallTitleText.SafeSetText(GetString(_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE ? "Overall: " : "You: "));

@@ -231,7 +231,6 @@ public sealed partial class ScreenSuperstarSelect
     void ShowChange()
     {
         UpdateOverallRating();
-        UpdateBrandBattleChampionsAndAllianceCounters();
         RefreshCards();
     }
 

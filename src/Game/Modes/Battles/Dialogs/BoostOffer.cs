@@ -35,7 +35,8 @@ public sealed class BoostOffer : Component
                 return;
             }
             report(boost.ID ?? "");
-            IAPPopupsManager.ShowGenericMessagePopup($"<size=+16>{GetString("Boost Activated!")}</size>\n<b><size=+64>{boost.PctImprovementProxy}%</size></b>", watched);
+            var gain = GetStringFormat("Team Boosted +{0}%", boost.PctImprovementProxy);
+            UIScreenManager.TopScreenManager?.OpenDialog<DialogGenericMessage>(dialog => dialog.SetupWithCallback(GetString("Boost Activated!"), gain, watched));
         }));
     }
 }

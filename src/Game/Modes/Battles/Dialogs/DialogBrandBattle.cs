@@ -13,7 +13,7 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     public Slider? _RatingMeter;
     public ScrollView? _ScrollView;
     public Node _Children = null!;
-    public Node? _BoostOptions, _Offers, _OfferNote, _PointsInfo, _ResultsRow;
+    public Node? _BoostOptions, _Offers, _OfferNote, _PointsInfo, _ResultsRow, _WonStamp, _LostStamp;
     public Button? _PlayWithoutBoostButton, _SkipButton, _OkButton;
     public BoostOffer _Boost1Object = null!, _Boost2Object = null!, _Boost3Object = null!;
     public BrandBattleSingleSlot _BrandBattleSingleSlotItem = null!;
@@ -189,6 +189,7 @@ public sealed partial class DialogBrandBattle : UIDialog_New
         if (_ResultsAnimator != null) _ResultsAnimator.Trigger(hasWon ? "ResultWin" : "ResultLoss");
         App.GameSoundManager.PlaySoundEffect(BrandBattleSlot.Comment(hasWon));
         ShowStage(isOffer: false, isPlaying: false, isOver: true);
+        (hasWon ? _WonStamp : _LostStamp).SafeSetActive(true);
         SetResultsScore(hasWon);
     }
 

@@ -155,7 +155,7 @@ public sealed partial class DialogPVP
         var milestone = TowerSettings.GetNextMajorLevelIndexFromCurrentIndex(next);
         var prize = milestone < 0 ? null : App.RewardBoxDataList.getByID(TowerSettings.GetWinRewardBoxForLevel(milestone));
         _CompleteNextMilestoneTransform.SafeSetActive(prize != null);
-        _CompleteNextMilestoneRewardsTitleText.SafeSetText($"<color=#2AFF00>{GetString("Next Milestone")}</color> {LevelText(milestone + 1)}");
+        _CompleteNextMilestoneRewardsTitleText.SafeSetText(LevelText(milestone + 1));
         _CompleteNextMilestoneRewards.Show(prize);
     }
 

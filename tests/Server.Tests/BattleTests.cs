@@ -1,0 +1,131 @@
+using Engine;
+using Korvanta.Economy.Rewards;
+using Korvanta.Economy.Store;
+using Korvanta.Home.Cards;
+using Korvanta.Modes.Battles;
+using Korvanta.Modes.Battles.Dialogs;
+using Korvanta.Modes.Battles.Games;
+using Korvanta.Screens.Select;
+
+namespace Server.Tests;
+
+/// <summary>A lone player fights through the screens, against whom the server makes up.</summary>
+public sealed class BattleTests() : WholeGame("seasoned")
+{
+    static PvPBattleData Battle => User.MiscUserData.CurrentPvPBattleData!;
+    static UserTowerBattleData Run => User.UserTowerBattleData;
+    static int Cash => User.GetSecureCurrency(ECurrencyType.SOFT);
+
+    [Fact]
+    public void A_battle_is_played_in_turns_to_its_reward_and_a_rematch()
+    {
+        Start();
+        var cash = Cash;
+        new ActivityWays(Menus).StartBattle();
+        var dialog = SendFive();
+        while (!Battle.AreMatchesComplete())
+        {
+            dialog.QuickSimPvPCallback(Battle, Battle.WhichUnplayedMatchIsTheBestForUser()!);
+            Pass(TimeSpan.FromMinutes(5));
+            Until(() => Battle.AreMatchesComplete() || Battle.IsItMyTurnToPlay(true), "the rival's match");
+        }
+        var (first, hasWon) = (Battle, Battle.DidLocalUserWinBattle());
+        Collect(dialog);
+        Press(() => dialog._RematchButton);
+        SendFive();
+        Assert.NotEqual(first.ID, Battle.ID);
+        Assert.Equal(first.OpponentTeam().UserID, Battle.OpponentTeam().UserID);
+        Rest();
+
+        Start();
+        Assert.True(Cash > cash);
+        Assert.Equal(hasWon ? (1, 0) : (0, 1), (User.UserStatsData.PvPBattleWinsProxy, User.UserStatsData.PvPBattleLossesProxy));
+        Menus.OpenScreen(MMGames.SCREEN_NAME, false);
+        Await<MMGames>();
+        Assert.Single(All<BattleGame>());
+        Assert.Equal(hasWon, Assert.Single(All<NonTurnCard>())._YouWon!.Active);
+    }
+
+    [Fact]
+    public void A_floor_of_the_tower_pays_and_uses_up_its_five_and_the_next_one_runs_out_of_time()
+    {
+        Start();
+        new ActivityWays(Menus).StartTower(ActivityWays.GetTowerPrice());
+        var dialog = SendFive();
+        var (cash, rating) = (Cash, Run.GetOverallRatingForTeam(true));
+        Press(() => dialog._Boost3Object._BuyButton);
+        Until(() => Run.GetOverallRatingForTeam(true) > rating * 1.15f, "the boost");
+        WinFloor(dialog);
+        Collect(dialog);
+        Until(() => dialog._TowerCompleteTransform!.Active, "the way to the next floor");
+        Rest();
+
+        Start();
+        Assert.True(Cash > cash);
+        Assert.Equal((1, 5), ((int)Run.LevelsCompleted, Run.LockedOutSuperstarIDs.Count));
+        var used = Run.Items.ConvertAll(match => match.RosterPlayerTeam1!.IDProxy);
+        new ActivityWays(Menus).ContinueTower();
+        dialog = SendFive();
+        Assert.DoesNotContain(Run.Items, match => used.Contains(match.RosterPlayerTeam1!.IDProxy));
+        Assert.Equal(1, Run.GetCurrentTowerBattleBoostMultiplier());
+
+        Pass(TimeSpan.FromHours(25));
+        dialog.RefreshGameList();
+        Until(() => dialog._TowerFailedTransform!.Active, "the end of the time");
+        Assert.True(Run.CanLocalUserStartANewTowerBattleGameRightNow());
+    }
+
+    [Fact]
+    public void A_brand_battle_costs_one_energy_and_is_fought_once()
+    {
+        Pass(TimeSpan.FromDays(3));
+        Start();
+        new ActivityWays(Menus).OpenBrandBattles("", false);
+        Await<Korvanta.Challenges.Screens.ScreenEvent>();
+        Rest();
+        var energy = User.EnergyData.GetCurrentEnergy();
+        Menus.OpenScreen(MMGames.SCREEN_NAME, false);
+        Press(() => Scenes.Find<MMGames>()?._BrandBattleButton);
+        Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
+        var dialog = Await<DialogBrandBattle>();
+        Dice.Draw = () => 0;
+        dialog.PlayWithoutBoostAction();
+        dialog.PlayWithoutBoostAction();
+        Press(() => dialog._OkButton);
+
+        Start();
+        Assert.Equal((energy - 1, 1), (User.EnergyData.GetCurrentEnergy(), User.UserStatsData.BrandBattleWinsProxy));
+        Assert.True(User.PrimeEventData.Score > 0);
+    }
+
+    DialogPVP SendFive()
+    {
+        var select = Await<ScreenSuperstarSelect>();
+        Rest();
+        if (select._PlayButton is { Interactable: false }) select.OnClickTowerBattleAutoFill();
+        Press(() => select._PlayButton);
+        return Await<DialogPVP>();
+    }
+
+    void WinFloor(DialogPVP dialog)
+    {
+        Dice.Draw = () => 0;
+        while (Run.WhichUnplayedMatchIsTheBestForUser() is { } match)
+        {
+            dialog.QuickSimTowerMatchCallback(match);
+            Rest();
+        }
+        Assert.True(Run.DidLocalUserWinBattleLevel());
+    }
+
+    void Collect(DialogPVP dialog)
+    {
+        Press(() => dialog._CollectButton);
+        Await<DialogRewardsEarned>();
+        Until(() =>
+        {
+            if (Scenes.Find<DialogRewardsEarned>() is var rewards && rewards != null) rewards.OnBackButtonPressed();
+            return rewards == null;
+        }, "the end of the rewards");
+    }
+}
