@@ -1,4 +1,5 @@
 using Engine;
+using Korvanta.Challenges;
 using Korvanta.Economy.Rewards;
 using Korvanta.Economy.Store;
 using Korvanta.Home.Cards;
@@ -35,9 +36,8 @@ public sealed class BattleTests() : WholeGame("seasoned")
         SendFive();
         Assert.NotEqual(first.ID, Battle.ID);
         Assert.Equal(first.OpponentTeam().UserID, Battle.OpponentTeam().UserID);
-        Rest();
 
-        Start();
+        Restart();
         Assert.True(Cash > cash);
         Assert.Equal(hasWon ? (1, 0) : (0, 1), (User.UserStatsData.PvPBattleWinsProxy, User.UserStatsData.PvPBattleLossesProxy));
         Menus.OpenScreen(MMGames.SCREEN_NAME, false);
@@ -58,9 +58,8 @@ public sealed class BattleTests() : WholeGame("seasoned")
         WinFloor(dialog);
         Collect(dialog);
         Until(() => dialog._TowerCompleteTransform!.Active, "the way to the next floor");
-        Rest();
 
-        Start();
+        Restart();
         Assert.True(Cash > cash);
         Assert.Equal((1, 5), ((int)Run.LevelsCompleted, Run.LockedOutSuperstarIDs.Count));
         var used = Run.Items.ConvertAll(match => match.RosterPlayerTeam1!.IDProxy);
@@ -81,7 +80,7 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Pass(TimeSpan.FromDays(3));
         Start();
         new ActivityWays(Menus).OpenBrandBattles("", false);
-        Await<Korvanta.Challenges.Screens.ScreenEvent>();
+        Await<ScreenEvent>();
         Rest();
         var energy = User.EnergyData.GetCurrentEnergy();
         Menus.OpenScreen(MMGames.SCREEN_NAME, false);
@@ -93,9 +92,18 @@ public sealed class BattleTests() : WholeGame("seasoned")
         dialog.PlayWithoutBoostAction();
         Press(() => dialog._OkButton);
 
-        Start();
+        Restart();
         Assert.Equal((energy - 1, 1), (User.EnergyData.GetCurrentEnergy(), User.UserStatsData.BrandBattleWinsProxy));
         Assert.True(User.PrimeEventData.Score > 0);
+    }
+
+    /// <summary>A new superstar among the rewards brings an offer, which saves as it goes.</summary>
+    void Restart()
+    {
+        Rest();
+        Menus.CloseAllDialogs();
+        Rest();
+        Start();
     }
 
     DialogPVP SendFive()

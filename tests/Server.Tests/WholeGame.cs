@@ -103,7 +103,7 @@ public abstract class WholeGame : IDisposable
     {
         for (var limit = DateTime.UtcNow.AddSeconds(20); !hasCome(); Thread.Sleep(1))
         {
-            Assert.Empty(crashes);
+            Assert.True(crashes.Count == 0, string.Join('\n', crashes));
             Assert.True(DateTime.UtcNow < limit, $"Waited in vain for {what}, among {Shown()}");
             Loop.Advance(1 / 30f);
         }

@@ -8,6 +8,7 @@ public sealed partial class CurrentGamesItem
     /// <summary>The best first.</summary>
     static readonly string[] draftPicks = ["NumberOneDraftPick", "FirstRoundDraftPick", "SecondRoundDraftPick", "LateRoundDraftPick"];
 
+    public ClubDonateYourTurnItem? _ClubDonateTemplate;
     public GetEXPYourTurnItem? _GetEXPTemplate;
     public OpenDraftPickItem? _DraftPickTemplate;
     public OpenMysteryBoxItem? _MysteryBoxTemplate;
@@ -15,6 +16,7 @@ public sealed partial class CurrentGamesItem
     public bool SetupSection_Suggest(Node item_group, MMGames.ItemsParams game_params)
     {
         item_group.RemoveAllChildCopies();
+        if (ClubDonateYourTurnItem.ShouldInstantiate()) item_group.AddChildFromTemplate(_ClubDonateTemplate, card => card.Set(_Parent));
         if (GetEXPYourTurnItem.ShouldInstantiate()) item_group.AddChildFromTemplate(_GetEXPTemplate, card => card.Set(_Parent));
         item_group.Active = item_group.Children.Count > 0;
         return item_group.Active || game_params is

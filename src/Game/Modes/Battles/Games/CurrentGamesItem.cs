@@ -5,6 +5,7 @@ public sealed partial class CurrentGamesItem : Component
 {
     public Node _GroupEvents = null!, _GroupOpenItem = null!, _GamesSection = null!, _GroupGames = null!, _GroupSuggest = null!;
     public CurrentGamesChild _BattleGameTemplate = null!;
+    public ClubPointsExpectedItem? _ClubPointsTemplate;
     public PrimeWideYourTurnItem? _PrimeEventTemplate;
 
     readonly Dictionary<string, CurrentGamesChild> cards = [];
@@ -35,6 +36,7 @@ public sealed partial class CurrentGamesItem : Component
         item_group.RemoveAllChildCopies();
         if (User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent() is { } running)
         {
+            if (ClubPointsExpectedItem.ShouldInstantiate(running)) item_group.AddChildFromTemplate(_ClubPointsTemplate, card => card.Set(_Parent, running));
             if (PrimeWideYourTurnItem.ShouldInstantiate(running)) item_group.AddChildFromTemplate(_PrimeEventTemplate, card => card.Set(_Parent, running));
         }
         return item_group.Active = item_group.Children.Count > 0;
