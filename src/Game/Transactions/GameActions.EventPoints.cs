@@ -7,7 +7,8 @@ public static partial class GameActions
 
     /// <summary>Simulates a brand battle: three single matches and a tag-team match, which counts twice. Then it is booked for the event.</summary>
     /// <param name="callback">Gets what either side won, a word on each match, and the event's bonus in percent.</param>
-    public static void SetupAndRunBrandBattleMatch(BrandBattleRosterData? userRoster, BrandBattleRosterData? opponentRoster, BrandBattleBoost? boost, Action<int[], int[], string[], int>? callback)
+    public static void SetupAndRunBrandBattleMatch(BrandBattleRosterData? userRoster, BrandBattleRosterData? opponentRoster,
+        BrandBattleBoost? boost, Action<int[], int[], string[], int>? callback)
     {
         int[] resultsUser = new int[4], resultsOpponent = new int[4];
         string[] additionalInfo = ["", "", "", ""];
@@ -34,7 +35,8 @@ public static partial class GameActions
         List<string> changed = ["PrimeEventData", "UserStatsData"];
         if (hasWon && User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.BrandBattle, 1, "")) changed.Add("DailyObjectiveUserData");
         var scores = AppManager.Instance.Configuration.PrimeEventConfig;
-        int points = scores.GetScoreForPrimeEventWinningStreakLen(streak), percentage = running.GetWheelhousePercentage(hasWon, userRoster, resultsUser), bonus = Share(percentage, points);
+        int points = scores.GetScoreForPrimeEventWinningStreakLen(streak), percentage = running.GetWheelhousePercentage(hasWon, userRoster, resultsUser),
+            bonus = Share(percentage, points);
         var isInClub = User.userClubData.UserHasValidClubData();
         if (UpdatePrimeEventInfoAfterGameCompleted(hasWon, isInClub, bonus, false, resultsUser))
         {
@@ -45,22 +47,28 @@ public static partial class GameActions
         {
             var club = User.ActiveClubEventData;
             int clubPoints = scores.GetScoreForClubEventWinningStreakLen(prime.OverallWinStreakIndex), clubBonus = Share(percentage, clubPoints);
-            GameAnalytics.ReportUserJustEarnedClubEventPoints(club.EventID, events.GetEventByID(club.EventID)?.GetEventConfig()?.TypeProxy, clubPoints, club.Score, club.TotalGamesPlayed, clubBonus);
-            EventActions.UpdateClubEventLeaderboardEntry(User.userClubData.clubId, prime.PrimeEventID!, clubPoints + clubBonus, clubPoints + clubBonus, key, null);
+            GameAnalytics.ReportUserJustEarnedClubEventPoints(club.EventID, events.GetEventByID(club.EventID)?.GetEventConfig()?.TypeProxy,
+                clubPoints, club.Score, club.TotalGamesPlayed, clubBonus);
+            EventActions.UpdateClubEventLeaderboardEntry(User.userClubData.clubId, prime.PrimeEventID!, clubPoints + clubBonus,
+                clubPoints + clubBonus, key, null);
         }
-        EventActions.SetPrimeEventLeaderboardEntry(prime.PrimeEventID!, points + bonus, key, () => callback?.Invoke(resultsUser, resultsOpponent, additionalInfo, percentage));
+        EventActions.SetPrimeEventLeaderboardEntry(prime.PrimeEventID!, points + bonus, key, () =>
+            callback?.Invoke(resultsUser, resultsOpponent, additionalInfo, percentage));
 
         static TeamData[] Sides(BrandBattleRosterData roster) =>
-            [Side(roster.BrandBattleSuperstar1!), Side(roster.BrandBattleFemaleSuperstar2!), Side(roster.BrandBattleFemaleSuperstar1!), Side(roster.TagTeamMember1!, roster.TagTeamMember2!)];
+            [Side(roster.BrandBattleSuperstar1!), Side(roster.BrandBattleFemaleSuperstar2!), Side(roster.BrandBattleFemaleSuperstar1!),
+                Side(roster.TagTeamMember1!, roster.TagTeamMember2!)];
 
         static int Total(int[] results) => results.Sum() + results[TagTeamMatch];
     }
 
     /// <summary>Books a brand battle in the player's event and in his share of the club's. Tells whether there was an event to book it in.</summary>
-    public static bool UpdatePrimeEventInfoAfterGameCompleted(bool didCurrentUserWin, bool isClubGame, long wheelhouse_points, bool bUserResigned, int[] userResults)
+    public static bool UpdatePrimeEventInfoAfterGameCompleted(bool didCurrentUserWin, bool isClubGame, long wheelhouse_points,
+        bool bUserResigned, int[] userResults)
     {
         var prime = User.PrimeEventData;
-        if (prime == null || AppManager.Instance.Configuration.EventsList.GetActiveEvent() is not { } running || running.GetEventID() != prime.PrimeEventID) return false;
+        if (prime == null || AppManager.Instance.Configuration.EventsList.GetActiveEvent() is not { } running || running.GetEventID() != prime.PrimeEventID)
+            return false;
         var scores = AppManager.Instance.Configuration.PrimeEventConfig;
         var club = User.ActiveClubEventData;
         string id = running.GetEventID()!;
@@ -92,7 +100,8 @@ public static partial class GameActions
             {
                 GameAnalytics.ReportUsersPrimeEventWinStreakExpired(prime, 0);
                 (prime.OverallWinStreakIndex, prime.RoundIndexForNextGame) = (1, -1);
-                if (accolades?.HasForgiveAccoladeForEvent(id) == true) club.NumberOfRemainingStreakLossForgives = accolades.GetForgiveAccoladeValueForEvent(id);
+                if (accolades?.HasForgiveAccoladeForEvent(id) == true)
+                    club.NumberOfRemainingStreakLossForgives = accolades.GetForgiveAccoladeValueForEvent(id);
             }
             prime.Score += scores.GetScoreForPrimeEventWinningStreakLen(prime.OverallWinStreakIndex) + (int)wheelhouse_points;
             if (isClubGame)
@@ -108,7 +117,8 @@ public static partial class GameActions
         return true;
     }
 
-    public static void ComputeAndSendPvPBattleClubEventPoints(PvPBattleData? pvpBattleData, out int preWheelhousePoints, out int wheelhousePoints, out int totalPoints)
+    public static void ComputeAndSendPvPBattleClubEventPoints(PvPBattleData? pvpBattleData, out int preWheelhousePoints,
+        out int wheelhousePoints, out int totalPoints)
     {
         preWheelhousePoints = wheelhousePoints = totalPoints = 0;
         if (RunningClubEvent(EventConfig.EventType.PVP) is not { } running || pvpBattleData?.IsLocalUserEligibleToCollectRewards() != true
@@ -123,11 +133,14 @@ public static partial class GameActions
         SendClubPoints(running, preWheelhousePoints, club.PvPScore, club.PvPWins, wheelhousePoints, totalPoints);
     }
 
-    public static void ComputeAndSendTowerBattleClubEventPointsForCurrentLevel(out int preWheelhousePoints, out int wheelhousePoints, out int perfectWinBonusPoints, out int totalPoints)
+    public static void ComputeAndSendTowerBattleClubEventPointsForCurrentLevel(out int preWheelhousePoints, out int wheelhousePoints,
+        out int perfectWinBonusPoints, out int totalPoints)
     {
         preWheelhousePoints = wheelhousePoints = perfectWinBonusPoints = totalPoints = 0;
-        if (RunningClubEvent(EventConfig.EventType.TOWER) is not { } running || User.UserTowerBattleData is not { } tower || !tower.CanUserClaimClubPointsDuringCollectRewardCallback()
-            || !tower.DidEveryMatchGetUpdatedSinceGivenTime(running.EventStartDate) || AppManager.Instance.Configuration.MiscAppConfig.TowerBattleSettingsData is not { } settings) return;
+        if (RunningClubEvent(EventConfig.EventType.TOWER) is not { } running
+            || User.UserTowerBattleData is not { } tower || !tower.CanUserClaimClubPointsDuringCollectRewardCallback()
+            || !tower.DidEveryMatchGetUpdatedSinceGivenTime(running.EventStartDate)
+            || AppManager.Instance.Configuration.MiscAppConfig.TowerBattleSettingsData is not { } settings) return;
         preWheelhousePoints = settings.GetClubWinPointsForLevel(tower.LevelsCompleted);
         if (tower.DidLocalUserWinBattleLevelPerfectly()) perfectWinBonusPoints = settings.GetClubPerfectWinBonusPointsForLevel(tower.LevelsCompleted);
         wheelhousePoints = Share(running.GetTowerBattleWheelhouseBonusPercentage(), preWheelhousePoints + perfectWinBonusPoints);
@@ -140,12 +153,14 @@ public static partial class GameActions
     }
 
     /// <param name="players">Those who won the story's matches.</param>
-    public static void ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints(List<RosterPlayer> players, StorylineReference storylineReference,
+    public static void ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints(List<RosterPlayer> players,
+        StorylineReference storylineReference,
         StorylineProgressInfo progressInfo, out int basePoints, out int bonusPoints, out int totalPoints)
     {
         basePoints = bonusPoints = totalPoints = 0;
         var limited = RunningClubEvent(EventConfig.EventType.LIMITEDTIME);
-        if ((limited ?? RunningClubEvent(EventConfig.EventType.DAILYCYCLICAL)) is not { } running || progressInfo.DateTimeLastFinishedProxy <= running.EventStartDate) return;
+        if ((limited ?? RunningClubEvent(EventConfig.EventType.DAILYCYCLICAL)) is not { } running
+            || progressInfo.DateTimeLastFinishedProxy <= running.EventStartDate) return;
         basePoints = storylineReference.ClubEventPoints;
         bonusPoints = Share(running.GetLimitedTimeOrDailyCyclicalStorylineWheelhouseBonusPercentage(players), basePoints);
         totalPoints = basePoints + bonusPoints;
@@ -167,7 +182,8 @@ public static partial class GameActions
     }
 
     static EventDefinition? RunningClubEvent(SecureString type) =>
-        User.userClubData.UserHasValidClubData() && AppManager.Instance.Configuration.EventsList?.GetActiveEvent() is { } running && running.GetEventConfig()?.TypeProxy == (string?)type ? running : null;
+        User.userClubData.UserHasValidClubData() && AppManager.Instance.Configuration.EventsList?.GetActiveEvent() is { } running
+            && running.GetEventConfig()?.TypeProxy == (string?)type ? running : null;
 
     // Halves go to the even neighbour.
     internal static int Share(int percentage, int points) => (int)MathF.Round(percentage / 100f * points);
@@ -177,7 +193,8 @@ public static partial class GameActions
     static void SendClubPoints(EventDefinition running, int points, int score, int wins, int bonus, int total)
     {
         GameAnalytics.ReportUserJustEarnedClubEventPoints(running.GetEventID(), running.GetEventConfig()?.TypeProxy, points, score, wins, bonus);
-        EventActions.UpdateClubEventLeaderboardEntry(User.userClubData.clubId, running.GetEventID()!, total, total, LeaderboardKey(running.EventConfigIDProxy), null);
+        EventActions.UpdateClubEventLeaderboardEntry(User.userClubData.clubId, running.GetEventID()!, total, total,
+            LeaderboardKey(running.EventConfigIDProxy), null);
         StoreActions.SaveAttributes(["ActiveClubEventData"], null);
     }
 }

@@ -38,7 +38,8 @@ public sealed class GameFeature(
     {
         var game = Read(call.UserId, gameId);
         if (string.IsNullOrEmpty(nextTurn)) nextTurn = null;
-        if (nextTurn != null && !Plays(nextTurn, game.GameId!)) throw new Refusal(ResponseStatus.PLAYER_MISMATCH, "The next turn belongs to nobody in this game");
+        if (nextTurn != null
+            && !Plays(nextTurn, game.GameId!)) throw new Refusal(ResponseStatus.PLAYER_MISMATCH, "The next turn belongs to nobody in this game");
         var record = Record(attributes);
         var (sent, kept) = (BattleStore.Parse(record), store.Load(game.GameId!));
         if (kept != null && record != null)
@@ -70,7 +71,8 @@ public sealed class GameFeature(
     {
         if (call.IsRepeat) return new() { Game = Read(call.UserId, call.Outcome) };
         var players = (request.UserIds ?? []).Distinct().ToList();
-        if (players.Count != 2 || !players.Contains(call.UserId)) throw new Refusal(ResponseStatus.PLAYER_MISMATCH, "A game is played by its creator and one other");
+        if (players.Count != 2
+            || !players.Contains(call.UserId)) throw new Refusal(ResponseStatus.PLAYER_MISMATCH, "A game is played by its creator and one other");
         var opponent = players.Find(player => player != call.UserId)!;
         if (!users.Exists(opponent)) return new() { ResponseStatus = ResponseStatus.NOT_FOUND };
         if (users.HasBlocked(opponent, call.UserId)) return new() { ResponseStatus = ResponseStatus.BLOCKED };

@@ -45,7 +45,8 @@ public sealed class Tower : Drawn
             pen.Text($"{first + i}", from + new Vector2(step / 2, size.Y * 0.7f), "Poster", step * 0.46f, ink, 0.5f, step);
             for (var x = step; x < size.X - step; x += step * 0.36f)
                 pen.Box(from + new Vector2(x, size.Y * 0.34f), new(step * 0.2f, size.Y * 0.32f), i < own || ink == Ink.Black ? Ink.Black : brand.Hot, 1);
-            if (i <= own || hasPrize) pen.Icon(i < own ? "check" : hasPrize ? "gift" : "fist", from + new Vector2(size.X - step * 0.66f, size.Y * 0.26f), step * 0.46f, ink);
+            if (i <= own || hasPrize)
+                pen.Icon(i < own ? "check" : hasPrize ? "gift" : "fist", from + new Vector2(size.X - step * 0.66f, size.Y * 0.26f), step * 0.46f, ink);
         }
     }
 }

@@ -25,7 +25,8 @@ public partial class BrandBattleRosterData
         var best = bbrdFallback;
         if (StrongestFive.Of(AppManager.Instance.UserData.RosterData, AutoplayRating) is { Players: [var single, var tag1, var tag2, var woman1, var woman2] })
         {
-            var found = new BrandBattleRosterData { BrandBattleSuperstar1 = single, TagTeamMember1 = tag1, TagTeamMember2 = tag2, BrandBattleFemaleSuperstar1 = woman1, BrandBattleFemaleSuperstar2 = woman2 };
+            var found = new BrandBattleRosterData { BrandBattleSuperstar1 = single, TagTeamMember1 = tag1, TagTeamMember2 = tag2,
+                BrandBattleFemaleSuperstar1 = woman1, BrandBattleFemaleSuperstar2 = woman2 };
             if (found.CurrentOverallRating > bbrdFallback.CurrentOverallRating) best = found;
         }
         BrandBattleSuperstar1 = best.BrandBattleSuperstar1.Snapshot();
@@ -48,14 +49,4 @@ public partial class BrandBattleRosterData
     }
 
     static int AutoplayRating(RosterPlayer player) => new GameWrestler(player).OverallInGameAutoplayRatingPossiblyIncludingSkillBonuses(null, null);
-}
-
-public partial class BrandBattleBackupRosters
-{
-    public BrandBattleBackupRoster? getByMatchingLevel(string? matchingLevelID) => Array.Find(BackupRosters, roster => roster.MatchingLevelID == matchingLevelID) ?? BackupRosters.FirstOrDefault();
-}
-
-public partial class BrandBattleBoost
-{
-    public float GetPctMultiplier() => 1 + PctImprovementProxy / 100f;
 }

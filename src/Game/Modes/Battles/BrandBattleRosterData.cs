@@ -1,5 +1,3 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Modes.Battles;
 
 /// <summary>The five superstars that a user sends into a brand battle.</summary>

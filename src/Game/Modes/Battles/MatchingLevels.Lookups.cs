@@ -26,7 +26,8 @@ public partial class MatchingLevels
     public MatchingLevel? getMinMatchingLevel() => Sorted.FirstOrDefault();
 
     /// <summary>How many levels below the user his first opponents come from, as a number below zero.</summary>
-    public int GetMatchmakingLevelStartingOpponentMatchingBucketOffsetFromMaxBattleRosterValue() => -OwnLevel.PrimeEventStartingOpponentMatchingBucketOffsetBelowUser;
+    public int GetMatchmakingLevelStartingOpponentMatchingBucketOffsetFromMaxBattleRosterValue() =>
+        -OwnLevel.PrimeEventStartingOpponentMatchingBucketOffsetBelowUser;
 
     public long GetMatchmakingLevelBucketScoreFromMaxBattleRosterValue() => OwnLevel.MaxBattleRosterValue;
 
@@ -34,7 +35,8 @@ public partial class MatchingLevels
     public long GetMatchmakingLevelBucketScoreWithOffsetFromBrandBattleRosterValueForMatchmaking(int offset)
     {
         var own = Array.FindIndex(Sorted, level => level.MaxBattleRosterValue >= Rating);
-        return own < 0 || own + offset < 0 ? MatchingLevelFallback.MaxBattleRosterValue : Levels[Math.Min(own + offset, Levels.Length - 1)].MaxBattleRosterValue;
+        return own < 0 || own + offset < 0
+            ? MatchingLevelFallback.MaxBattleRosterValue : Levels[Math.Min(own + offset, Levels.Length - 1)].MaxBattleRosterValue;
     }
 
     public string? GetMatchingLevelIDSortedIndexFromMaxBattleRosterValue(long lMaxBattleRosterValue) =>

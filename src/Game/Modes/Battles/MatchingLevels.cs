@@ -8,20 +8,3 @@ public partial class MatchingLevels : Serializable<MatchingLevels>
     [XmlElement("MatchingLevel")] public MatchingLevel[] Levels { get; set => field = value ?? []; } = [];
     [XmlAttribute] public int CurrentBucket { get; set; }
 }
-
-/// <summary>One level. Its highest roster rating is also its score on the game server.</summary>
-public partial class MatchingLevel : Serializable<MatchingLevel>
-{
-    public MatchingLevel() { }
-
-    public MatchingLevel(string strID, long lBrandBattleRosterValue, int iStartingOpponentOffset)
-    {
-        ID = strID;
-        MaxBattleRosterValue = lBrandBattleRosterValue;
-        PrimeEventStartingOpponentMatchingBucketOffsetBelowUser = iStartingOpponentOffset;
-    }
-
-    [XmlAttribute] public string? ID { get; set; }
-    [XmlAttribute] public long MaxBattleRosterValue { get; set; }
-    [XmlAttribute] public int PrimeEventStartingOpponentMatchingBucketOffsetBelowUser { get; set; }
-}

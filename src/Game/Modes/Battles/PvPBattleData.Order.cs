@@ -53,5 +53,6 @@ public partial class PvPBattleData
     }
 
     /// <summary>The team's owner while he has a box to collect.</summary>
-    public string? WhoseRewardWaits(bool team1) => IsSpecificUserEligibleToCollectRewards(team1) && !Team(team1).HasCollectedReward ? Team(team1).UserID : null;
+    public string? WhoseRewardWaits(bool team1) =>
+        IsSpecificUserEligibleToCollectRewards(team1) && !Team(team1).HasCollectedReward ? Team(team1).UserID : null;
 }

@@ -14,7 +14,8 @@ public partial class PvPBattleData
         if (!CanLocalUserCollectRewardsRightNow()) return null;
         var levels = Settings.PvPBattleMatchingLevels;
         var (own, usual) = DidLocalUserWinBattle()
-            ? (levels.GetPvPBattleWinRewardBoxID(), Settings.FallbackWinnerRewardBoxIDProxy) : (levels.GetPvPBattleLoseRewardBoxID(), Settings.FallbackLoserRewardBoxIDProxy);
+            ? (levels.GetPvPBattleWinRewardBoxID(), Settings.FallbackWinnerRewardBoxIDProxy)
+            : (levels.GetPvPBattleLoseRewardBoxID(), Settings.FallbackLoserRewardBoxIDProxy);
         return string.IsNullOrEmpty(own) ? usual : own;
     }
 
@@ -51,7 +52,8 @@ public partial class PvPBattleData
             var isFirst = stats.PvPBattleStreakProxy >= 1;
             stats.PvPBattleStreakProxy = Math.Min(0, stats.PvPBattleStreakProxy) - 1;
             if (!isFirst) stats.PvPBattleMatchingBucketOffsetProxy = -Math.Min(
-                Settings.PvPBattleMatchingLevels.GetMaxBucketsUserCanDropViaLosingStreakFromLegitimateMatchingBucketBasedOnUserXP(), BucketsFor(-stats.PvPBattleStreakProxy));
+                Settings.PvPBattleMatchingLevels.GetMaxBucketsUserCanDropViaLosingStreakFromLegitimateMatchingBucketBasedOnUserXP(),
+                    BucketsFor(-stats.PvPBattleStreakProxy));
         }
         GameActions.StoreActions.SaveAttributes(["UserStatsData"], null);
         return stats.PvPBattleMatchingBucketOffsetProxy != before;

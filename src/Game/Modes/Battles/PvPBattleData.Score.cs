@@ -47,15 +47,19 @@ public partial class PvPBattleData
         return best;
     }
 
-    public PvPMatch? GetUnplayedMatchWithBestMatchupForThisUser(out int iDeltaRatings) => GetUnplayedMatchWithBestMatchupForAGivenUser(App.UserData.ID, out iDeltaRatings);
-    public PvPMatch? WhichUnplayedMatchIsTheBestForUser() => AreMatchesComplete() ? null : GetUnplayedMatchWithBestMatchupForAGivenUser(MyTeam().UserID, out _);
+    public PvPMatch? GetUnplayedMatchWithBestMatchupForThisUser(out int iDeltaRatings) =>
+        GetUnplayedMatchWithBestMatchupForAGivenUser(App.UserData.ID, out iDeltaRatings);
+    public PvPMatch? WhichUnplayedMatchIsTheBestForUser() =>
+        AreMatchesComplete() ? null : GetUnplayedMatchWithBestMatchupForAGivenUser(MyTeam().UserID, out _);
 
-    public RosterPlayer? GetRosterPlayerForAGivenTeamInAGivenMatch(PvPTeamData? pvpTeam, PvPMatch? pvpMatch) => pvpTeam == null ? null : pvpMatch?.Fighter(pvpTeam == PvPTeam1);
+    public RosterPlayer? GetRosterPlayerForAGivenTeamInAGivenMatch(PvPTeamData? pvpTeam, PvPMatch? pvpMatch) =>
+        pvpTeam == null ? null : pvpMatch?.Fighter(pvpTeam == PvPTeam1);
     public bool DidLocalUsersTeamWinAGivenMatch(PvPMatch? pvpMatch) => pvpMatch?.IsWonBy(AmITeam1) == true;
     public bool DidLocalUsersTeamLoseAGivenMatch(PvPMatch? pvpMatch) => pvpMatch?.IsWonBy(!AmITeam1) == true;
 
     /// <summary>Against those whom the team meets, once the matches are drawn.</summary>
-    public int GetOverallRatingForTeam(PvPTeamData? teamData) => Items.Count > 0 ? Items.Sum(match => match.RatingOf(teamData == PvPTeam1)) : teamData?.TotalTeamRating() ?? 0;
+    public int GetOverallRatingForTeam(PvPTeamData? teamData) =>
+        Items.Count > 0 ? Items.Sum(match => match.RatingOf(teamData == PvPTeam1)) : teamData?.TotalTeamRating() ?? 0;
 
     public bool DidAnyMatchGetUpdatedSinceGivenTime(DateTime dateTimeToCheckSince) => Items.Exists(match => match.TimeMatchUpdated > dateTimeToCheckSince);
 

@@ -103,7 +103,8 @@ public partial class PvPBattleData
 
     static DateTime ExpiryOf(PvPMatch? running) => running?.TimeMatchStarted.AddMinutes(Settings.MinutesBeforeStartedMatchCanExpire) ?? DateTime.MaxValue;
 
-    PvPMatch? ToForfeit(PvPTeamData team, PvPMatch? running) => AreMatchesComplete() ? null : running ?? GetUnplayedMatchWithBestMatchupForAGivenUser(team.UserID, out _);
+    PvPMatch? ToForfeit(PvPTeamData team, PvPMatch? running) =>
+        AreMatchesComplete() ? null : running ?? GetUnplayedMatchWithBestMatchupForAGivenUser(team.UserID, out _);
 
     bool ForfeitRunning(PvPMatch? match, bool isMine)
     {

@@ -16,11 +16,13 @@ public partial class PvPBattleMatchingLevels
         if (!isSorted) Array.Sort(Levels, static (one, other) => one.MaxUserXP.CompareTo(other.MaxUserXP));
         isSorted = true;
         var user = App.UserData;
-        bool byRating = Settings.UseMaxPvPRosterRatingForMatching, byWins = Settings.UseMaxPvPWinsForMatching, byXP = Settings.UseMaxUserXPForMatching || !byRating && !byWins;
+        bool byRating = Settings.UseMaxPvPRosterRatingForMatching, byWins = Settings.UseMaxPvPWinsForMatching, byXP = Settings.UseMaxUserXPForMatching
+            || !byRating && !byWins;
         long xp = user.UserProgressionData.UserXP;
         int rating = byRating ? GetUserBestPvPBattleRatingForMatching() : 0, wins = user.UserStatsData.PvPBattleWinsProxy;
         return Array.Find(Levels, level =>
-            (!byXP || level.MaxUserXP >= xp) && (!byRating || level.MaxPvPBestRosterRatingProxy >= rating) && (!byWins || level.MaxPvPWinsProxy >= wins)) ?? getMaxMatchingLevel();
+            (!byXP || level.MaxUserXP >= xp) && (!byRating || level.MaxPvPBestRosterRatingProxy >= rating) && (!byWins || level.MaxPvPWinsProxy >= wins))
+                ?? getMaxMatchingLevel();
     }
 
     public int GetMatchmakingLevelIndexFromAppropriateUserData() =>
@@ -36,7 +38,8 @@ public partial class PvPBattleMatchingLevels
     public string? GetPvPBattleLoseRewardBoxID() => GetMatchmakingLevelFromAppropriateUserData()?.LoserRewardBoxIDProxy;
 
     public int GetPvPBattleStorylineEnergyCost() =>
-        GetMatchmakingLevelFromAppropriateUserData()?.OverrideEnergyCostForPvPBattleProxy is > 0 and var own ? own : Settings.StorylineEnergyCostToStartPvPBattle;
+        GetMatchmakingLevelFromAppropriateUserData()?.OverrideEnergyCostForPvPBattleProxy is > 0 and var own
+            ? own : Settings.StorylineEnergyCostToStartPvPBattle;
 
     public int GetPvPBattleClubEventWinPoints() =>
         GetMatchmakingLevelFromAppropriateUserData()?.OverrideClubEventPointsForPvPWinProxy is > 0 and var own ? own : Settings.ClubEventPointsForPvPWin;
@@ -49,8 +52,9 @@ public partial class PvPBattleMatchingLevels
     {
         var user = App.UserData;
         var stats = user.UserStatsData;
+        var age = TimeManager.Now() - stats.DateTimeLastComputedPvPBattleStrongestPossibleRoster;
         if (stats.PvPBattleStrongestPossibleRosterRatingProxy is not 0 and var known
-            && TimeManager.Now() < stats.DateTimeLastComputedPvPBattleStrongestPossibleRoster.AddMinutes(Settings.MinutesBetweenRecomputeBestPossiblePvPRosterRating)) return known;
+            && age.TotalMinutes < (int)Settings.MinutesBetweenRecomputeBestPossiblePvPRosterRating) return known;
         if (StrongestFive.Of(user.RosterData) is not { } best) return 0;
         (stats.PvPBattleStrongestPossibleRosterRatingProxy, stats.DateTimeLastComputedPvPBattleStrongestPossibleRoster) = (best.Rating, TimeManager.Now());
         GameActions.StoreActions.SaveAttributes(["UserStatsData"], null);

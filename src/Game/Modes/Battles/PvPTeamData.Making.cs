@@ -7,8 +7,10 @@ public partial class PvPTeamData
     /// <summary>Keeps the superstars as they are now, whatever their owner makes of them later.</summary>
     /// <param name="strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn">Null, like the next two: the usual text in this device's language.</param>
     public PvPTeamData(string? strUserID, string? strUserName, string? strClubName,
-        RosterPlayer? rosterPlayerMale1, RosterPlayer? rosterPlayerMale2, RosterPlayer? rosterPlayerMale3, RosterPlayer? rosterPlayerFemale1, RosterPlayer? rosterPlayerFemale2,
-        string? strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, string? strPreFormattedLocalizedPushToSendToMeAtEndOfTurn, string? strPreFormattedLocalizedPushToSendToMeWhenNudged)
+        RosterPlayer? rosterPlayerMale1, RosterPlayer? rosterPlayerMale2, RosterPlayer? rosterPlayerMale3, RosterPlayer? rosterPlayerFemale1,
+            RosterPlayer? rosterPlayerFemale2,
+        string? strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, string? strPreFormattedLocalizedPushToSendToMeAtEndOfTurn,
+            string? strPreFormattedLocalizedPushToSendToMeWhenNudged)
     {
         (UserID, UserName, ClubName) = (strUserID, strUserName, strClubName);
         RosterPlayerMale1 = rosterPlayerMale1.Snapshot();
@@ -17,9 +19,12 @@ public partial class PvPTeamData
         RosterPlayerFemale1 = rosterPlayerFemale1.Snapshot();
         RosterPlayerFemale2 = rosterPlayerFemale2.Snapshot();
         var texts = AppManager.Instance.Configuration?.MiscAppConfig?.PvPBattleSettingsData;
-        PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn ?? Translate(texts?.ItsYourFirstTurnPushNotificationPreLocalizedTextFormatProxy);
-        PreFormattedLocalizedPushToSendToMeAtEndOfTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfTurn ?? Translate(texts?.ItsYourTurnPushNotificationPreLocalizedTextFormatProxy);
-        PreFormattedLocalizedPushToSendToMeWhenNudged = strPreFormattedLocalizedPushToSendToMeWhenNudged ?? Translate(texts?.NudgePushNotificationPreLocalizedTextFormatProxy);
+        PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn
+            ?? Translate(texts?.ItsYourFirstTurnPushNotificationPreLocalizedTextFormatProxy);
+        PreFormattedLocalizedPushToSendToMeAtEndOfTurn = strPreFormattedLocalizedPushToSendToMeAtEndOfTurn
+            ?? Translate(texts?.ItsYourTurnPushNotificationPreLocalizedTextFormatProxy);
+        PreFormattedLocalizedPushToSendToMeWhenNudged = strPreFormattedLocalizedPushToSendToMeWhenNudged
+            ?? Translate(texts?.NudgePushNotificationPreLocalizedTextFormatProxy);
 
         static string Translate(string? text) => string.IsNullOrEmpty(text) ? "" : Tevlin.Localization.GetString(text);
     }
@@ -27,7 +32,8 @@ public partial class PvPTeamData
     /// <summary>A copy with its push texts as they are: they speak their owner's language.</summary>
     public PvPTeamData(PvPTeamData other) : this(other.UserID, other.UserName, other.ClubName,
         other.RosterPlayerMale1, other.RosterPlayerMale2, other.RosterPlayerMale3, other.RosterPlayerFemale1, other.RosterPlayerFemale2,
-        other.PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, other.PreFormattedLocalizedPushToSendToMeAtEndOfTurn, other.PreFormattedLocalizedPushToSendToMeWhenNudged) { }
+        other.PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, other.PreFormattedLocalizedPushToSendToMeAtEndOfTurn,
+            other.PreFormattedLocalizedPushToSendToMeWhenNudged) { }
 
     public int TotalTeamRating() => All.Sum(player => player?.CurrentOverallRating(null, null) ?? 0);
 

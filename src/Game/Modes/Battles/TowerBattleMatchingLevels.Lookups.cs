@@ -26,7 +26,8 @@ public partial class TowerBattleMatchingLevels
     /// <summary>Either bound holds a user back: a strong team with few levels behind it begins low too.</summary>
     public TowerBattleMatchingLevel? GetLevelForYourOpponentsWhenStartingANewBattle(int iBestTowerBattleTeamRating, int iTowerBattleWins)
     {
-        var own = Array.Find(Sorted, level => level.GetLevelMatchingScore() >= iBestTowerBattleTeamRating || level.MaxTowerLevelWinsWhenFindingOpponentProxy >= iTowerBattleWins) ?? getMaxMatchingLevel();
+        var own = Array.Find(Sorted, level => level.GetLevelMatchingScore() >= iBestTowerBattleTeamRating
+            || level.MaxTowerLevelWinsWhenFindingOpponentProxy >= iTowerBattleWins) ?? getMaxMatchingLevel();
         return own == null ? null : GetByID(own.TowerOpponentStartingBucketIDProxy ?? "") ?? own;
     }
 
@@ -51,15 +52,4 @@ public partial class TowerBattleMatchingLevels
         GameActions.StoreActions.SaveAttributes(["BestTowerBattleTeamData"], null);
         return best.Rating;
     }
-}
-
-public partial class TowerBattleMatchingLevel
-{
-    public TowerBattleBackupTeam? GetTowerBattleBackupTeam() => AppManager.Instance.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleBackupTeams.getByMatchingLevel(IDProxy);
-}
-
-public partial class TowerBattleBackupTeams
-{
-    public TowerBattleBackupTeam? getByMatchingLevel(string? matchingLevelID) => Array.Find(BackupTeams, team => team.IDProxy == matchingLevelID) ?? BackupTeams.FirstOrDefault();
-    public TowerBattleBackupTeam? getFirstEverOpponent() => getByMatchingLevel(BackupIDForFirstEverTowerOpponent);
 }

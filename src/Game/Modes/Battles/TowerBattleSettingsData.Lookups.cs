@@ -34,31 +34,17 @@ public partial class TowerBattleSettingsData
     public PriceObjectCurrency? GetCostForTowerBattleGame(int iGamesPlayed)
     {
         var rows = TowerBattleStartCosts?.TowerBattleStartCostList ?? [];
-        return (Array.Find(rows, row => row.GamesPlayedProxy == iGamesPlayed) ?? rows.Where(row => row.CurrencyPriceObject != null).MaxBy(row => row.GamesPlayedProxy))?.CurrencyPriceObject;
+        return (Array.Find(rows, row => row.GamesPlayedProxy == iGamesPlayed)
+            ?? rows.Where(row => row.CurrencyPriceObject != null).MaxBy(row => row.GamesPlayedProxy))?.CurrencyPriceObject;
     }
 
-    public PriceObjectCurrency? GetCostForSuperstarReunlock(int superstarRating) => Array.Find(TowerBattleUnlockSuperstarCosts?.TowerBattleUnlockSuperstarCostList ?? [],
+    public PriceObjectCurrency? GetCostForSuperstarReunlock(int superstarRating) =>
+        Array.Find(TowerBattleUnlockSuperstarCosts?.TowerBattleUnlockSuperstarCostList ?? [],
         row => row.MinRatingProxy < superstarRating && superstarRating <= row.MaxRatingProxy)?.CurrencyPriceObject;
 
     TowerBattleLevel? Row(int level) => Array.Find(LevelRows, row => row.TowerWinsProxy == Math.Max(0, level)) ?? LevelRows.LastOrDefault();
 
     int Points(int level, Func<TowerBattleLevelWinPointsInfo, int> points) =>
-        Array.Find(TowerBattleLevelWinPointsInfo, row => row.WinsProxy == level) is { } row ? points(row) : TowerBattleLevelWinPointsInfo.Select(points).DefaultIfEmpty().Max();
-}
-
-public partial class TowerBattleListOfRestrictionLists
-{
-    // The last list is kept for events, whatever it says of itself.
-    IEnumerable<TowerBattleRestrictionList> Daily => TowerBattleRestrictionList.SkipLast(1).Where(list => list.IsGeneric);
-
-    public int TotalNumberOfGenericRestrictionLists() => Daily.Count();
-
-    public string? GetGenericRestrictionListIDForIndex(int iDesired) =>
-        Daily.ToList() is { Count: > 0 } lists ? lists[Math.Max(0, iDesired) % lists.Count].ID : null;
-}
-
-public partial class TowerBattleRestrictionList
-{
-    public string GetRestrictionIDForLevel(int level) =>
-        TowerBattleRestrictions.Count == 0 ? "None" : TowerBattleRestrictions[Math.Max(0, level) % TowerBattleRestrictions.Count]?.RestrictionIDProxy ?? "None";
+        Array.Find(TowerBattleLevelWinPointsInfo, row => row.WinsProxy == level) is { } row
+            ? points(row) : TowerBattleLevelWinPointsInfo.Select(points).DefaultIfEmpty().Max();
 }

@@ -9,7 +9,8 @@ static class TowerStore
         string rule = user.UserTowerBattleData.GetRosterSelectionRestrictionIDForCurrentLevel();
         var packs = user.UserStorylineSpecialtyPackData;
         var isPackDue = packs.ShouldWeTriggerATowerBattleRestrictionPack(rule);
-        if (app.Configuration.UserXPTable.GetLevelForUserXP(user.UserProgressionData.UserXP, user) > 1) menus.OpenScreenQueue(["ScreenStore", "ScreenStoreExclusives"]);
+        if (app.Configuration.UserXPTable.GetLevelForUserXP(user.UserProgressionData.UserXP, user) > 1)
+            menus.OpenScreenQueue(["ScreenStore", "ScreenStoreExclusives"]);
         else menus.OpenScreen("ScreenStore", true);
         if (!isPackDue) return;
         packs.TriggerATowerBattleRestrictionPack(rule);

@@ -65,7 +65,8 @@ public partial class UserTowerBattleData
     }
 
     /// <summary>Books matches that were left in the middle, and lets superstars who have grown since fight as they are now.</summary>
-    public void UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(Action? callbackSuccessAndDataChanged, Action? callbackSuccessNoChanges, Action? callbackFailureGameExpired)
+    public void UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(Action? callbackSuccessAndDataChanged,
+        Action? callbackSuccessNoChanges, Action? callbackFailureGameExpired)
     {
         if (EndsByTime(callbackFailureGameExpired)) return;
         var isChanged = false;
@@ -96,7 +97,8 @@ public partial class UserTowerBattleData
     public RosterPlayer? GetRosterPlayerForAGivenTeamInAGivenMatch(PvPMatch? pvpMatch, bool bUser) => pvpMatch?.Fighter(bUser);
 
     /// <summary>Against those whom the team meets, once the matches are drawn.</summary>
-    public int GetOverallRatingForTeam(bool bUser) => Items.Count > 0 ? Items.Sum(match => match.RatingOf(bUser)) : (bUser ? PvPTeamUserForLevel : PvPTeamOpponentForLevel)?.TotalTeamRating() ?? 0;
+    public int GetOverallRatingForTeam(bool bUser) =>
+        Items.Count > 0 ? Items.Sum(match => match.RatingOf(bUser)) : (bUser ? PvPTeamUserForLevel : PvPTeamOpponentForLevel)?.TotalTeamRating() ?? 0;
 
     static bool Refresh(PvPMatch match)
     {

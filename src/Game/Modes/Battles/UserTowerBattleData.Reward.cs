@@ -48,7 +48,8 @@ public partial class UserTowerBattleData
     }
 
     public bool CanUserClaimClubPointsDuringCollectRewardCallback() => IsTimeLegalForCurrentTowerBattle() && DidLocalUserWinBattleLevel();
-    public bool DidEveryMatchGetUpdatedSinceGivenTime(DateTime dateTimeToCheckSince) => Items.TrueForAll(match => match.TimeMatchUpdated >= dateTimeToCheckSince);
+    public bool DidEveryMatchGetUpdatedSinceGivenTime(DateTime dateTimeToCheckSince) =>
+        Items.TrueForAll(match => match.TimeMatchUpdated >= dateTimeToCheckSince);
     public int GetBasePointsForNextRound() => Settings.GetClubWinPointsForLevel(LevelsCompleted + 1);
     public int GetBonusPointsForNextRound() => Settings.GetClubPerfectWinBonusPointsForLevel(LevelsCompleted + 1);
 

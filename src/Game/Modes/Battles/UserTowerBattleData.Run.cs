@@ -14,8 +14,10 @@ public partial class UserTowerBattleData
     public bool IsTimeLegalForCurrentTowerBattle() => TimeManager.Now() < TimeLevelExpires;
     public int GetTimeLimitInMinutesForGivenLevel(int iLevel) => Settings.GetTimeLimitInMinutesToCompleteLevel(iLevel);
 
-    public TimeSpan GetTimeRemainingForCurrentLevel() => TimeLevelExpires > TimeLevelBegan && IsTimeLegalForCurrentTowerBattle() ? TimeLevelExpires - TimeManager.Now() : TimeSpan.Zero;
-    public string GetTimeRemainingDisplayString() => GetTimeRemainingForCurrentLevel() is var left && left > TimeSpan.Zero ? StringUtils.GetTimeRemainingLabel(left) : Tevlin.Localization.GetString("Time Expired");
+    public TimeSpan GetTimeRemainingForCurrentLevel() =>
+        TimeLevelExpires > TimeLevelBegan && IsTimeLegalForCurrentTowerBattle() ? TimeLevelExpires - TimeManager.Now() : TimeSpan.Zero;
+    public string GetTimeRemainingDisplayString() => GetTimeRemainingForCurrentLevel() is var left && left > TimeSpan.Zero
+        ? StringUtils.GetTimeRemainingLabel(left) : Tevlin.Localization.GetString("Time Expired");
 
     /// <summary>Ends a run whose time is over.</summary>
     public bool CanLocalUserStartANewTowerBattleGameRightNow()
@@ -26,7 +28,8 @@ public partial class UserTowerBattleData
         return true;
     }
 
-    public bool ShouldLocalUserBeChoosingARosterInCurrentTowerBattle() => !CanLocalUserStartANewTowerBattleGameRightNow() && Is(TowerBattleState.ChoosingRoster);
+    public bool ShouldLocalUserBeChoosingARosterInCurrentTowerBattle() =>
+        !CanLocalUserStartANewTowerBattleGameRightNow() && Is(TowerBattleState.ChoosingRoster);
     public bool CanUserCollectRewardsNow() => IsTimeLegalForCurrentTowerBattle() && Is(TowerBattleState.CollectingReward);
 
     /// <summary>Players count from one.</summary>

@@ -102,36 +102,40 @@ public partial class UserTowerBattleData
         else levelNotStarted?.Invoke();
     }
 
-    public void StartAndSaveBattleLevelForUserTowerBattleRosters(PvPTeamData PvPTeamUser, PvPTeamData PvPTeamOpponent, Action? callbackSuccess, Action? callbackFail)
+    public void StartAndSaveBattleLevelForUserTowerBattleRosters(PvPTeamData PvPTeamUser, PvPTeamData PvPTeamOpponent,
+        Action? callbackSuccess, Action? callbackFail)
     {
         if (EndsByTime(callbackFail)) return;
         PvPTeamUserForLevel = new(PvPTeamUser);
         PvPTeamOpponentForLevel = new(PvPTeamOpponent);
         Items = IsFirstLevelEver && LevelsCompleted <= 0
-            ? SetUpMatchesForUsersFirstEverTowerBattleLevel(PvPTeamUserForLevel, PvPTeamOpponentForLevel) : SetUpMatchesForTowerBattleLevel(PvPTeamUserForLevel, PvPTeamOpponentForLevel);
+            ? SetUpMatchesForUsersFirstEverTowerBattleLevel(PvPTeamUserForLevel, PvPTeamOpponentForLevel)
+            : SetUpMatchesForTowerBattleLevel(PvPTeamUserForLevel, PvPTeamOpponentForLevel);
         (State, CurrentBoostID) = (TowerBattleState.PlayingMatches, "");
         LockedOutSuperstarIDs.AddRange(PvPTeamUser.All.OfType<RosterPlayer>().Select(player => (SecureString)player.IDProxy));
         Save(callbackSuccess);
     }
 
-    public List<PvPMatch> SetUpMatchesForUsersFirstEverTowerBattleLevel(PvPTeamData pvpTeam1, PvPTeamData pvpTeam2) => MatchPairing.ForNewcomers(pvpTeam1, pvpTeam2);
+    public List<PvPMatch> SetUpMatchesForUsersFirstEverTowerBattleLevel(PvPTeamData pvpTeam1, PvPTeamData pvpTeam2) =>
+        MatchPairing.ForNewcomers(pvpTeam1, pvpTeam2);
     public List<PvPMatch> SetUpMatchesForTowerBattleLevel(PvPTeamData pvpTeam1, PvPTeamData pvpTeam2) => MatchPairing.Draw(pvpTeam1, pvpTeam2);
 
     public bool DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne() =>
-        Buckets.GetByID(CurrentOpponentMatchingBucketID ?? "") is not { } bucket || LevelsCompletedAgainstThisMatchingBucket >= bucket.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy;
+        Buckets.GetByID(CurrentOpponentMatchingBucketID ?? "") is not { } bucket
+            || LevelsCompletedAgainstThisMatchingBucket >= bucket.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy;
 
     public bool IsNewOpponentDataNeededNow() =>
-        GetOpponentTeamForNextLevelFromAlreadyLoadedOpponentData() == null || string.IsNullOrEmpty(CurrentOpponentMatchingBucketID) || DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne();
+        GetOpponentTeamForNextLevelFromAlreadyLoadedOpponentData() == null
+            || string.IsNullOrEmpty(CurrentOpponentMatchingBucketID) || DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne();
 
     public PvPTeamData? GetOpponentTeamForNextLevelFromAlreadyLoadedOpponentData() => Rounds.ElementAtOrDefault(RoundOpponentIndexForNextLevel);
 
     public void LoadOpponentDataForNextRounds(Action<bool>? callback)
     {
-        var bucket = BucketOfNow();
-        int wanted;
-        if (!IsBeforeFirstBucket && DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne())
-            wanted = (bucket = Buckets.GetLevelForNextOpponentsWhenAllOpponentsFromCurrentLevelDefeated(CurrentOpponentMatchingBucketID))?.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy ?? 1;
-        else wanted = (bucket?.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy ?? 1) - (IsBeforeFirstBucket ? 0 : LevelsCompletedAgainstThisMatchingBucket);
+        var movesUp = !IsBeforeFirstBucket && DoesUserHaveEnoughWinsAgainstCurrentMatchingLevelToAdvanceToNextOne();
+        var bucket = movesUp ? Buckets.GetLevelForNextOpponentsWhenAllOpponentsFromCurrentLevelDefeated(CurrentOpponentMatchingBucketID) : BucketOfNow();
+        var wanted = bucket?.TowerLevelWinsBeforeAdvancingToTheNextBucketProxy ?? 1;
+        if (!IsBeforeFirstBucket && !movesUp) wanted -= LevelsCompletedAgainstThisMatchingBucket;
 
         if (IsFirstLevelEver && LevelsCompleted < 1) GameActions.TowerBattleActions.GetOpponentForUsersFirstEverTowerBattleLevel(callback);
         else GameActions.TowerBattleActions.GetOpponentsForTowerEventForMatchingLevel(bucket, Math.Max(1, wanted), callback);
@@ -151,7 +155,8 @@ public partial class UserTowerBattleData
     bool IsBeforeFirstBucket => string.IsNullOrEmpty(CurrentOpponentMatchingBucketID) || LevelsCompleted == 0;
 
     TowerBattleMatchingLevel? BucketOfNow() => IsBeforeFirstBucket
-        ? Buckets.GetLevelForYourOpponentsWhenStartingANewBattle(Buckets.GetUserBestTowerBattleTeamRatingAndSaveBestTeam(), LevelsCompletedAllTime) : Buckets.GetByID(CurrentOpponentMatchingBucketID!);
+        ? Buckets.GetLevelForYourOpponentsWhenStartingANewBattle(Buckets.GetUserBestTowerBattleTeamRatingAndSaveBestTeam(), LevelsCompletedAllTime)
+        : Buckets.GetByID(CurrentOpponentMatchingBucketID!);
 
     void OpenLevel()
     {

@@ -36,7 +36,8 @@ public sealed class BoostOffer : Component
             }
             report(boost.ID ?? "");
             var gain = GetStringFormat("Team Boosted +{0}%", boost.PctImprovementProxy);
-            UIScreenManager.TopScreenManager?.OpenDialog<DialogGenericMessage>(dialog => dialog.SetupWithCallback(GetString("Boost Activated!"), gain, watched));
+            UIScreenManager.TopScreenManager?.OpenDialog<DialogGenericMessage>(dialog =>
+                dialog.SetupWithCallback(GetString("Boost Activated!"), gain, watched));
         }));
     }
 }

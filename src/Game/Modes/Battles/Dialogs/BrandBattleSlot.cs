@@ -61,7 +61,8 @@ public abstract class BrandBattleSlot : Component
         _Animator.Trigger("Reveal");
     }
 
-    protected static void Show(RewardItem? tile, RosterPlayer? player, RosterPlayer? one, RosterPlayer? other, bool isUser, bool withGear, bool withAllies = false)
+    protected static void Show(RewardItem? tile, RosterPlayer? player, RosterPlayer? one, RosterPlayer? other, bool isUser,
+        bool withGear, bool withAllies = false)
     {
         if (tile == null || player == null) return;
         tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, GameWrestler.iStartingHealthValue, false, withAllies,
@@ -74,45 +75,4 @@ public abstract class BrandBattleSlot : Component
         PlayWinner(isUser, additionalInfo);
         _Animator.Play(isUser ? "LeftShrinkHold" : "RightShrinkHold", blend: 1);
     }
-}
-
-/// <summary>One against one.</summary>
-public sealed class BrandBattleSingleSlot : BrandBattleSlot
-{
-    public RewardItem? Player, Opponent;
-
-    public void Set(RosterPlayer? userPlayer, RosterPlayer? opponentPlayer, Action? onFinished, bool displayGearAndLevel)
-    {
-        Show(Player, userPlayer, opponentPlayer, null, true, true);
-        Show(Opponent, opponentPlayer, userPlayer, null, false, displayGearAndLevel);
-        Begin(onFinished);
-    }
-}
-
-/// <summary>Two against two, for two points.</summary>
-public sealed class BrandBattleTagTeamSlot : BrandBattleSlot
-{
-    public RewardItem? Player1, Player2, Opponent1, Opponent2;
-
-    public void Set(RosterPlayer? userPlayer, RosterPlayer? userPlayerTag, RosterPlayer? opponentPlayer, RosterPlayer? opponentPlayerTag,
-        bool bIncludeAllianceSkills, Action? onFinished, bool displayGearAndLevel)
-    {
-        Show(Player1, userPlayer, opponentPlayer, opponentPlayerTag, true, true, bIncludeAllianceSkills);
-        Show(Player2, userPlayerTag, opponentPlayer, opponentPlayerTag, true, true, bIncludeAllianceSkills);
-        Show(Opponent1, opponentPlayer, userPlayer, userPlayerTag, false, displayGearAndLevel);
-        Show(Opponent2, opponentPlayerTag, userPlayer, userPlayerTag, false, displayGearAndLevel);
-        Begin(onFinished);
-    }
-}
-
-/// <summary>On the states that end a bout.</summary>
-public sealed class BrandBattleSlotStateMachineAction : StateHook
-{
-    public override void Entered(Animator animator) => animator.Node.Get<BrandBattleSlot>()?.FinishAnim();
-}
-
-/// <summary>On the state that shows a new score.</summary>
-public sealed class BrandBattleScoreUpdateStateMachineAction : StateHook
-{
-    public override void Entered(Animator animator) => animator.Node.GetAbove<DialogBrandBattle>()?.UpdateScore();
 }

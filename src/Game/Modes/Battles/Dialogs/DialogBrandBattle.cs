@@ -34,7 +34,8 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
-    public void Set(BrandBattleRosterData? playerRoster, BrandBattleRosterData? opponentRoster, string? player1Name, string? player2Name, string? previousScreen)
+    public void Set(BrandBattleRosterData? playerRoster, BrandBattleRosterData? opponentRoster, string? player1Name,
+        string? player2Name, string? previousScreen)
     {
         _PreviousScreen = previousScreen ?? ScreenHome.SCREEN_NAME;
         if (playerRoster == null || opponentRoster == null)

@@ -9,8 +9,7 @@ public sealed partial class DialogPVP
         var misc = User.MiscUserData;
         misc.CurrentPvPBattleData = battle;
         misc.bIsInPvPMatch = misc.bNeedToUpdateUserGamesList = true;
-        StartGameUtils.StartStandardZRWGame([isMineFirst ? match.RosterPlayerTeam1 : match.RosterPlayerTeam2], [isMineFirst ? match.RosterPlayerTeam2 : match.RosterPlayerTeam1],
-            false, true, true, false, false, true, false);
+        StartGameUtils.StartStandardZRWGame([match.Fighter(isMineFirst)], [match.Fighter(!isMineFirst)], false, true, true, false, false, true, false);
     });
 
     public void PlayTowerMatchCallback(PvPMatch match) => Tower.LocalUserTryToStartMatch(match, () =>
@@ -42,11 +41,13 @@ public sealed partial class DialogPVP
     public void ImproveCallback(RosterPlayer? player)
     {
         if (User.RosterData.GetUnlockedPlayerById(player?.IDProxy) is not { } own) return;
-        GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(own, [own], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, 0, false, null, null, () =>
-            Tower.UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(() =>
-            {
-                if (this != null) SetupForTowerBattle();
-            }, null, static () => Log.Info("***** Improve failed")), false, true));
+        GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile =>
+            profile.Set(own, [own], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, 0, false, null, null, TakeOver, false, true));
+
+        void TakeOver() => Tower.UpdateTowerBattleDataAsNeededBeforeAllowingUserIntoBattleUIScreen(() =>
+        {
+            if (this != null) SetupForTowerBattle();
+        }, null, static () => Log.Info("***** Improve failed"));
     }
 
     public void OnClickCollect()
@@ -101,7 +102,8 @@ public sealed partial class DialogPVP
     void CollectTower(RewardBox box)
     {
         _CollectButton.SafeSetActive(false);
-        OpenBox(box, Tower.DidLocalUserWinBattleLevel() ? "Tower Win" : "Tower Lose", OnClosedTowerRewardsCallback, EventConfig.EventType.TOWER, (dialog, rewards) =>
+        var how = Tower.DidLocalUserWinBattleLevel() ? "Tower Win" : "Tower Lose";
+        OpenBox(box, how, OnClosedTowerRewardsCallback, EventConfig.EventType.TOWER, (dialog, rewards) =>
         {
             GameActions.GameActions.ComputeAndSendTowerBattleClubEventPointsForCurrentLevel(out var points, out var bonus, out var perfect, out var total);
             dialog.SetWithClubPoints(points, bonus, total, rewards, "", OnClosedTowerRewardsCallback, null, null, true, perfect);

@@ -31,7 +31,8 @@ public sealed partial class DialogPVP
         // A match that the other one lost by himself is no win of the player's own.
         var isTeam1 = battle.MyTeam() == battle.PvPTeam1;
         var hasWon = battle.Items.Exists(match => match.IsWonBy(isTeam1) && !match.IsPlayedBy(!isTeam1));
-        var (shown, other) = hasWon ? (Helps.FinishedFirstPVPMatchWin, Helps.FinishedFirstPVPMatchLose) : (Helps.FinishedFirstPVPMatchLose, Helps.FinishedFirstPVPMatchWin);
+        var (shown, other) = hasWon
+            ? (Helps.FinishedFirstPVPMatchWin, Helps.FinishedFirstPVPMatchLose) : (Helps.FinishedFirstPVPMatchLose, Helps.FinishedFirstPVPMatchWin);
         other.Completed = true;
         HelpManagerLogic.MarkStepAsComplete(shown);
         Node.ToBack();
@@ -46,7 +47,8 @@ public sealed partial class DialogPVP
         if (!Helps.ExplainPVPMatch.Completed || isShort && _HelpTowerMatchesPlayed == 0 && !Helps.ExplainTowerEvent.Completed)
         {
             Helps.ExplainPVPMatch.Completed = false;
-            GetTopMostScreenManager().OpenDialog<DialogPVPInstructions>(dialog => dialog.Setup(PVPInstructionState.STANDARD, FinalHelpStepCallback, PlayTowerMatchCallback, null));
+            GetTopMostScreenManager()
+                .OpenDialog<DialogPVPInstructions>(dialog => dialog.Setup(PVPInstructionState.STANDARD, FinalHelpStepCallback, PlayTowerMatchCallback, null));
             return;
         }
         if (Helps.ExplainTowerEvent.Completed) return;

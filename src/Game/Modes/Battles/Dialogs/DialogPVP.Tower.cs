@@ -38,7 +38,8 @@ public sealed partial class DialogPVP
             // Nothing to collect: the run has ended here.
             _OkButton.SafeSetActive(!canCollect);
             _FailedLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
-            if (canCollect && hasWon && User.UserHelpData.TowerEventBeforeFinalMatch.Completed && !User.UserHelpData.TowerEventSecondRosterSelection.Completed) HelpManagerLogic.CreateHelpItemAt(_CollectHelp);
+            if (canCollect && hasWon && Helps.TowerEventBeforeFinalMatch.Completed && !Helps.TowerEventSecondRosterSelection.Completed)
+                HelpManagerLogic.CreateHelpItemAt(_CollectHelp);
         }
 
         int won = Tower.GetTowerBattleMatchesScore(true), lost = Tower.GetTowerBattleMatchesScore(false);
@@ -49,17 +50,20 @@ public sealed partial class DialogPVP
             var match = Tower.Items[i];
             var (mine, theirs) = (Tower.GetRosterPlayerForAGivenTeamInAGivenMatch(match, true), Tower.GetRosterPlayerForAGivenTeamInAGivenMatch(match, false));
             mine?.ModifyForTowerBoost();
-            ItemOf(i).SetForTowerBattle(mine, theirs, match, () => PlayTowerMatchCallback(match), () => QuickSimTowerMatchCallback(match), () => ImproveCallback(mine));
+            ItemOf(i).SetForTowerBattle(mine, theirs, match,
+                () => PlayTowerMatchCallback(match), () => QuickSimTowerMatchCallback(match), () => ImproveCallback(mine));
             _Matches[i].Open(match == next);
         }
         // After the boost: it counts in the ratings.
-        ShowTeams(Tower.PvPTeamUserForLevel?.UserName, Tower.PvPTeamOpponentForLevel?.UserName, won, lost, Tower.GetOverallRatingForTeam(true), Tower.GetOverallRatingForTeam(false), isOver);
+        ShowTeams(Tower.PvPTeamUserForLevel?.UserName, Tower.PvPTeamOpponentForLevel?.UserName, won, lost,
+            Tower.GetOverallRatingForTeam(true), Tower.GetOverallRatingForTeam(false), isOver);
         CheckForTowerHelp();
     }
 
     public override void OnUpdate()
     {
-        if (!_IsTowerBattle || hasExpired || ShowTime() || Tower.Items.Count == 0 || IsShown(_TowerCompleteTransform) || IsShown(_TowerFailedTransform)) return;
+        if (!_IsTowerBattle || hasExpired || ShowTime() || Tower.Items.Count == 0 || IsShown(_TowerCompleteTransform) || IsShown(_TowerFailedTransform))
+            return;
         hasExpired = true;
         _FailedLevelTitle.SafeSetText(GetString("Time Expired"));
         ShowFailed("Tower Event Failed - Expired");
@@ -86,8 +90,7 @@ public sealed partial class DialogPVP
             OnClickBack();
             return;
         }
-        GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>(ScreenSuperstarSelect.SCREEN_NAME, true,
-            static screen => screen?.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, ScreenHome.SCREEN_NAME, null, null, false, false, true), false);
+        new ActivityWays(GetTopMostScreenManager()).ContinueTower();
         CloseSelf();
         Sounds.PlayUIBack();
     }
@@ -168,6 +171,7 @@ public sealed partial class DialogPVP
     /// <summary>When this prize was what the player still needed for it.</summary>
     void OfferTitleMatch()
     {
-        if (!preChampionshipAvailable && User.UserProgressionData.ChampionshipMatchAvailable()) GetTopMostScreenManager().OpenDialog<DialogTitleMatchAvailable>(static dialog => dialog.Setup(null));
+        if (!preChampionshipAvailable && User.UserProgressionData.ChampionshipMatchAvailable())
+            GetTopMostScreenManager().OpenDialog<DialogTitleMatchAvailable>(static dialog => dialog.Setup(null));
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class DialogPVP : UIDialog_New
         User.UserStorylineData.bIsInStorylineMatch = User.UserStorylineData.bIsInRegainChampionshipSegment = User.MiscUserData.bIsInTowerMatch = false;
         foreach (var part in new[] { _TowerTransform, _TowerBoostsTransform, _TowerCompleteTransform, _TowerFailedTransform }) part.SafeSetActive(false);
 
-        var (isMyTurn, isOver, canCollect) = (battleData.IsItMyTurnToPlay(false), battleData.AreMatchesComplete(), battleData.CanLocalUserCollectRewardsRightNow());
+        var (isMyTurn, isOver, canCollect) =
+            (battleData.IsItMyTurnToPlay(false), battleData.AreMatchesComplete(), battleData.CanLocalUserCollectRewardsRightNow());
         ShowBanner(isMyTurn ? _YourTurnTransform : !isOver ? _WaitTransform : battleData.DidLocalUserWinBattle() ? _WonTransform : _LostTransform, canCollect);
         _BackTransform.SafeSetActive(true);
         if (!isMyTurn && !isOver && UserLevel <= 4) PointAtWayBack();
@@ -43,7 +44,8 @@ public sealed partial class DialogPVP : UIDialog_New
         for (var i = 0; i < battleData.Items.Count; i++)
         {
             var match = battleData.Items[i];
-            ItemOf(i).Set(battleData.GetRosterPlayerForAGivenTeamInAGivenMatch(mine, match), battleData.GetRosterPlayerForAGivenTeamInAGivenMatch(theirs, match), battleData, match,
+            ItemOf(i).Set(battleData.GetRosterPlayerForAGivenTeamInAGivenMatch(mine, match),
+                battleData.GetRosterPlayerForAGivenTeamInAGivenMatch(theirs, match), battleData, match,
                 () => PlayMatchCallback(match), battleData.AllowQuicksimInMatch(match), () => QuickSimPvPCallback(battleData, match));
             _Matches[i].Open(match == next);
         }
@@ -77,7 +79,8 @@ public sealed partial class DialogPVP : UIDialog_New
         _ChatAlertTransform.RemoveAllChildCopies();
         Sounds.PlayUITab();
         if (_BattleData?.OpponentTeam() is { } rival)
-            GetTopMostScreenManager().OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.PRIVATECHATOVERLAY, rival.UserID ?? "", rival.UserName ?? "", "", "", 0, null));
+            GetTopMostScreenManager().OpenDialog<DialogChat>(dialog =>
+                dialog.Set(DialogChat.ChatDialogState.PRIVATECHATOVERLAY, rival.UserID ?? "", rival.UserName ?? "", "", "", 0, null));
     }
 
     /// <summary>Who stays to wait sees the other one's match come in.</summary>
@@ -100,7 +103,7 @@ public sealed partial class DialogPVP : UIDialog_New
     }
 
     /// <summary>Marks the chat when the other one has written.</summary>
-    void CheckChatStatus() => Persistence.Message.GetUnreadPrivateMessagesCount(_BattleData!.OpponentTeam().UserID ?? "", _BattleData.MyTeam().UserID ?? "", count =>
+    void CheckChatStatus() => Persistence.Message.GetUnreadPrivateMessagesCount(_BattleData!.OpponentTeam().UserID ?? "", User.ID, count =>
     {
         if (this == null) return;
         _ChatAlertTransform.RemoveAllChildCopies();

@@ -23,21 +23,25 @@ public sealed class PVPSingleItem : Component
 
     static AppManager App => AppManager.Instance;
 
-    public void Set(RosterPlayer? user, RosterPlayer? opponent, PvPBattleData battleData, PvPMatch matchData, Action? playCallback, bool bAllowQuickSim, Action? quickSimCallback)
+    public void Set(RosterPlayer? user, RosterPlayer? opponent, PvPBattleData battleData, PvPMatch matchData, Action? playCallback,
+        bool bAllowQuickSim, Action? quickSimCallback)
     {
         (_playCallback, _quickSimCallback) = (playCallback, quickSimCallback);
         ShowFighters(user, opponent, EventConfig.EventType.PVP);
         var isReady = battleData.IsMatchSelectableForUserToStart(matchData);
-        ShowState(battleData.DidLocalUsersTeamWinAGivenMatch(matchData), battleData.DidLocalUsersTeamLoseAGivenMatch(matchData), isReady && !bAllowQuickSim, isReady && bAllowQuickSim, false);
+        ShowState(battleData.DidLocalUsersTeamWinAGivenMatch(matchData), battleData.DidLocalUsersTeamLoseAGivenMatch(matchData),
+            isReady && !bAllowQuickSim, isReady && bAllowQuickSim, false);
     }
 
-    public void SetForTowerBattle(RosterPlayer? user, RosterPlayer? opponent, PvPMatch matchData, Action? playCallback, Action? quickSimCallback, Action? improveCallback)
+    public void SetForTowerBattle(RosterPlayer? user, RosterPlayer? opponent, PvPMatch matchData, Action? playCallback,
+        Action? quickSimCallback, Action? improveCallback)
     {
         (_playCallback, _quickSimCallback, _improveCallback) = (playCallback, quickSimCallback, improveCallback);
         ShowFighters(user, opponent, EventConfig.EventType.TOWER);
         var (tower, locks) = (App.UserData.UserTowerBattleData, App.Configuration.NewUserLockingData);
         var isReady = tower.IsMatchSelectableForUserToStart(matchData);
-        ShowState(tower.DidLocalUsersTeamWinAGivenMatch(matchData), tower.DidLocalUsersTeamLoseAGivenMatch(matchData), false, isReady, isReady && (locks.GearUnlocked() || locks.TrainersUnlocked()));
+        ShowState(tower.DidLocalUsersTeamWinAGivenMatch(matchData), tower.DidLocalUsersTeamLoseAGivenMatch(matchData),
+            false, isReady, isReady && (locks.GearUnlocked() || locks.TrainersUnlocked()));
     }
 
     /// <summary>Of all that can be played this one is shown large.</summary>
@@ -74,7 +78,8 @@ public sealed class PVPSingleItem : Component
         var (mine, theirs) = (user?.PlayerData(), opponent?.PlayerData());
         var isEvent = App.UserData.userClubData.UserHasValidClubData() && App.Configuration.EventsList?.GetActiveEvent()?.IsType(battleType) == true;
         if (user != null) _UserItem.Setup(user, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, theirs, null, isEvent, true, false);
-        if (opponent != null) _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, mine, null, false, true, false);
+        if (opponent != null)
+            _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, mine, null, false, true, false);
         var bonus = StyleBonusForPlayer(user, opponent);
         ShowBonus(_UserStyleBonus, bonus);
         ShowBonus(_OpponentStyleBonus, StyleBonusForPlayer(opponent, user));

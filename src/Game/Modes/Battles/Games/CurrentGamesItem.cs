@@ -26,7 +26,8 @@ public sealed partial class CurrentGamesItem : Component
             return true;
         }
         SetupSection_Open(_GroupOpenItem);
-        return SetupSection_Events(_GroupEvents, yourTurnGames) | SetupSection_Games(_GroupGames, yourTurnGames) | SetupSection_Suggest(_GroupSuggest, game_params);
+        return SetupSection_Events(_GroupEvents, yourTurnGames) | SetupSection_Games(_GroupGames, yourTurnGames) | SetupSection_Suggest(_GroupSuggest,
+            game_params);
     }
 
     public void RefreshGames(List<GameMetaData> yourTurnGames) => SetupSection_Games(_GroupGames, yourTurnGames);

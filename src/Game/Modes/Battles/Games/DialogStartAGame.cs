@@ -94,7 +94,8 @@ public sealed class DialogStartAGame : FEDialog
     void StartGameWithFriendCallback(List<FacebookFriendData>? installedFriends)
     {
         if (installedFriends == null) Complain("Could not get your friends list from facebook.  Please try again later!");
-        else m_ScreenManager.OpenDialog<DialogFacebookFriends>(dialog => dialog.Setup(installedFriends, DoStartGameWithFacebookFriend, DoStartChatWithFacebookFriend));
+        else m_ScreenManager.OpenDialog<DialogFacebookFriends>(dialog =>
+            dialog.Setup(installedFriends, DoStartGameWithFacebookFriend, DoStartChatWithFacebookFriend));
     }
 
     void DoStartGameWithFacebookFriend(FacebookFriendData friend) =>

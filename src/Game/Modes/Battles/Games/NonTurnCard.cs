@@ -54,7 +54,8 @@ public sealed class NonTurnCard : Component
             game.OpponentNudgeTime = TimeManager.Now();
             GameActions.GameActions.NudgeOpponent(game, () => NudgeCallback(me));
         }
-        else if (game.IsFacebookMatch) GameActions.FacebookActions.CreateFacebookRematchGame(game.OpponentID(Me)!, game.OpponentFacebookName ?? "", RematchCallback);
+        else if (game.IsFacebookMatch) GameActions.FacebookActions.CreateFacebookRematchGame(game.OpponentID(Me)!, game.OpponentFacebookName
+            ?? "", RematchCallback);
     }
 
     public void NudgeCallback(Button me)

@@ -8,6 +8,7 @@ public sealed class TheirTurnItem : Component
 
     public NonTurnCard _CardTemplate = null!;
     public Node _GroupContent = null!;
+    public Label _Head = null!;
 
     readonly Dictionary<string, NonTurnCard> _MapGameIDToNonTurnCard = [];
 

@@ -1,0 +1,24 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Battles.Dialogs;
+
+/// <summary>A sum of points and what it is made of.</summary>
+public sealed class BrandBattlePoints : Component
+{
+    public Label? _BasePoints, _StreakPoints, _BonusPoints, _TotalPoints;
+    public Node? _StreakRow, _BonusRow;
+
+    /// <param name="streakPoints">With those of the wins before.</param>
+    public void Set(int basePoints, int streakPoints, int bonusPercent, bool hasWon)
+    {
+        var bonus = GameActions.GameActions.Share(bonusPercent, streakPoints);
+        Show(_BasePoints, basePoints);
+        Show(_StreakPoints, streakPoints - basePoints);
+        Show(_BonusPoints, bonus);
+        Show(_TotalPoints, streakPoints + bonus);
+        _StreakRow.SafeSetActive(hasWon && streakPoints > basePoints);
+        _BonusRow.SafeSetActive(bonus > 0);
+
+        static void Show(Label? label, int points) => label.SafeSetText(GetStringFormat("+ {0}", points));
+    }
+}

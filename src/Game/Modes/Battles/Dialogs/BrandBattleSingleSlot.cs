@@ -1,0 +1,14 @@
+namespace Korvanta.Modes.Battles.Dialogs;
+
+/// <summary>One against one.</summary>
+public sealed class BrandBattleSingleSlot : BrandBattleSlot
+{
+    public RewardItem? Player, Opponent;
+
+    public void Set(RosterPlayer? userPlayer, RosterPlayer? opponentPlayer, Action? onFinished, bool displayGearAndLevel)
+    {
+        Show(Player, userPlayer, opponentPlayer, null, true, true);
+        Show(Opponent, opponentPlayer, userPlayer, null, false, displayGearAndLevel);
+        Begin(onFinished);
+    }
+}

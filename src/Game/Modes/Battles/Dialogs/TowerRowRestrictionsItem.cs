@@ -1,0 +1,15 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Battles.Dialogs;
+
+/// <summary>Whom a floor admits. It shows only when that is not everybody.</summary>
+public sealed class TowerRowRestrictionsItem : Component
+{
+    public Label? _RuleText;
+
+    public void Setup(Restriction? rule)
+    {
+        Node.Active = rule != null;
+        _RuleText.SafeSetText(GetStringFormat("{0} Superstars Only", GetString(rule?.DisplayName ?? "")));
+    }
+}

@@ -1,0 +1,14 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Battles;
+
+/// <summary>The opponents when too few other users are found.</summary>
+public class TowerBattleBackupTeams : Serializable<TowerBattleBackupTeams>
+{
+    public string? BackupIDForFirstEverTowerOpponent { get; set; }
+    [XmlElement("TowerBattleBackupTeam")] public TowerBattleBackupTeam[] BackupTeams { get; set => field = value ?? []; } = [];
+
+    public TowerBattleBackupTeam? getByMatchingLevel(string? matchingLevelID) =>
+        Array.Find(BackupTeams, team => team.IDProxy == matchingLevelID) ?? BackupTeams.FirstOrDefault();
+    public TowerBattleBackupTeam? getFirstEverOpponent() => getByMatchingLevel(BackupIDForFirstEverTowerOpponent);
+}

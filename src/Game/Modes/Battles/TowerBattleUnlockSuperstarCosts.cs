@@ -1,0 +1,10 @@
+using System.Xml.Serialization;
+
+namespace Korvanta.Modes.Battles;
+
+/// <summary>The prices of freeing superstars, by rating.</summary>
+public class TowerBattleUnlockSuperstarCosts
+{
+    [XmlElement("TowerBattleUnlockSuperstarCost")] public TowerBattleUnlockSuperstarCost[] TowerBattleUnlockSuperstarCostList { get; set =>
+        field = value ?? []; } = [];
+}

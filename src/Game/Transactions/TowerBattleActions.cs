@@ -1,0 +1,75 @@
+namespace Korvanta.GameActions;
+
+/// <summary>Finds teams of other users for the next levels of a tower run.</summary>
+public static class TowerBattleActions
+{
+    public const int iMaxOpponentsInTowerEventOpponentGroup = 4;
+
+    static TowerBattleSettingsData Settings => AppManager.Instance.Configuration.MiscAppConfig.TowerBattleSettingsData;
+    static UserTowerBattleData Tower => AppManager.Instance.UserData.UserTowerBattleData;
+
+    /// <summary>Everybody's first opponent is the same.</summary>
+    public static void GetOpponentForUsersFirstEverTowerBattleLevel(Action<bool>? callback)
+    {
+        PlaceUser();
+        List<PvPTeamData> teams = [];
+        if (Settings.TowerBattleBackupTeams.getFirstEverOpponent()?.pvpTeamData is { } first) teams.Add(Anonymous(first));
+        else Log.Error("Tried to set Tower Battle Opponent for FIRST EVER opponent, but couldn't for some reason!!");
+        Tower.InitUserTowerBattleLevelOpponentsData(teams, null);
+        PrimeEventActions.Save("UserTowerBattleData", callback);
+    }
+
+    public static void GetOpponentsForTowerEventForMatchingLevel(TowerBattleMatchingLevel? towerBattleMatchingLevel,
+        int iDesiredNumberOfOpponents, Action<bool>? callback)
+    {
+        if (towerBattleMatchingLevel is not { } level)
+        {
+            Log.Error("GetOpponentsForTowerEventForMatchingLevel -- null matching level passed in!!");
+            MainThread.Post(() => callback?.Invoke(false));
+            return;
+        }
+        PlaceUser();
+        int wanted = Math.Min(iDesiredNumberOfOpponents, iMaxOpponentsInTowerEventOpponentGroup), score = level.GetLevelMatchingScore();
+        Find(score, score, found =>
+        {
+            int from = Neighbour(-level.BucketsBelowToCheckBeforeBackupRosterUsedProxy), to = Neighbour(level.BucketsAboveToCheckBeforeBackupRosterUsedProxy);
+            if (found.Count < wanted && (from < score || to > score)) Find(from, to, more => FinishSettingUpTowerBattleOpponents(more, level, callback));
+            else FinishSettingUpTowerBattleOpponents(found, level, callback);
+        });
+
+        int Neighbour(int places) => Settings.TowerBattleMatchingLevels.GetLevelOffsetFromGivenLevelByAmount(level, places)!.GetLevelMatchingScore();
+        void Find(int from, int to, Action<List<UserData>> answer) =>
+            Persistence.MatchMaking.GetTowerBattleOpponents(from, to, GameData.UserAttributesForTowerBattleLevel, wanted, answer);
+    }
+
+    /// <summary>The weakest team comes first.</summary>
+    public static void FinishSettingUpTowerBattleOpponents(List<UserData>? aOpponentData, TowerBattleMatchingLevel towerBattleMatchingLevel,
+        Action<bool>? callback)
+    {
+        List<PvPTeamData> teams = [];
+        foreach (var other in aOpponentData ?? [])
+            if (other.BestTowerBattleTeamData is { IsComplete: true } team) teams.Add(Anonymous(team, other.ID, other.Name, other.LastKnownClubName));
+            else Log.Error($"Opponent found but does not have BestTowerBattleTeamData set. Opponent Name = {other.Name}");
+        if (teams.Count == 0)
+        {
+            if (towerBattleMatchingLevel.GetTowerBattleBackupTeam()?.pvpTeamData is { } backup) teams.Add(Anonymous(backup));
+            else Log.Error($"Tried to set Tower Battle Backup Team, but couldn't for Tower Battle Matching Level ID: {towerBattleMatchingLevel.IDProxy}");
+        }
+        Tower.InitUserTowerBattleLevelOpponentsData([.. teams.OrderBy(team => team.TotalTeamRating())], towerBattleMatchingLevel);
+        PrimeEventActions.Save("UserTowerBattleData", callback);
+    }
+
+    // So that others find him.
+    static void PlaceUser()
+    {
+        var levels = Settings.TowerBattleMatchingLevels;
+        if (levels.GetLevelForPlacingUserAsOpponent(levels.GetUserBestTowerBattleTeamRatingAndSaveBestTeam()) is { } own)
+            Persistence.MatchMaking.UpdateTowerBattleScore(own.GetLevelMatchingScore(), null);
+    }
+
+    // Nobody tells a tower opponent that he was fought: he needs no texts.
+    static PvPTeamData Anonymous(PvPTeamData team) => Anonymous(team, team.UserID, team.UserName, team.ClubName);
+    static PvPTeamData Anonymous(PvPTeamData team, string? id, string? name, string? club) =>
+        new(id, name, club, team.RosterPlayerMale1, team.RosterPlayerMale2, team.RosterPlayerMale3, team.RosterPlayerFemale1,
+            team.RosterPlayerFemale2, "", "", "");
+}
