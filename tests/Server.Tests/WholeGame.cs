@@ -78,6 +78,14 @@ public abstract class WholeGame : IDisposable
         server = Serve(server.Address.Port);
     }
 
+    /// <summary>Plays until the server has done what a certain request asks. The game never hears the reply, and has to be started anew.</summary>
+    protected void BreakOffAt(Func<HttpRequestMessage, bool> isLast, Action play)
+    {
+        line.IsLast = isLast;
+        play();
+        Until(() => line.IsLast == null && line.IsFree, "the last request");
+    }
+
     protected T Await<T>() where T : Component
     {
         Until(() => Scenes.Find<T>() != null, typeof(T).Name);
@@ -131,11 +139,18 @@ public abstract class WholeGame : IDisposable
 
         public bool IsFree => Volatile.Read(ref calls) == 0;
 
+        /// <summary>Picks one request whose reply is lost.</summary>
+        public Func<HttpRequestMessage, bool>? IsLast { get; set; }
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
         {
             Interlocked.Increment(ref calls);
-            try { return await base.SendAsync(request, stop).ConfigureAwait(false); }
+            var isLost = IsLast?.Invoke(request) == true;
+            if (isLost) IsLast = null;
+            HttpResponseMessage reply;
+            try { reply = await base.SendAsync(request, stop).ConfigureAwait(false); }
             finally { Interlocked.Decrement(ref calls); }
+            if (isLost) await Task.Delay(Timeout.Infinite, stop).ConfigureAwait(false);
+            return reply;
         }
     }
 }

@@ -77,7 +77,8 @@ public partial class GameAnalytics
 
     public static void ReportThirdCurrencyEarned(string thirdCurrencyName, int iQuantity, string? strHow, string? strRewardBoxID)
     {
-        if (string.IsNullOrEmpty(thirdCurrencyName) || thirdCurrencyName == "ITEM_SOURCE") Log.Error("ReportThirdCurrencyEarned analytic, but no currency name!!  Get Vek to see this error right now!!");
+        if (string.IsNullOrEmpty(thirdCurrencyName) || thirdCurrencyName == "ITEM_SOURCE")
+            Log.Error("ReportThirdCurrencyEarned analytic, but no currency name!!  Get Vek to see this error right now!!");
         Report(thirdCurrencyName, analytics =>
         {
             var data = Describe(With.Common);

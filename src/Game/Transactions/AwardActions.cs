@@ -105,7 +105,8 @@ public static class AwardActions
         }
     }
 
-    public static void AddCurrencyToList(SecureString type, SecureInt amount, List<SecureCurrency> list) => StoreActions.PopulateSecureCurrencyList(type, amount, list);
+    public static void AddCurrencyToList(SecureString type, SecureInt amount, List<SecureCurrency> list) =>
+        StoreActions.PopulateSecureCurrencyList(type, amount, list);
 
     /// <summary>An award above what anybody can win was tampered with.</summary>
     public static void RewardCheaterCheck(string award, int amount, int max)

@@ -73,7 +73,8 @@ public static partial class StoreActions
             (currencyType, currencyAmount) = (currency, total);
             break;
         }
-        if (!rewardBox.IsBelowPurchaseLimitForDailyStore && rewardBox.UsePriceMultiplier) currencyAmount = (int)(currencyAmount * (float)rewardBox.PriceMultiplierValue);
+        if (!rewardBox.IsBelowPurchaseLimitForDailyStore && rewardBox.UsePriceMultiplier)
+            currencyAmount = (int)(currencyAmount * (float)rewardBox.PriceMultiplierValue);
         if (rewardBox.DailyStoreType == null) return;
 
         // Each superstar that the player doesn't have yet makes the box dearer.
@@ -120,13 +121,15 @@ public static partial class StoreActions
             GameAnalytics.ReportRewardBoxOpened(rBox, rewards, strHow, drawnOverride);
             callback?.Invoke(rewards);
             if (!dontShowRewardsDialog)
-                ShowChest(sm, rewards, showRewardChestAnimation, () => sm?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewards, rBox.Description, null, rBox, buyAgainCallback)));
+                ShowChest(sm, rewards, showRewardChestAnimation,
+                    () => sm?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewards, rBox.Description, null, rBox, buyAgainCallback)));
             ShowLevelUp(sm);
         }, attributesToSave, rBox.ID);
     }
 
     /// <summary>Opens several boxes at once. Equal prizes are joined.</summary>
-    public static void OpenListRewardBox(UIScreenManager? sm, List<RewardBox?> rBoxes, List<string> attributesToSave, Action<List<RewardData>>? callback, string strHow,
+    public static void OpenListRewardBox(UIScreenManager? sm, List<RewardBox?> rBoxes, List<string> attributesToSave, Action<List<RewardData>>? callback,
+        string strHow,
         bool dontShowRewardsDialog)
     {
         List<RewardData> all = [];
@@ -168,7 +171,8 @@ public static partial class StoreActions
     }
 
     /// <summary>Health packs for one superstar, several boxes in one payment.</summary>
-    public static void BuyHealthPackRewardBox(UIScreenManager? sm, RewardBox rBox, List<string> attributesToSave, string? strWrestlerID, Action<bool>? callback,
+    public static void BuyHealthPackRewardBox(UIScreenManager? sm, RewardBox rBox, List<string> attributesToSave, string? strWrestlerID,
+        Action<bool>? callback,
         int quantity, Action? getMoreCallback)
     {
         GetRewardBoxCostAndType(rBox, out var price, out var currency);

@@ -41,7 +41,8 @@ public static partial class StoreActions
         App.GameSoundManager.PlayUITrain();
 
         List<string> attributes = ["RosterData"];
-        if (User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.TrainSuperstar, 1, player.IDProxy ?? "")) attributes.Add("DailyObjectiveUserData");
+        if (User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.TrainSuperstar, 1, player.IDProxy ?? ""))
+            attributes.Add("DailyObjectiveUserData");
         RewardData shard = new(ERewardType.Currency, ECurrencyType.getCurrencyIdForWrestlerId(player.IDProxy), -1); // a cost below nothing is a gain
         SpendCurrenciesForAttributes(screenManager, [.. costs, shard], attributes, "TrainSuperstar", _ =>
         {
@@ -69,7 +70,8 @@ public static partial class StoreActions
         if (costs.Exists(cost => cost.RewardType == "Currency" && (string?)cost.ID is not ("HARD" or "SOFT")))
             Log.Error($"{next} star count costs have something that is not soft or hard currency!");
 
-        string[] missing = [.. costs.Select(cost => (Currency: (string)cost.CurrencyType(), cost.Count)).Where(cost => !User.IsEnoughCurrency(cost.Currency, cost.Count)).Select(cost => cost.Currency).Distinct()];
+        string[] missing = [.. costs.Select(cost => (Currency: (string)cost.CurrencyType(), cost.Count))
+            .Where(cost => !User.IsEnoughCurrency(cost.Currency, cost.Count)).Select(cost => cost.Currency).Distinct()];
         if (missing.Length > 0)
         {
             StarUpFailedCallback?.Invoke();

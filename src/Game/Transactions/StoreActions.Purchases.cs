@@ -46,7 +46,8 @@ public static partial class StoreActions
         // Only what has passed the check is put among the awards: a later save would keep it unpaid.
         User.UserAwardData.Add(new(ERewardType.MultiDraft, multiDraft.ID, 1));
         Count(User.PurchaseLimit.MultiDrafts, User.PurchaseLimit.LifetimeMultiDrafts, multiDraft.ID);
-        SpendCurrencyForAttributes(sm, ECurrencyType.HARD, price, ["UserAwardData", "PurchaseLimit"], multiDraft.ID, "MultiDraft", generalCompleteCallback, "MULTI_DRAFT");
+        SpendCurrencyForAttributes(sm, ECurrencyType.HARD, price, ["UserAwardData", "PurchaseLimit"], multiDraft.ID, "MultiDraft", generalCompleteCallback,
+            "MULTI_DRAFT");
     }
 
     /// <summary>The app store takes over from here.</summary>
@@ -75,7 +76,8 @@ public static partial class StoreActions
             User.MiscUserData.HasAppliedHealthPackBefore = true;
             attributes.Add("MiscUserData");
         }
-        SpendCurrencyForAttributes(sm, currency, amount, attributes, healthPack.ID, "ApplyHealthPack", callback, "APPLY_HEALTH_PACK", strWrestlerID: player.IDProxy);
+        SpendCurrencyForAttributes(sm, currency, amount, attributes, healthPack.ID, "ApplyHealthPack", callback, "APPLY_HEALTH_PACK",
+            strWrestlerID: player.IDProxy);
     }
 
     /// <summary>More wins in one storyline today.</summary>
@@ -93,7 +95,8 @@ public static partial class StoreActions
 
     public static void PurchaseGlobalChatMessage(UIScreenManager? SM, string currencyType, int currencyAmount, List<string> attributes, Action<bool>? callback)
     {
-        if (CanPay(currencyType, currencyAmount)) SpendCurrencyForAttributes(SM, currencyType, currencyAmount, attributes, "Global Chat", "Chat", callback, "PURCHASE_GLOBAL_CHAT");
+        if (CanPay(currencyType, currencyAmount))
+            SpendCurrencyForAttributes(SM, currencyType, currencyAmount, attributes, "Global Chat", "Chat", callback, "PURCHASE_GLOBAL_CHAT");
         else callback?.Invoke(false);
     }
 
@@ -121,5 +124,6 @@ public static partial class StoreActions
         ever.CountPurchase(id);
     }
 
-    static IEnumerable<string> RecordOfCampaign(string? campaign) => StorylineManager.GetUserStorylineAttributesForCampaignID(campaign) is { Length: > 0 } name ? [name] : [];
+    static IEnumerable<string> RecordOfCampaign(string? campaign) =>
+        StorylineManager.GetUserStorylineAttributesForCampaignID(campaign) is { Length: > 0 } name ? [name] : [];
 }

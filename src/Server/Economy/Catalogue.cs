@@ -32,7 +32,8 @@ public sealed class Catalogue
                 all[id] = pack;
             return all;
         });
-        nicknames = new(() => [.. Read("NicknameData.xml").Elements().Where(list => list.HasElements).Select(list => list.Elements().Select(word => word.Value).ToArray())]);
+        nicknames = new(() =>
+            [.. Read("NicknameData.xml").Elements().Where(list => list.HasElements).Select(list => list.Elements().Select(word => word.Value).ToArray())]);
         superstars = new(() => Superstar.ReadAll(Read("PlayerDataList.xml"), configuration.Value));
     }
 
@@ -56,7 +57,8 @@ public sealed class Catalogue
 
     /// <summary>How many storylines a chapter of a campaign has.</summary>
     public int Storylines(string campaign, int chapter) => campaigns.Value.Elements("CampaignData")
-        .FirstOrDefault(one => (string?)one.Attribute("ID") == campaign)?.Elements("Chapter").ElementAtOrDefault(chapter)?.Elements("StorylineReference").Count() ?? 0;
+        .FirstOrDefault(one => (string?)one.Attribute("ID") == campaign)?.Elements("Chapter").ElementAtOrDefault(chapter)?.Elements("StorylineReference")
+            .Count() ?? 0;
 
     /// <summary>A name as new players get it: one word of each list.</summary>
     public string Nickname() => string.Concat(nicknames.Value.Select(words => words[RandomNumberGenerator.GetInt32(words.Length)]));

@@ -28,7 +28,12 @@ public sealed class CurrencyFeature(Balances balances, Attributes attributes, Us
         if (request.CurrencyAmount is < 0 or > int.MaxValue) throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such price");
         var changes = new Dictionary<string, long> { [Balances.Known(request.CurrencyType)] = -request.CurrencyAmount };
         if (!Change(call, changes))
-            return new() { ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS, UserCurrencies = balances.All(call.UserId), UserAttributes = Stored(call, request.UserAttributes) };
+            return new()
+            {
+                ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS,
+                UserCurrencies = balances.All(call.UserId),
+                UserAttributes = Stored(call, request.UserAttributes),
+            };
         attributes.Save(call.UserId, request.UserAttributes);
         return new() { UserCurrencies = balances.Of(call.UserId, changes.Keys) };
     }
@@ -37,7 +42,12 @@ public sealed class CurrencyFeature(Balances balances, Attributes attributes, Us
     {
         var changes = Balances.Read(request.UserCurrencies);
         if (!Change(call, changes))
-            return new() { ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS, UserCurrencies = balances.All(call.UserId), UserAttributes = Stored(call, request.UserAttributes) };
+            return new()
+            {
+                ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS,
+                UserCurrencies = balances.All(call.UserId),
+                UserAttributes = Stored(call, request.UserAttributes),
+            };
         attributes.Save(call.UserId, request.UserAttributes);
         return new() { UserCurrencies = balances.Of(call.UserId, changes.Keys) };
     }

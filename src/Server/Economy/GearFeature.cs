@@ -58,7 +58,12 @@ public sealed class GearFeature(Inventory inventory, Balances balances, Attribut
         if (!call.IsRepeat)
         {
             if (recipe.Price > 0 && !balances.Change(call.UserId, new() { [Balances.Known(recipe.Currency)] = -recipe.Price }))
-                return new() { ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS, UserCurrencies = balances.All(call.UserId), InventoryItems = inventory.All(call.UserId) };
+                return new()
+                {
+                    ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS,
+                    UserCurrencies = balances.All(call.UserId),
+                    InventoryItems = inventory.All(call.UserId),
+                };
             if (!inventory.Take(call.UserId, recipe.Ingredients.ToDictionary(part => Prefix + part.Key, part => part.Value)))
                 return new() { ResponseStatus = ResponseStatus.INVALID_DATA, InventoryItems = inventory.All(call.UserId) };
             inventory.Add(call.UserId, item, 1);

@@ -36,7 +36,11 @@ public sealed class Inventory(Database database, ServerClock clock)
             if (left == 0)
                 database.Run($"delete from items where owner_type = {ownerType} and owner_id = {ownerId} and item = {item}");
             else
-                database.Run($"update items set quantity = {left}, updated = {clock.Milliseconds} where owner_type = {ownerType} and owner_id = {ownerId} and item = {item}");
+                database.Run(
+                    $"""
+                    update items set quantity = {left}, updated = {clock.Milliseconds}
+                    where owner_type = {ownerType} and owner_id = {ownerId} and item = {item}
+                    """);
         }
         return true;
     }

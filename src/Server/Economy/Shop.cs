@@ -33,13 +33,22 @@ public sealed class Shop(Database database, Balances balances, Catalogue catalog
     /// <summary>Credits the gold of a purchase the first time it is shown.</summary>
     public ResponseStatus Redeem(string userId, string? transactionId, string? transactionData)
     {
+        if (transactionData is not { Length: > 0 and <= 10_000 }) return ResponseStatus.COULD_NOT_PARSE_RECEIPT;
         TQBIAPValidationRequest? data;
-        try { data = transactionData is { Length: > 0 and <= 10_000 } ? WireJson.Read<TQBIAPValidationRequest>(Encoding.UTF8.GetBytes(transactionData)) : null; }
+        try { data = WireJson.Read<TQBIAPValidationRequest>(Encoding.UTF8.GetBytes(transactionData)); }
         catch (JsonException) { data = null; }
         if (data == null || transactionId == null || data.orderId != transactionId) return ResponseStatus.COULD_NOT_PARSE_RECEIPT;
-        if (catalogue.FindPack(data.productId) is not { } pack || !IsSigned(data.purchaseToken, transactionId, data.productId!, userId)) return ResponseStatus.RECEIPT_INVALID;
-        if (database.Run($"update receipts set state = 'credited' where id = {transactionId} and user_id = {userId} and product = {data.productId} and state = 'paid'") == 0)
-            return database.Any($"select 1 from receipts where id = {transactionId} and user_id = {userId}") ? ResponseStatus.AWARD_ON_CLIENT : ResponseStatus.RECEIPT_INVALID;
+        if (catalogue.FindPack(data.productId) is not { } pack || !IsSigned(data.purchaseToken, transactionId, data.productId!, userId))
+            return ResponseStatus.RECEIPT_INVALID;
+        var credited = database.Run(
+            $"""
+            update receipts set state = 'credited'
+            where id = {transactionId} and user_id = {userId} and product = {data.productId} and state = 'paid'
+            """);
+        if (credited == 0)
+            return database.Any($"select 1 from receipts where id = {transactionId} and user_id = {userId}")
+                ? ResponseStatus.AWARD_ON_CLIENT
+                : ResponseStatus.RECEIPT_INVALID;
         if (pack.Gold > 0) balances.Change(userId, new() { ["HARD"] = pack.Gold });
         database.Run($"update users set spent_cents = spent_cents + {pack.Cents} where id = {userId}");
         return ResponseStatus.NO_ERROR;
@@ -67,7 +76,8 @@ public sealed class Shop(Database database, Balances balances, Catalogue catalog
     /// <summary>In the form of an app store's, but only this server can sign it.</summary>
     Purchase Receipt(string userId, string id, string productId)
     {
-        var json = JsonSerializer.Serialize(new { orderId = id, packageName = Config.AppStoreID, productId, purchaseState = 0, purchaseToken = Sign(id, productId, userId) });
+        var purchaseToken = Sign(id, productId, userId);
+        var json = JsonSerializer.Serialize(new { orderId = id, packageName = Config.AppStoreID, productId, purchaseState = 0, purchaseToken });
         var payload = JsonSerializer.Serialize(new { json, signature = Sign(json) });
         return new(id, productId, JsonSerializer.Serialize(new { Store = "GooglePlay", TransactionID = id, Payload = payload }));
     }

@@ -51,7 +51,8 @@ public sealed class Superstar
         for (var star = 2; star <= MostStars; star++)
             shards[star] = Math.Max(shards[star], shards[star - 1]);
         var points = configuration.Element("RarityTableData")?.Elements("WrestlerRarity")
-            .GroupBy(row => (string?)row.Attribute("Rarity") ?? "").ToDictionary(rows => rows.Key, rows => (float)Catalogue.Number(rows.First(), "RatingPointsPerShard"));
+            .GroupBy(row => (string?)row.Attribute("Rarity") ?? "")
+            .ToDictionary(rows => rows.Key, rows => (float)Catalogue.Number(rows.First(), "RatingPointsPerShard"));
         var multipliers = configuration.Element("StarMultiplierValues")?.Elements("StarMultiplierValue")
             .GroupBy(row => (string?)row.Attribute("Rarity") ?? "").ToDictionary(rows => rows.Key, rows => Multipliers(rows.First()));
 
@@ -59,7 +60,8 @@ public sealed class Superstar
         foreach (var player in players.Elements("PlayerData"))
         {
             var kind = Catalogue.Text(player, "PlayerType");
-            if (kind is not ("Superstar" or "WomanStar") || Catalogue.Text(player, "Active") != "true" || Catalogue.Text(player, "ShowInRosterScreen") != "true"
+            if (kind is not ("Superstar" or "WomanStar") || Catalogue.Text(player, "Active") != "true"
+                || Catalogue.Text(player, "ShowInRosterScreen") != "true"
                 || Catalogue.Text(player, "ID") is not { Length: > 0 } id)
                 continue;
             var rarity = Catalogue.Text(player, "Rarity") ?? "";
@@ -82,7 +84,8 @@ public sealed class Superstar
     {
         var values = new float[MostStars + 1];
         for (var star = 1; star <= MostStars; star++)
-            values[star] = float.TryParse((string?)row.Attribute($"MultiplierAt{star}Star{(star == 1 ? "" : "s")}"), NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : 1;
+            values[star] = float.TryParse((string?)row.Attribute($"MultiplierAt{star}Star{(star == 1 ? "" : "s")}"), NumberStyles.Float,
+                CultureInfo.InvariantCulture, out var value) ? value : 1;
         return values;
     }
 }

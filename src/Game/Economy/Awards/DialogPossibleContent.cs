@@ -109,7 +109,8 @@ public sealed class DialogPossibleContent : FEDialog
             if (playerExclusionList.Add(id)) AddSuperstar(id, asHeComes: true);
     }
 
-    void AddSuperstar(string id, bool asHeComes) => _Table.AddChildFromTemplate(_PlayerItem, card => card.Set(id, false, false, null, false, false, asHeComes));
+    void AddSuperstar(string id, bool asHeComes) =>
+        _Table.AddChildFromTemplate(_PlayerItem, card => card.Set(id, false, false, null, false, false, asHeComes));
 
     /// <summary>Only gold is ever charged for a bundle.</summary>
     static UserCurrency? PriceOf(PriceObjectCurrency[] prices) => PriceObjectCurrency.FirstOf(prices, ECurrencyType.HARD, ECurrencyType.SOFT);

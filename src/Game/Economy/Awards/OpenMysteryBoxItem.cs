@@ -25,7 +25,8 @@ public sealed class OpenMysteryBoxItem : OwnedAwardItem
 
     public void AwardAwardWithSaveCallback()
     {
-        if (box != null && AwardToGet != null) Screens.OpenDialog<DialogMysteryBoxUnwrap>(dialog => dialog.Setup(box, AwardToGet, BuyMysteryBox, OpenDialogCallback));
+        if (box != null && AwardToGet != null)
+            Screens.OpenDialog<DialogMysteryBoxUnwrap>(dialog => dialog.Setup(box, AwardToGet, BuyMysteryBox, OpenDialogCallback));
     }
 
     public void OpenDialogCallback()

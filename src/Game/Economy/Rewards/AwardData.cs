@@ -2,12 +2,6 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>Awards that the user owns and has not opened yet.</summary>
-public partial class UserAwardData : Serializable<UserAwardData>
-{
-    [XmlElement("AwardData")] public List<AwardData>? AwardData { get; set; }
-}
-
 /// <summary>An unopened award and how many of it the user has.</summary>
 public partial class AwardData : Serializable<AwardData>
 {

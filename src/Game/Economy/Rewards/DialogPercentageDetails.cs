@@ -64,14 +64,3 @@ public sealed class DialogPercentageDetails : UIDialog_New
         _NextPageButton.SafeSetInteractable(_CurrentPage < _MaxPages);
     }
 }
-
-public sealed class RewardPercentageItem : Component
-{
-    public Label? _RewardName, _PercentText;
-
-    public void Set(string rewardName, string percent)
-    {
-        _RewardName.SafeSetText(rewardName);
-        _PercentText.SafeSetText(percent);
-    }
-}

@@ -164,10 +164,12 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
 
     /// <summary>The rewards have been granted: who has no more shards than these had none before.</summary>
     static bool IsFirstTimeCharacterUnlock(RewardData reward) => reward.IsCurrency() && ECurrencyType.IsWrestlerCurrency(reward.ID)
-        && (User.RosterData.GetUnlockedPlayerById(ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!)) is not { } owned || owned.GetCurrentShardCount() == reward.Count);
+        && (User.RosterData.GetUnlockedPlayerById(ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!)) is not { } owned
+            || owned.GetCurrentShardCount() == reward.Count);
 
     static RosterPlayer NewcomerOf(RewardData reward) => new(ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!)!, 1, EChampionship.None);
 
     List<RosterPlayer> GetPlayersToUnlock() =>
-        [.. (_rewardDataList ?? []).Where(reward => reward.IsCurrency() && ECurrencyType.IsWrestlerCurrency(reward.ID) && IsFirstTimeCharacterUnlock(reward)).Select(NewcomerOf)];
+        [.. (_rewardDataList ?? [])
+            .Where(reward => reward.IsCurrency() && ECurrencyType.IsWrestlerCurrency(reward.ID) && IsFirstTimeCharacterUnlock(reward)).Select(NewcomerOf)];
 }

@@ -33,7 +33,8 @@ public sealed partial class DialogRewardsEarned
 
     public static void CheckForTieredSpenderUpsell()
     {
-        if (User.UserTieredSpendingData.GetActiveForRightNow() is not { } running || App.Configuration.TieredSpenderEvents.GetByID(running.EventID) is not { } rules
+        if (User.UserTieredSpendingData.GetActiveForRightNow() is not { } running
+            || App.Configuration.TieredSpenderEvents.GetByID(running.EventID) is not { } rules
             || rules.GetTierByIndex(rules.GetTotalTiers(true) - 1) is not { } last) return;
         var spent = running.CurrencySpent + running.iTimesUserCompletedAllTiers * last.GetGoldNeededForReward();
         if (User.UserStorylineSpecialtyPackData.UpdateUserTieredSpenderPacksWithEvent(rules.GetUpsellPackBySpentCurrency(spent), BySpending)

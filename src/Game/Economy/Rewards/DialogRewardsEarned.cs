@@ -128,7 +128,9 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
             if (!User.RosterData.IsPlayerUnlocked(star) || (int)User.GetSecureCurrency(id) - reward.Count < 1) firstShards.Add(star);
             if (App.PlayerDataList.getByID(star) is not { } superstar) continue;
             best ??= superstar;
-            if (!Helps.RarityReward.Completed && !string.IsNullOrEmpty(superstar.Rarity) && superstar.Rarity != PlayerData.RARITY_COMMON && !CheckForUnlockPack([star])) _HasRarerSuperstar = true;
+            if (!Helps.RarityReward.Completed && !string.IsNullOrEmpty(superstar.Rarity) && superstar.Rarity != PlayerData.RARITY_COMMON
+                && !CheckForUnlockPack([star]))
+                _HasRarerSuperstar = true;
         }
         Decorate(best, shown);
         return firstShards;
@@ -164,7 +166,9 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     List<string> PointToTheRest(int count)
     {
         var misc = User.MiscUserData;
-        if (count <= TilesInView || misc.TimesToSeeScrollHelpWhenItsUsuallyThere >= App.Configuration.MiscAppConfig.MaxTimesToSeeScrollHelpWhenItsUsuallyThereProxy) return [];
+        if (count <= TilesInView
+            || misc.TimesToSeeScrollHelpWhenItsUsuallyThere >= App.Configuration.MiscAppConfig.MaxTimesToSeeScrollHelpWhenItsUsuallyThereProxy)
+            return [];
         _ScrollHelpParent.AddChildFromTemplate(_ScrollHelpItem);
         misc.TimesToSeeScrollHelpWhenItsUsuallyThere++;
         return ["MiscUserData"];

@@ -49,7 +49,8 @@ public partial class DraftPick
 
     /// <summary>The ids of all whom it may bring these days.</summary>
     public List<string> GetCandidates() =>
-        [.. (GetActiveOverrideSet()?.OverridePlayer ?? []).Select(entry => entry.PlayerIDProxy ?? "").Where(id => AppManager.Instance.PlayerDataList.getByID(id) != null)];
+        [.. (GetActiveOverrideSet()?.OverridePlayer ?? []).Select(entry => entry.PlayerIDProxy ?? "")
+            .Where(id => AppManager.Instance.PlayerDataList.getByID(id) != null)];
 
     static bool IsIn(SecureString? list, string? team) => string.IsNullOrEmpty(list) || ((string)list).Split(',').Contains(team);
 }

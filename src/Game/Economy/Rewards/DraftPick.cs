@@ -46,7 +46,8 @@ public partial class DraftPick : Serializable<DraftPick>
     [XmlIgnore] public SecureString? TeamFilter { get; set; }
     [XmlAttribute("TeamFilter")] public string? TeamFilterProxy { get => TeamFilter; set => TeamFilter = value; }
     [XmlIgnore] public SecureString? RealLifeTeamPlayerRestriction { get; set; }
-    [XmlAttribute("RealLifeTeamPlayerRestriction")] public string? RealLifeTeamPlayerRestrictionProxy { get => RealLifeTeamPlayerRestriction; set => RealLifeTeamPlayerRestriction = value; }
+    [XmlAttribute("RealLifeTeamPlayerRestriction")]
+    public string? RealLifeTeamPlayerRestrictionProxy { get => RealLifeTeamPlayerRestriction; set => RealLifeTeamPlayerRestriction = value; }
     [XmlArray, XmlArrayItem("string")] public List<string>? securityKeys { get; set; }
     [XmlIgnore] public bool bSortedOverrideSets { get; set; }
 

@@ -28,7 +28,8 @@ public partial class MultiDraft
 
     public bool IsWithinStartAndEndDate => TimeManager.Now() is var now && StartDate <= now && now < EndDate;
     public bool IsBelowPurchaseLimit => User.PurchaseLimit.MultiDrafts.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);
-    public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == 0 || User.PurchaseLimit.LifetimeMultiDrafts.GetPurchaseCount(ID) < LifetimePurchaseLimit;
+    public bool IsBelowLifetimePurchaseLimit =>
+        LifetimePurchaseLimit == 0 || User.PurchaseLimit.LifetimeMultiDrafts.GetPurchaseCount(ID) < LifetimePurchaseLimit;
 
     public SecureInt GetPriceForUser(string? currency) => PriceObjectCurrency.GetTotalCost(CurrencyPriceObjects, currency);
 
@@ -38,7 +39,8 @@ public partial class MultiDraft
     public List<string> GetIconNames() => DraftPickPacks.GetIconNames();
 
     public override string ToString() =>
-        $"[MultiDraft: ID={ID}, SortIndex={SortIndex}, Name={Name}, Description={Description}, MinDivision={MinDivision}, MaxDivision={MaxDivision}]\n{DraftPickPacks}";
+        $"[MultiDraft: ID={ID}, SortIndex={SortIndex}, Name={Name}, Description={Description}, "
+        + $"MinDivision={MinDivision}, MaxDivision={MaxDivision}]\n{DraftPickPacks}";
 }
 
 public partial class MultiDrafts
@@ -58,7 +60,8 @@ public partial class DraftPickPacks
     public List<string> GetIconNames() =>
     [
         .. Enumerable.Range(1, Items.Length).Select(GetBySortIndex)
-            .SelectMany(pack => AppManager.Instance.Configuration.GetDraftPick(pack?.DraftPickID) is { } pick ? Enumerable.Repeat(pick.Icon, pack!.Quantity) : []),
+            .SelectMany(pack =>
+                AppManager.Instance.Configuration.GetDraftPick(pack?.DraftPickID) is { } pick ? Enumerable.Repeat(pick.Icon, pack!.Quantity) : []),
     ];
 
     public override string ToString()

@@ -15,7 +15,8 @@ public partial class RandomSuperstarShardsDataList
     }
 
     public List<string> GetAvailableWrestlerShardIDsFromRandomWrestlerCurrencyID(string? ID) =>
-        [.. EntriesOf(ID).Where(entry => AppManager.Instance.PlayerDataList.getByID(entry) != null).Select(entry => (string)ECurrencyType.getCurrencyIdForWrestlerId(entry))];
+        [.. EntriesOf(ID).Where(entry => AppManager.Instance.PlayerDataList.getByID(entry) != null)
+            .Select(entry => (string)ECurrencyType.getCurrencyIdForWrestlerId(entry))];
 
     public List<string> GetAvailableGearIDsFromRandomWrestlerCurrencyID(string? ID) =>
         [.. EntriesOf(ID).Where(entry => AppManager.Instance.CommonGearList.getByID(entry) != null)];

@@ -29,7 +29,8 @@ public partial class RewardBox
         {
             if ((dataList ?? App.RewardBoxPayoutDataList).getByID(id) is not { } payout) continue;
             List<RewardWithMinMax> lines = [];
-            foreach (var line in payout.GetPossibleRewards().Where(reward => payout.GetMaxPossible(reward.ID) > 0).SelectMany(reward => LinesOf(payout, reward)))
+            foreach (var line in payout.GetPossibleRewards().Where(reward => payout.GetMaxPossible(reward.ID) > 0)
+                .SelectMany(reward => LinesOf(payout, reward)))
                 if (FindSame(lines, line) is { } known) known.Merge(line);
                 else lines.Add(line);
             foreach (var line in lines)
@@ -73,7 +74,8 @@ public partial class RewardBox
             guaranteedAmount = guaranteed,
         };
 
-        if (reward.RewardType != "Currency" || !ECurrencyType.IsRandomWrestlerCurrency(id)) return [Line(reward.RewardType, id, payout.GuaranteedRewardAmount())];
+        if (reward.RewardType != "Currency" || !ECurrencyType.IsRandomWrestlerCurrency(id))
+            return [Line(reward.RewardType, id, payout.GuaranteedRewardAmount())];
         if (App == null) return [];
         var pools = App.RandomSuperstarShardsDataList;
         return

@@ -68,7 +68,9 @@ public partial class RewardBox
     public void UpdatePMPBasedOnBuyCount(RewardBox rBox)
     {
         rBox.BuyCount = 1;
-        PriceMultiplierValue = rBox is { DailyStoreType: not null, BuyCount: > 0 } ? App.Configuration.DailyStoreGroups.PriceMultiplierList.getNextMultiplier(rBox.BuyCount - 1).Multiplier : 1f;
+        PriceMultiplierValue = rBox is { DailyStoreType: not null, BuyCount: > 0 }
+            ? App.Configuration.DailyStoreGroups.PriceMultiplierList.getNextMultiplier(rBox.BuyCount - 1).Multiplier
+            : 1f;
     }
 
     public void ResetBuyCountAndMultiplier()

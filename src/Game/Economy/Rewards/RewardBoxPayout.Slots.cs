@@ -32,7 +32,9 @@ public partial class RewardBoxPayout
 
     /// <summary>Everything it could give, with the count of its slot.</summary>
     public List<RewardData> GetPossibleRewards() =>
-        string.IsNullOrEmpty(RewardType) || RewardType == "Nothing" ? [] : [.. Slots.Where(slot => slot.Count > 0).Select(slot => new RewardData(RewardType, slot.ID, slot.Count))];
+        string.IsNullOrEmpty(RewardType) || RewardType == "Nothing"
+            ? []
+            : [.. Slots.Where(slot => slot.Count > 0).Select(slot => new RewardData(RewardType, slot.ID, slot.Count))];
 
     public int GetMaxPossible(string? ID) => Slots.Where(slot => slot.ID == ID).Select(slot => slot.Count).DefaultIfEmpty().Max();
     public int GetMinPossible(string? ID) => Slots.Where(slot => slot.ID == ID && slot.Weight > 0).Select(slot => slot.Count).DefaultIfEmpty().Min();

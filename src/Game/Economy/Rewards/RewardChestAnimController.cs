@@ -10,15 +10,3 @@ public sealed class RewardChestAnimController : Component
     public void ChestLands() => AppManager.Instance.GameSoundManager.PlayUIPopup();
     public void ChestShakes() => AppManager.Instance.GameSoundManager.PlayUILock();
 }
-
-/// <summary>On the states in which the next prize comes out of the chest.</summary>
-public sealed class RewardChestNextStateMachine : StateHook
-{
-    public override void Entered(Animator animator) => animator.Node.GetAbove<DialogRewardAnimateScreen>()?.DisplayNextReward();
-}
-
-/// <summary>On the state in which a new superstar comes out of it.</summary>
-public sealed class RewardChestPopUpStateMachine : StateHook
-{
-    public override void Entered(Animator animator) => animator.Node.GetAbove<DialogRewardAnimateScreen>()?.DisplayNextReward();
-}

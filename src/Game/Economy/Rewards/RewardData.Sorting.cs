@@ -17,7 +17,8 @@ public partial class RewardData
     public bool IsGear() => RewardType == "Gear";
 
     public bool IsValidReward() => IsCurrency() || IsPlayer()
-        || (string?)RewardType is "Nothing" or "Energy" or "UserXP" or "Gear" or "RewardBox" or "Accolade" or "Helmets" or "Balls" or "Gloves" or "ClubLoyaltyPoints";
+        || (string?)RewardType is "Nothing" or "Energy" or "UserXP" or "Gear" or "RewardBox"
+            or "Accolade" or "Helmets" or "Balls" or "Gloves" or "ClubLoyaltyPoints";
 
     public void SetSortOrder(int x) => SortOrder = x;
 
@@ -46,7 +47,8 @@ public partial class RewardData
 
     static int OfCurrency(string id, PlayerDataList? playerDataList)
     {
-        if (ECurrencyType.IsWrestlerCurrency(id)) return NewShards + RankOf((playerDataList ?? Superstars).getByID(ECurrencyType.getWrestlerIdForCurrencyId(id)));
+        if (ECurrencyType.IsWrestlerCurrency(id))
+            return NewShards + RankOf((playerDataList ?? Superstars).getByID(ECurrencyType.getWrestlerIdForCurrencyId(id)));
         if (ECurrencyType.IsHardCurrency(id)) return 20_000;
         if (ECurrencyType.IsBeginnerCurrency(id)) return 20_010;
         if (ECurrencyType.IsClubCurrency(id)) return 20_020;

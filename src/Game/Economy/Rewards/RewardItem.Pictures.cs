@@ -27,7 +27,8 @@ public partial class RewardItem
     {
         var image = ECurrencyType.GetCurrencyImageNameByType(id);
         ShowPicture(CurrencyIcon.Of(id), image);
-        if (ECurrencyType.IsBeginnerCurrency(id) && image != "") Load(GearPhoto.LoadRewardBoxImage(image, info => Take(info, "Beginner Draft Pick image Not Found! ")));
+        if (ECurrencyType.IsBeginnerCurrency(id) && image != "")
+            Load(GearPhoto.LoadRewardBoxImage(image, info => Take(info, "Beginner Draft Pick image Not Found! ")));
     }
 
     void ShowGear(CommonGear? gear, string? id)

@@ -43,7 +43,8 @@ public partial class RewardItem
         ShowQuantity("");
         _ShardQuantityText.SafeSetText($"+{count}");
         _ShardQuantityRow.SafeSetActive(true);
-        var cost = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(star).Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)reward.ID);
+        var cost = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(star)
+            .Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)reward.ID);
         if (cost == null) return;
         int needed = cost.Count, before = current - count;
         CompareRatings(star, current, count);

@@ -7,8 +7,10 @@ public partial class RewardItem
 {
     const int FullHealth = 1000;
 
-    public Label? _OverallText, _BeforeOverallText, _AfterOverallText, _HealthText, _DamageText, _WheelhouseBonusText, _StartLabelText, _StartValueText, _MaxLabelText, _MaxValueText;
-    public Node? _OverallRow, _OverallCompareRow, _SuperstarMinMax, _HealthTransform, _WheelhouseBonusContainer, _WheelhouseBonusClubIcon, _WheelhouseBonusPrimeIcon, _LevelUpParticle;
+    public Label? _OverallText, _BeforeOverallText, _AfterOverallText, _HealthText, _DamageText, _WheelhouseBonusText, _StartLabelText;
+    public Label? _StartValueText, _MaxLabelText, _MaxValueText;
+    public Node? _OverallRow, _OverallCompareRow, _SuperstarMinMax, _HealthTransform, _WheelhouseBonusContainer, _WheelhouseBonusClubIcon;
+    public Node? _WheelhouseBonusPrimeIcon, _LevelUpParticle;
     public Image? _StyleImage;
     public Slider? _HealthSlider;
     public Fade? _RestrictedCanvasGroup;
@@ -22,7 +24,8 @@ public partial class RewardItem
     /// <param name="currentHealth">In thousandths.</param>
     /// <param name="playerDataOpponent1">Whom he would meet: styles count in the ratings.</param>
     /// <param name="isRestricted">The match doesn't admit him.</param>
-    public void Setup(RosterPlayer rosterPlayer, SecureString rewardType, ImageLoaderHelper? ILH, Action<RewardItem>? callback, bool inStorylineFlow, int currentHealth,
+    public void Setup(RosterPlayer rosterPlayer, SecureString rewardType, ImageLoaderHelper? ILH, Action<RewardItem>? callback, bool inStorylineFlow,
+        int currentHealth,
         bool showOverallRow, bool bIncludeAllianceSkills, PlayerData? playerDataOpponent1, PlayerData? playerDataOpponent2, bool displayWheelhouseBonus,
         bool displayGearAndLevel, bool isRestricted)
     {
@@ -97,10 +100,12 @@ public partial class RewardItem
 
     public void UpdateAfterImprove()
     {
-        if (_RosterPlayer?.PlayerData() is { } star) ShowCard(star, _RosterPlayer.CurrentOverallRating(null, null), _SuperstarSprite != null && _SuperstarSprite.Gear > 0);
+        if (_RosterPlayer?.PlayerData() is { } star)
+            ShowCard(star, _RosterPlayer.CurrentOverallRating(null, null), _SuperstarSprite != null && _SuperstarSprite.Gear > 0);
     }
 
-    void ShowSuperstar(RosterPlayer player) => Setup(player, eRewardType.SUPERSTAR, null, null, false, FullHealth, true, false, null, null, false, true, false);
+    void ShowSuperstar(RosterPlayer player) =>
+        Setup(player, eRewardType.SUPERSTAR, null, null, false, FullHealth, true, false, null, null, false, true, false);
 
     void ShowHealthPack(string id, bool isForAll, int count)
     {

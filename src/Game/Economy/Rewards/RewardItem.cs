@@ -95,8 +95,14 @@ public partial class RewardItem : Component
         if (!App.Configuration.NewUserLockingData.RosterUnlocked()) _OnClickCallback = static _ => { };
         if (_OnClickCallback != null || data == null) return;
         var star = ECurrencyType.IsWrestlerCurrency(data.ID);
-        if (rewardType == "Gear") _OnClickCallback = _ => GameActions.GearActions.GetGearInventory(inventory => Open<DialogItemDetails>(dialog => dialog.Setup(App.CommonGearList.getByID(data.ID)!, inventory, false)));
-        else if (star && isPlayer && _RosterPlayer != null) _OnClickCallback = _ => Open<ScreenSuperstarProfile>(profile => profile.Set(_RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+        if (rewardType == "Gear")
+            _OnClickCallback = _ =>
+                GameActions.GearActions.GetGearInventory(inventory =>
+                Open<DialogItemDetails>(dialog => dialog.Setup(App.CommonGearList.getByID(data.ID)!, inventory, false)));
+        else if (star && isPlayer && _RosterPlayer != null)
+            _OnClickCallback = _ =>
+                Open<ScreenSuperstarProfile>(profile =>
+                profile.Set(_RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
         else if (star) _OnClickCallback = _ => Open<DialogItemDetails>(dialog => dialog.SetupSuperStar(data.ID!, data, _RosterPlayer, false, screen));
         else if ((string?)rewardType is "Currency" or "UserXP") _OnClickCallback = _ => Open<DialogItemDetails>(dialog => dialog.Setup(data));
     }
@@ -144,7 +150,8 @@ public partial class RewardItem : Component
     {
         string? id = reward.ID;
         int count = reward.Count;
-        if (reward.IsPlayer()) ShowSuperstar(User.RosterData.GetPlayerByID(id) ?? User.RosterData.GetUnlockedPlayerById(id) ?? new(id!, 1, EChampionship.None));
+        if (reward.IsPlayer())
+            ShowSuperstar(User.RosterData.GetPlayerByID(id) ?? User.RosterData.GetUnlockedPlayerById(id) ?? new(id!, 1, EChampionship.None));
         else if (ECurrencyType.IsWrestlerCurrency(id) && reward.IsCurrency()) ShowShards(reward);
         else if (ECurrencyType.IsCurrencyHealthPack(id)) ShowHealthPack(ECurrencyType.getIdFromHealthPackId(id!), false, count);
         else if (ECurrencyType.IsCurrencyRosterHealthPack(id)) ShowHealthPack(ECurrencyType.getIdFromRosterHealthPackId(id!), true, count);
@@ -195,5 +202,3 @@ public partial class RewardItem : Component
 
     static void Open<T>(Action<T> setup) where T : UIScreen => UIScreenManager.TopScreenManager?.OpenDialog(setup);
 }
-
-public sealed class RewardItemScrollRecycler : ScrollRecycler<RewardItem, RewardBox.RewardWithMinMax>;

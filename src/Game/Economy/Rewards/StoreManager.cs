@@ -15,7 +15,8 @@ public sealed class StoreManager
     /// <summary>
     /// The superstar of an opened pick, drawn from the set of these days; null when no set is open or its chance fails.
     /// </summary>
-    public RosterPlayer? GetPlayerFromDraftPick(DraftPick draftPick, List<string>? playerExclusionList, bool ignoreOverrides, out bool bDraftedPlayerIsOverridePlayer)
+    public RosterPlayer? GetPlayerFromDraftPick(DraftPick draftPick, List<string>? playerExclusionList, bool ignoreOverrides,
+        out bool bDraftedPlayerIsOverridePlayer)
     {
         bDraftedPlayerIsOverridePlayer = false;
         if (ignoreOverrides || draftPick.GetActiveOverrideSet() is not { } set) return null;
@@ -24,7 +25,8 @@ public sealed class StoreManager
 
         // Whoever is not known passes his turn on. A draw of exactly the sum takes the last one.
         var stars = set.OverridePlayer
-            .Select(entry => (Weight: (float)(spender ? entry.ProbabilitySpender : entry.ProbabilityStandard), Star: AppManager.Instance.PlayerDataList.getByID(entry.PlayerID)))
+            .Select(entry => (Weight: (float)(spender ? entry.ProbabilitySpender : entry.ProbabilityStandard),
+                Star: AppManager.Instance.PlayerDataList.getByID(entry.PlayerID)))
             .Where(entry => entry.Weight > 0).ToList();
         float draw = Dice.Float(0, stars.Sum(entry => entry.Weight)), sum = 0;
         var drawn = stars.Find(entry => draw < (sum += entry.Weight) && entry.Star != null).Star ?? stars.FindLast(entry => entry.Star != null).Star;

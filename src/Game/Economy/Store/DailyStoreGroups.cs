@@ -41,9 +41,19 @@ public partial class DailyStoreGroup : Serializable<DailyStoreGroup>
     [XmlIgnore] public SecureString? Active { get; set; }
     [XmlAttribute("Active")] public string? ActiveProxy { get => Active; set => Active = value; }
     [XmlIgnore] public SecureInt DailyStoreCycleTimeInHours { get; set; } = new();
-    [XmlAttribute("DailyStoreCycleTimeInHours")] public int DailyStoreCycleTimeInHoursProxy { get => DailyStoreCycleTimeInHours; set => DailyStoreCycleTimeInHours = new(value) { Description = "DailyStoreGroup.DailyStoreCycleTimeInHours" }; }
+    [XmlAttribute("DailyStoreCycleTimeInHours")]
+    public int DailyStoreCycleTimeInHoursProxy
+    {
+        get => DailyStoreCycleTimeInHours;
+        set => DailyStoreCycleTimeInHours = new(value) { Description = "DailyStoreGroup.DailyStoreCycleTimeInHours" };
+    }
     [XmlIgnore] public SecureInt DailyStoreRestoreEverythingHCCost { get; set; } = new();
-    [XmlAttribute("DailyStoreRestoreEverythingHCCost")] public int DailyStoreRestoreEverythingHCCostProxy { get => DailyStoreRestoreEverythingHCCost; set => DailyStoreRestoreEverythingHCCost = new(value) { Description = "DailyStoreGroup.DailyStoreRestoreEverythingHCCost" }; }
+    [XmlAttribute("DailyStoreRestoreEverythingHCCost")]
+    public int DailyStoreRestoreEverythingHCCostProxy
+    {
+        get => DailyStoreRestoreEverythingHCCost;
+        set => DailyStoreRestoreEverythingHCCost = new(value) { Description = "DailyStoreGroup.DailyStoreRestoreEverythingHCCost" };
+    }
     [XmlElement("DailyStoreRewardBox")] public DailyStoreRewardBox[] DailyStoreRewardBoxes { get; set => field = value ?? []; } = [];
 }
 
@@ -51,7 +61,8 @@ public partial class DailyStoreGroup : Serializable<DailyStoreGroup>
 public partial class DailyStoreRewardBox : Serializable<DailyStoreRewardBox>
 {
     [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = new(value) { Description = "DailyStoreRewardBox.RewardBoxIDProxy" }; }
+    [XmlAttribute("RewardBoxID")]
+    public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = new(value) { Description = "DailyStoreRewardBox.RewardBoxIDProxy" }; }
     [XmlAttribute] public bool UsePriceMultiplier { get; set; }
 }
 
@@ -59,13 +70,18 @@ public partial class DailyStoreRewardBox : Serializable<DailyStoreRewardBox>
 public partial class DailyStoreUnlockCostMultipliers : Serializable<DailyStoreUnlockCostMultipliers>
 {
     [XmlIgnore] public SecureFloat DailyStoreUnlockCostCommon { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostCommon")] public float DailyStoreUnlockCostCommonProxy { get => DailyStoreUnlockCostCommon; set => DailyStoreUnlockCostCommon = value; }
+    [XmlAttribute("DailyStoreUnlockCostCommon")]
+    public float DailyStoreUnlockCostCommonProxy { get => DailyStoreUnlockCostCommon; set => DailyStoreUnlockCostCommon = value; }
     [XmlIgnore] public SecureFloat DailyStoreUnlockCostUncommon { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostUncommon")] public float DailyStoreUnlockCostUncommonProxy { get => DailyStoreUnlockCostUncommon; set => DailyStoreUnlockCostUncommon = value; }
+    [XmlAttribute("DailyStoreUnlockCostUncommon")]
+    public float DailyStoreUnlockCostUncommonProxy { get => DailyStoreUnlockCostUncommon; set => DailyStoreUnlockCostUncommon = value; }
     [XmlIgnore] public SecureFloat DailyStoreUnlockCostRare { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostRare")] public float DailyStoreUnlockCostRareProxy { get => DailyStoreUnlockCostRare; set => DailyStoreUnlockCostRare = value; }
+    [XmlAttribute("DailyStoreUnlockCostRare")]
+    public float DailyStoreUnlockCostRareProxy { get => DailyStoreUnlockCostRare; set => DailyStoreUnlockCostRare = value; }
     [XmlIgnore] public SecureFloat DailyStoreUnlockCostUltraRare { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostUltraRare")] public float DailyStoreUnlockCostUltraRareProxy { get => DailyStoreUnlockCostUltraRare; set => DailyStoreUnlockCostUltraRare = value; }
+    [XmlAttribute("DailyStoreUnlockCostUltraRare")]
+    public float DailyStoreUnlockCostUltraRareProxy { get => DailyStoreUnlockCostUltraRare; set => DailyStoreUnlockCostUltraRare = value; }
     [XmlIgnore] public SecureFloat DailyStoreUnlockCostEpic { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostEpic")] public float DailyStoreUnlockCostEpicProxy { get => DailyStoreUnlockCostEpic; set => DailyStoreUnlockCostEpic = value; }
+    [XmlAttribute("DailyStoreUnlockCostEpic")]
+    public float DailyStoreUnlockCostEpicProxy { get => DailyStoreUnlockCostEpic; set => DailyStoreUnlockCostEpic = value; }
 }

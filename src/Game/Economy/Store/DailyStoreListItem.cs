@@ -62,7 +62,9 @@ public sealed class DailyStoreListItem : Component
         if (User.RosterData.GetUnlockedPlayerById(id) is not { } owned) return;
         _WrestlerEvolveIcon.SafeSetActive(true);
         var shards = star.getWrestlerCurrencyId();
-        if (App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(owned).Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)shards) is not { } needed) return;
+        if (App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(owned)
+            .Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)shards) is not { } needed)
+            return;
         int balance = User.GetSecureCurrency(shards);
         _ShardProgressRow.SafeSetActive(true);
         _ShardCount.SafeSetText($"{balance}/{(int)needed.Count}");

@@ -97,7 +97,8 @@ public sealed class DialogBuyEnergyRefill : UIDialog_New
         if (success && IsForStories)
         {
             User.SetCurrency(ECurrencyType.STORYLINE_ENERGY, User.StorylineEnergyData.GetCurrentEnergy());
-            if (_StorylineEnergyRewardBoxUsed?.CurrencyPriceObjects.FirstOrDefault() is { } price) GameAnalytics.ReportStorylineEventEnergyRefillPurchase(price.CostProxy);
+            if (_StorylineEnergyRewardBoxUsed?.CurrencyPriceObjects.FirstOrDefault() is { } price)
+                GameAnalytics.ReportStorylineEventEnergyRefillPurchase(price.CostProxy);
         }
         else if (success) GameAnalytics.ReportPrimeEventEnergyRefillPurchase(User.PrimeEventData, App.Configuration.MiscGameConfig.EnergyRefillPrice);
         Close();

@@ -12,7 +12,8 @@ public sealed class DialogBuyInGame : UIDialog_New
     Action? _buyChoiceAction, _cancelChoiceAction, _clubChoiceAction;
 
     /// <param name="altPrice">Another way to pay, in place of the first; 0 for none.</param>
-    public void Setup(string text, int price, bool bHardCurrency, int altPrice, bool bAltPriceHardCurrency, string? consumableID, Action? buyCallback, Action? cancelCallback,
+    public void Setup(string text, int price, bool bHardCurrency, int altPrice, bool bAltPriceHardCurrency, string? consumableID, Action? buyCallback,
+        Action? cancelCallback,
         Action? buyAlternateCallback, string? buyLabelQuantity, Action? clubCallback)
     {
         var isOther = altPrice >= 1;

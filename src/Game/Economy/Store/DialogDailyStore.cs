@@ -137,7 +137,8 @@ public sealed class DialogDailyStore : StoreTab
     public void BuyRewardBoxCallback(RewardBox? rewardBox)
     {
         buying = rewardBox;
-        if (rewardBox != null) StoreActions.BuyRewardBox(GetTopMostScreenManager(), rewardBox, [], BuyRewardBoxComplete, StoreActions.InDailyStore, true, false);
+        if (rewardBox != null)
+            StoreActions.BuyRewardBox(GetTopMostScreenManager(), rewardBox, [], BuyRewardBoxComplete, StoreActions.InDailyStore, true, false);
     }
 
     /// <summary>No dialog follows: the card says that it is bought.</summary>
@@ -169,7 +170,8 @@ public sealed class DialogDailyStore : StoreTab
                 NetworkPopupsManager.ShowNetworkRestart("");
                 return;
             }
-            if (User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(UIScreenManager.TopScreenManager, cost)) StoreActions.SaveAttributes(["UserTieredSpendingData"], null);
+            if (User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(UIScreenManager.TopScreenManager, cost))
+                StoreActions.SaveAttributes(["UserTieredSpendingData"], null);
             GameAnalytics.ReportCurrencySpentOnAnItem(ECurrencyType.HARD!, cost, "", "RestockDailyStore", null, null);
 
             // It is paid, whether or not the player is still looking.
@@ -225,5 +227,6 @@ public sealed class DialogDailyStore : StoreTab
         TAB_EVENT_CASH => "Reach User Level {0} to Unlock<br><br>Earn {1} by playing Battles to purchase exclusive Superstars and Gear",
         TAB_CLUB_CASH => "Reach User Level {0} to Unlock<br><br>Earn {1} by playing Club Events to purchase exclusive Superstars and Gear",
         _ => "Reach User Level {0} to Unlock<br><br>Purchase Exclusive Superstars and Gear",
-    }, (int)App.Configuration.NewUserLockingData.DailyStoreMinLevel, App.Configuration.CurrencyInfoData.getCurrencyDetailsFromID(CurrencyOf(tab))?.NameProxy ?? "");
+    }, (int)App.Configuration.NewUserLockingData.DailyStoreMinLevel,
+        App.Configuration.CurrencyInfoData.getCurrencyDetailsFromID(CurrencyOf(tab))?.NameProxy ?? "");
 }

@@ -38,7 +38,8 @@ public sealed class DialogFreeGold : UIDialog_New
     public void WatchVideoPressed()
     {
         if (AdManager.Instance.IsAccountSwitch)
-            IAPPopupsManager.ShowGenericMessagePopup(GetString("Due to your account switch, please relaunch the game to watch a video for free gold."), Relaunch);
+            IAPPopupsManager.ShowGenericMessagePopup(GetString("Due to your account switch, please relaunch the game to watch a video for free gold."),
+                Relaunch);
         else if (AdManager.Instance.IsRewardedAdLoaded(PLACEMENT)) App.DoUnloadAssetsThen(DoShowVideo);
         else
         {

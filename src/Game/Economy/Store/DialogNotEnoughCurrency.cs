@@ -8,7 +8,8 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
     /// <summary>The most important first, and whether more of it can be bought.</summary>
     static readonly (string Id, bool CanBuyMore)[] ranking =
     [
-        ("HARD", true), ("SHARD", false), ("BEGINNER_CASH", false), ("FEN_CASH", false), ("VEXMOOR_CASH", false), ("LEGEND_CASH", false), ("EVOTOKEN", false), ("SOFT", true),
+        ("HARD", true), ("SHARD", false), ("BEGINNER_CASH", false), ("FEN_CASH", false), ("VEXMOOR_CASH", false), ("LEGEND_CASH", false),
+        ("EVOTOKEN", false), ("SOFT", true),
         ("CLUBLOYALTYPOINTS", false), ("CLUB_CASH", false),
         .. Enumerable.Range(1, 7).Select(pack => ($"HEALTHPACK_{pack}", true)), .. Enumerable.Range(1, 7).Select(pack => ($"ROSTERHEALTHPACK_{pack}", true)),
         ("STORY_LINE_CASH", false), ("EVENT_CASH", false), ("EXP", false), ("ULTRA_RARE_EXP", false), ("EPIC_EXP", false),
@@ -121,7 +122,8 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
     {
         if (!bSuccess) return;
         var amount = App.Configuration.MiscAppConfig.GetCVARewardAmount(VideoRewardType.Gold);
-        GameActions.StoreActions.UpdateCurrenciesAndAttributes([new(ECurrencyType.HARD, amount)], ["UserAwardData", "MiscUserData"], $"Watched CVA for Gold Amount: {amount}", () =>
+        GameActions.StoreActions.UpdateCurrenciesAndAttributes([new(ECurrencyType.HARD, amount)], ["UserAwardData", "MiscUserData"],
+            $"Watched CVA for Gold Amount: {amount}", () =>
         {
             GameAnalytics.ReportGoldAwardedForCVA(amount);
             IAPPopupsManager.ShowDialogGeneralRewardsAcquired([new(ERewardType.Currency, ECurrencyType.HARD, amount)]);

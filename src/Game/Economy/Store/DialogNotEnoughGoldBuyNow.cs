@@ -13,7 +13,8 @@ public sealed class DialogNotEnoughGoldBuyNow : UIDialog_New
     {
         _Content.RemoveAllChildCopies();
         foreach (var pack in ScreenStore.GetListOfValidCurrencyPacks().OrderBy(pack => pack.SortIndex))
-            if (pack.Amount >= cost) _Content.AddChildFromTemplate(_StoreListItem, card => card.SetHardCurrency(pack, ScreenStoreGold.BuyHardCurrencyCallback));
+            if (pack.Amount >= cost)
+                _Content.AddChildFromTemplate(_StoreListItem, card => card.SetHardCurrency(pack, ScreenStoreGold.BuyHardCurrencyCallback));
     }
 
     public void OnClickClose() => CloseSelf();

@@ -86,7 +86,8 @@ public sealed class DialogStoreDetails : UIDialog_New
             left = _RewardBox.PurchaseLimit - User.PurchaseLimit.RewardBoxes.GetPurchaseCount(_RewardBox.ID);
             ShowPrice(_RewardBox);
         }
-        else if (_SpecialtyPack != null) left = _SpecialtyPack.PurchaseLimit - User.PurchaseLimit.SpecialtyPacks.GetPurchaseCount(_SpecialtyPack.ReferenceIDProxy);
+        else if (_SpecialtyPack != null)
+            left = _SpecialtyPack.PurchaseLimit - User.PurchaseLimit.SpecialtyPacks.GetPurchaseCount(_SpecialtyPack.ReferenceIDProxy);
         _PurchaseButton.SafeSetInteractable(true);
         if (left != 0) return;
         GetTopMostScreenManager().OpenScreen("ScreenStore", false);

@@ -42,7 +42,8 @@ public sealed class DialogUpsell : UIDialog_New
     public void Set(UpsellItem upsellItem, Action? callback)
     {
         (_UpsellItem, _Callback) = (upsellItem, callback);
-        _UserStoreSuperstarPack = User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks.Find(timer => timer.IDProxy == upsellItem.UserPackIDProxy && timer.CampaignIDProxy == upsellItem.CampaignIDProxy);
+        _UserStoreSuperstarPack = User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks.Find(timer =>
+            timer.IDProxy == upsellItem.UserPackIDProxy && timer.CampaignIDProxy == upsellItem.CampaignIDProxy);
         if (App.Configuration.StoreSuperstarPacks.GetStoreSuperstarPack(upsellItem.CampaignID, upsellItem.UserPackIDProxy) is not { } offer)
         {
             CloseSelf();
@@ -77,8 +78,11 @@ public sealed class DialogUpsell : UIDialog_New
         var screens = GetTopMostScreenManager();
         var (pack, box, callback) = (_SpecialtyPack, _RewardBox, _Callback);
         CloseSelf();
-        if (pack != null) screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupSuperstarPack(pack, wanted => StoreActions.BuySpecialtyPack(screens, wanted, null)));
-        else if (box != null) screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupRewardBox(box, wanted => StoreActions.BuyRewardBox(screens, wanted, [], _ => callback?.Invoke(), StoreActions.InStore, false, true)));
+        if (pack != null)
+            screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupSuperstarPack(pack, wanted => StoreActions.BuySpecialtyPack(screens, wanted, null)));
+        else if (box != null)
+            screens.OpenDialog<DialogStoreDetails>(dialog => dialog.SetupRewardBox(box,
+                wanted => StoreActions.BuyRewardBox(screens, wanted, [], _ => callback?.Invoke(), StoreActions.InStore, false, true)));
         UpsellManager.HandleClickUpsellItem(_UpsellItem.Type);
     }
 
@@ -128,7 +132,8 @@ public sealed class DialogUpsell : UIDialog_New
     void Buy()
     {
         if (_SpecialtyPack != null) StoreActions.BuySpecialtyPack(GetTopMostScreenManager(), _SpecialtyPack, null);
-        else if (_RewardBox != null) StoreActions.BuyRewardBox(GetTopMostScreenManager(), _RewardBox, [], BuyRewardBoxComplete, StoreActions.InStore, false, true);
+        else if (_RewardBox != null)
+            StoreActions.BuyRewardBox(GetTopMostScreenManager(), _RewardBox, [], BuyRewardBoxComplete, StoreActions.InStore, false, true);
         else CloseSelf();
     }
 
@@ -137,10 +142,12 @@ public sealed class DialogUpsell : UIDialog_New
         if (_StoreListItem == null) return;
         _StoreListItem.EndDate = end;
         if (_SpecialtyPack != null)
-            _StoreListItem.SetSuperstarPackWithTopPrize(_SpecialtyPack, true, _ => Buy(), null, _ => OnClickGetNow(), offer.ExclusiveSuperstarID1, offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3,
+            _StoreListItem.SetSuperstarPackWithTopPrize(_SpecialtyPack, true, _ => Buy(), null, _ => OnClickGetNow(), offer.ExclusiveSuperstarID1,
+                offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3,
                 offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount, true);
         else if (_RewardBox != null)
-            _StoreListItem.SetRewardBoxWithTopPrize(_RewardBox, true, _ => Buy(), null, _ => OnClickGetNow(), null, offer.ExclusiveSuperstarID1, offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3,
+            _StoreListItem.SetRewardBoxWithTopPrize(_RewardBox, true, _ => Buy(), null, _ => OnClickGetNow(), null, offer.ExclusiveSuperstarID1,
+                offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3,
                 offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount, true);
     }
 

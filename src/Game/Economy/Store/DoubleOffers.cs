@@ -16,9 +16,11 @@ public partial class DoubleOffer : Serializable<DoubleOffer>
     [XmlAttribute("Image")] public string? ImageProxy { get => Image; set => Image = value; }
     [XmlAttribute] public bool Active { get; set; } = true;
     [XmlIgnore] public DateTime EventStartDate { get; set; }
-    [XmlAttribute("EventStartDate")] public string EventStartDateProxy { get => DateText.Write(EventStartDate); set => EventStartDate = DateText.Read(value, EventStartDate); }
+    [XmlAttribute("EventStartDate")]
+    public string EventStartDateProxy { get => DateText.Write(EventStartDate); set => EventStartDate = DateText.Read(value, EventStartDate); }
     [XmlIgnore] public DateTime EventEndDate { get; set; }
-    [XmlAttribute("EventEndDate")] public string EventEndDateProxy { get => DateText.Write(EventEndDate); set => EventEndDate = DateText.Read(value, EventEndDate); }
+    [XmlAttribute("EventEndDate")]
+    public string EventEndDateProxy { get => DateText.Write(EventEndDate); set => EventEndDate = DateText.Read(value, EventEndDate); }
 
     /// <summary>"OFFER", "AD" or "GOLD".</summary>
     [XmlAttribute] public string OfferType { get; set; } = "";

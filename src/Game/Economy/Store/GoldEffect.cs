@@ -23,7 +23,8 @@ public sealed class GoldEffect : Drawn
             if (t is < 0 or > 1) continue;
             // They turn as they fall: seen from the side they are narrow.
             var wide = MathF.Abs(MathF.Cos(at * 7 + sway));
-            using var moved = pen.Move(new(x * Box.Width + 20 * MathF.Sin(at * 3 + sway), Box.Height + size - t * t * (Box.Height + 2 * size)), turn: 20 * MathF.Sin(sway));
+            using var moved = pen.Move(new(x * Box.Width + 20 * MathF.Sin(at * 3 + sway), Box.Height + size - t * t * (Box.Height + 2 * size)),
+                turn: 20 * MathF.Sin(sway));
             pen.Disc(Vector2.Zero, size / 2, Ink.Black);
             if (wide > 0.35f) pen.Icon("gold", new(-size / 2, -size / 2), size, Ink.Black);
             else pen.Box(new(-size * 0.14f, -size / 2), new(size * 0.28f, size), Ink.Value, 3);

@@ -4,7 +4,8 @@ namespace Korvanta.Economy.Store;
 public sealed class HomeUpseller : Component
 {
     public ImageLoader? RewardPackUpsellUI, SpecialtyPackUpsellUI, DoubleOfferUpsellUI, EventMatchUpsellUI, LimitedStoryUpsellUI;
-    public Label? RewardPackUpsellTimeLeftText, SpecialtyPackUpsellTimeLeftText, DoubleOfferUpsellTimeLeftText, EventMatchUpsellTimeLeftText, LimitedStoryUpsellTimeLeftText;
+    public Label? RewardPackUpsellTimeLeftText, SpecialtyPackUpsellTimeLeftText, DoubleOfferUpsellTimeLeftText, EventMatchUpsellTimeLeftText;
+    public Label? LimitedStoryUpsellTimeLeftText;
 
     public Image? DoubleOfferUpsellBackground, EventMatchUpsellBackground;
 
@@ -31,21 +32,27 @@ public sealed class HomeUpseller : Component
     /// <summary>Whatever has ended goes; the updates bring back what runs.</summary>
     public void DisableUpsellUI()
     {
-        foreach (var card in new[] { RewardPackUpsellUI, SpecialtyPackUpsellUI, DoubleOfferUpsellUI, EventMatchUpsellUI, LimitedStoryUpsellUI }) card.SafeSetActive(false);
+        foreach (var card in new[] { RewardPackUpsellUI, SpecialtyPackUpsellUI, DoubleOfferUpsellUI, EventMatchUpsellUI, LimitedStoryUpsellUI })
+            card.SafeSetActive(false);
     }
 
     public void UpdateRewardPackUpsell()
     {
-        var soonest = (App.Configuration.StoreRewardBoxes?.Items ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).Where(box => box is { EligibleToDisplay: true }).MinBy(box => box!.EndDate);
-        Show(ref _CachedRewardBox, soonest, soonest?.EndDate, Settings.RewardBoxHoursRemainingToShowUpsellProxy, RewardPackUpsellUI, RewardPackUpsellTimeLeftText, Config.RewardBox, soonest?.IconName);
+        var soonest = (App.Configuration.StoreRewardBoxes?.Items ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy))
+            .Where(box => box is { EligibleToDisplay: true }).MinBy(box => box!.EndDate);
+        Show(ref _CachedRewardBox, soonest, soonest?.EndDate, Settings.RewardBoxHoursRemainingToShowUpsellProxy, RewardPackUpsellUI,
+            RewardPackUpsellTimeLeftText, Config.RewardBox, soonest?.IconName);
     }
 
     public void UpdateSpecialtyPackUpsell()
     {
         var soonest = User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks.Where(timer => timer.EndDateProxy >= TimeManager.Now())
-            .Select(timer => (Pack: App.SpecialtyPacks.GetByID(App.Configuration.StoreSuperstarPacks.GetStoreSuperstarPack(timer.CampaignID, timer.IDProxy)?.AppleIAPReferenceName), End: timer.EndDateProxy))
+            .Select(timer =>
+                (Pack: App.SpecialtyPacks.GetByID(App.Configuration.StoreSuperstarPacks.GetStoreSuperstarPack(timer.CampaignID,
+                timer.IDProxy)?.AppleIAPReferenceName), End: timer.EndDateProxy))
             .Where(offer => offer.Pack is { EligibleToDisplayIgnoringEndDates: true }).OrderBy(offer => offer.End).FirstOrDefault();
-        Show(ref _CachedSpecialtyPack, soonest.Pack, soonest.End, Settings.SpecialtyPackHoursRemainingToShowUpsellProxy, SpecialtyPackUpsellUI, SpecialtyPackUpsellTimeLeftText,
+        Show(ref _CachedSpecialtyPack, soonest.Pack, soonest.End, Settings.SpecialtyPackHoursRemainingToShowUpsellProxy, SpecialtyPackUpsellUI,
+            SpecialtyPackUpsellTimeLeftText,
             Config.RewardBox, App.RewardBoxDataList.getByID(soonest.Pack?.RewardBoxIDProxy)?.IconName);
     }
 
@@ -67,8 +74,10 @@ public sealed class HomeUpseller : Component
     public void UpdateLimitedStoryUpsellUI()
     {
         var now = TimeManager.Now();
-        var soonest = App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME)?.Chapters.Where(chapter => chapter.EventStartDate < now && now < chapter.EventEndDate).MinBy(chapter => chapter.EventEndDate);
-        Show(ref _CachedLimitedStory, soonest, soonest?.EventEndDate, Settings.StorylineHoursRemainingToShowUpsellProxy, LimitedStoryUpsellUI, LimitedStoryUpsellTimeLeftText, Config.CampaignPhotosURL, soonest?.Image);
+        var soonest = App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME)?.Chapters.Where(chapter =>
+            chapter.EventStartDate < now && now < chapter.EventEndDate).MinBy(chapter => chapter.EventEndDate);
+        Show(ref _CachedLimitedStory, soonest, soonest?.EventEndDate, Settings.StorylineHoursRemainingToShowUpsellProxy, LimitedStoryUpsellUI,
+            LimitedStoryUpsellTimeLeftText, Config.CampaignPhotosURL, soonest?.Image);
     }
 
     public void OnRewardPackUpsellUIClicked() => Go(screens => screens.OpenScreenQueue(["ScreenStore", "ScreenStoreDrafts"]));

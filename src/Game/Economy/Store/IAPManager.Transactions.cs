@@ -35,7 +35,8 @@ public sealed partial class IAPManager
         {
             productID = purchase.ProductId, transactionID = purchase.TransactionId, receipt = purchase.Receipt, product = GetProduct(purchase.ProductId),
         };
-        if (Find(purchase.ProductId) == (null, null)) Log.Error($"Unknown product (user bought something and we can't assign this to him): {purchase.ProductId}");
+        if (Find(purchase.ProductId) == (null, null))
+            Log.Error($"Unknown product (user bought something and we can't assign this to him): {purchase.ProductId}");
         else if (ReadReceipt(transaction) is { } request)
         {
             currentTransactions.Add(transaction);
@@ -50,7 +51,8 @@ public sealed partial class IAPManager
     void ValidateTransaction(IAPTransaction transaction, TQBIAPValidationRequest request) =>
         GameServerManager.Instance.Send<IAPValidateResponse>(() => new IAPValidateRequest
         {
-            StoreID = "GOOGLE_PLAY", TransactionID = transaction.transactionID, TransactionData = Encoding.UTF8.GetString(WireJson.Write(request, withTypeHints: false)),
+            StoreID = "GOOGLE_PLAY", TransactionID = transaction.transactionID,
+            TransactionData = Encoding.UTF8.GetString(WireJson.Write(request, withTypeHints: false)),
         }, reply =>
         {
             User.FromCurrencies(reply.UserCurrencies);
@@ -99,13 +101,16 @@ public sealed partial class IAPManager
             }
             var attributes = Count(transaction, specialty.PriceInCents);
             GameActions.StoreActions.UpdatePurchaseLimitsForSpecialtyPack(specialty, ref attributes);
-            GameActions.StoreActions.OpenRewardBox(IAPPopupsManager._UIScreenManager, box, attributes, _ => FinalizeTransaction(transaction), "TRANSACTION COMPLETE", false, false, null);
+            GameActions.StoreActions.OpenRewardBox(IAPPopupsManager._UIScreenManager, box, attributes, _ => FinalizeTransaction(transaction),
+                "TRANSACTION COMPLETE", false, false, null);
             GameAnalytics.ReportSpecialtyPackIAPComplete(specialty);
         }
         else if (gold != null)
         {
             var attributes = Count(transaction, gold.PriceInCents);
-            if (gold.Items.Count > 0) GameActions.AwardActions.AwardRewardsWithSave(gold.Items, () => FinalizeTransaction(transaction), attributes, "hcPack" + gold.AppleIAPReferenceName);
+            if (gold.Items.Count > 0)
+                GameActions.AwardActions.AwardRewardsWithSave(gold.Items, () => FinalizeTransaction(transaction), attributes,
+                    "hcPack" + gold.AppleIAPReferenceName);
             else GameActions.StoreActions.SaveAttributes(attributes, () => FinalizeTransaction(transaction));
             GameAnalytics.ReportIAPComplete(gold);
         }
@@ -153,11 +158,13 @@ public sealed partial class IAPManager
                 analyticsData = new()
                 {
                     analyticsClientData = "", analyticsEnvironment = "PROD", analyticsGameId = "zrw_ANDROID_PROD", receiptEnvironment = "SANDBOX",
-                    localCurrencyCode = transaction.product?.IsoCurrencyCode, localCurrencyAmount = transaction.product?.LocalizedPrice.ToString(System.Globalization.CultureInfo.InvariantCulture),
+                    localCurrencyCode = transaction.product?.IsoCurrencyCode,
+                    localCurrencyAmount = transaction.product?.LocalizedPrice.ToString(System.Globalization.CultureInfo.InvariantCulture),
                 },
                 identifier = new()
                 {
-                    deviceAttribute = new() { type = "analyticsDeviceId", value = App.Analytics?.GetAnalyticsDeviceIdentifier() }, userAttribute = new() { type = "UserID", value = User.ID },
+                    deviceAttribute = new() { type = "analyticsDeviceId", value = App.Analytics?.GetAnalyticsDeviceIdentifier() },
+                    userAttribute = new() { type = "UserID", value = User.ID },
                 },
             };
         }

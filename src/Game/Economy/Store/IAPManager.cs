@@ -40,7 +40,8 @@ public sealed partial class IAPManager : IAppStoreListener
             Log.Error("AppManager.Instance.Configuration NULL");
             return;
         }
-        string[] products = [.. App.HardCurrencyPacks.Items.Select(pack => pack.AppleIAPProductID), .. App.SpecialtyPacks.Items.Select(pack => pack.AppleIAPProductID)];
+        string[] products = [.. App.HardCurrencyPacks.Items.Select(pack => pack.AppleIAPProductID),
+            .. App.SpecialtyPacks.Items.Select(pack => pack.AppleIAPProductID)];
         _controller = Store ?? new Platform.Device.PlayShop();
         _controller.Initialize(products, this);
     }

@@ -27,10 +27,14 @@ public static class IAPPopupsManager
 
     public static void HideIAPRewardsInProgressPopup() => _UIScreenManager?.CloseDialog(nameof(DialogRewardsTryAgain), true);
 
-    public static void ShowNotEnoughCurrencyDialogNew(string[] failedCurrencies, Action? getMoreCallback) => ShowNotEnough(dialog => dialog.Set(failedCurrencies, getMoreCallback));
-    public static void ShowNotEnoughCurrencyDailogNewWithShard(string[] failedCurrencies, Action? goToExchange) => ShowNotEnough(dialog => dialog.Set(failedCurrencies, goToExchange));
-    public static void ShowNotEnoughCurrencyDialogStorylineFlow(string[] failedCurrencies, Action? closeCallback) => ShowNotEnough(dialog => dialog.SetupForStorylineFlow(failedCurrencies, closeCallback));
-    public static void ShowNotEnoughCurrencyDialogBrandBattle(string[] failedCurrencies, Action? closeCallback) => ShowNotEnough(dialog => dialog.SetForBrandBattle(failedCurrencies, closeCallback));
+    public static void ShowNotEnoughCurrencyDialogNew(string[] failedCurrencies, Action? getMoreCallback) =>
+        ShowNotEnough(dialog => dialog.Set(failedCurrencies, getMoreCallback));
+    public static void ShowNotEnoughCurrencyDailogNewWithShard(string[] failedCurrencies, Action? goToExchange) =>
+        ShowNotEnough(dialog => dialog.Set(failedCurrencies, goToExchange));
+    public static void ShowNotEnoughCurrencyDialogStorylineFlow(string[] failedCurrencies, Action? closeCallback) =>
+        ShowNotEnough(dialog => dialog.SetupForStorylineFlow(failedCurrencies, closeCallback));
+    public static void ShowNotEnoughCurrencyDialogBrandBattle(string[] failedCurrencies, Action? closeCallback) =>
+        ShowNotEnough(dialog => dialog.SetForBrandBattle(failedCurrencies, closeCallback));
 
     /// <param name="openOfferwall">Goes straight to the list of small favours.</param>
     public static void ShowDialogGetFreeStuff(bool openOfferwall)

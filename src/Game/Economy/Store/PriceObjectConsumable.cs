@@ -13,7 +13,8 @@ public partial class PriceObjectConsumable : Serializable<PriceObjectConsumable>
 
     public bool ArePriceObjectsEqual(PriceObjectConsumable? a, PriceObjectConsumable? b) =>
         a != null && b != null && Same(a, b)
-        && (a.SalePriceObjectConsumable, b.SalePriceObjectConsumable) is var (saleA, saleB) && (saleA == null ? saleB == null : saleB != null && Same(saleA, saleB));
+        && (a.SalePriceObjectConsumable, b.SalePriceObjectConsumable) is var (saleA, saleB)
+            && (saleA == null ? saleB == null : saleB != null && Same(saleA, saleB));
 
     public bool HasSaleData => SalePriceObjectConsumable != null;
 

@@ -14,7 +14,8 @@ public partial class PriceObjectCurrency : Serializable<PriceObjectCurrency>
 
     public bool ArePriceObjectsEqual(PriceObjectCurrency? a, PriceObjectCurrency? b) =>
         a != null && b != null && Same(a, b)
-        && (a.SalePriceObjectCurrency, b.SalePriceObjectCurrency) is var (saleA, saleB) && (saleA == null ? saleB == null : saleB != null && Same(saleA, saleB));
+        && (a.SalePriceObjectCurrency, b.SalePriceObjectCurrency) is var (saleA, saleB)
+            && (saleA == null ? saleB == null : saleB != null && Same(saleA, saleB));
 
     public bool HasSaleData => SalePriceObjectCurrency != null && (int)SalePriceObjectCurrency.Cost < Cost;
 

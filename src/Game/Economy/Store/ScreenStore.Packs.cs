@@ -13,7 +13,8 @@ public sealed partial class ScreenStore
         /// <summary>Sells the box for real money.</summary>
         public SpecialtyPack? specialtyPack;
         public int sortIndex;
-        public string ExclusiveSuperstarID1 = "", ExclusiveSuperstarID2 = "", ExclusiveSuperstarID3 = "", BestNonSuperstarItemRewardType = "", BestNonSuperstarItemTypeID = "";
+        public string ExclusiveSuperstarID1 = "", ExclusiveSuperstarID2 = "", ExclusiveSuperstarID3 = "", BestNonSuperstarItemRewardType = "";
+        public string BestNonSuperstarItemTypeID = "";
         public int BestNonSuperstarCount;
 
         /// <summary>The end of the player's own timer. The box itself keeps its dates: it may be back tomorrow.</summary>
@@ -44,7 +45,8 @@ public sealed partial class ScreenStore
         if (App.Configuration.MiscAppConfig.SpecialtyPacksForceVisible)
         {
             foreach (var pack in App.SpecialtyPacks.Items)
-                if (!pack.HiddenEvenIfForceSpecialtyPacksVisible && Find(pack.RewardBoxIDProxy, $"Specialty Pack with Reference ID = {pack.ReferenceIDProxy}") is { } box)
+                if (!pack.HiddenEvenIfForceSpecialtyPacksVisible
+                    && Find(pack.RewardBoxIDProxy, $"Specialty Pack with Reference ID = {pack.ReferenceIDProxy}") is { } box)
                 {
                     Announce(box);
                     exclusives.Add(Sell(pack, box, pack.StoreHeaderType));
@@ -66,8 +68,10 @@ public sealed partial class ScreenStore
         (isExclusive ? exclusives : regularDraftPicks).Add(new()
         {
             rewardBox = box, sortIndex = box.SortIndex,
-            ExclusiveSuperstarID1 = entry.ExclusiveSuperstarID1, ExclusiveSuperstarID2 = entry.ExclusiveSuperstarID2, ExclusiveSuperstarID3 = entry.ExclusiveSuperstarID3,
-            BestNonSuperstarItemRewardType = entry.BestNonSuperstarItemRewardType, BestNonSuperstarItemTypeID = entry.BestNonSuperstarItemTypeID, BestNonSuperstarCount = entry.BestNonSuperstarItemCount,
+            ExclusiveSuperstarID1 = entry.ExclusiveSuperstarID1, ExclusiveSuperstarID2 = entry.ExclusiveSuperstarID2,
+            ExclusiveSuperstarID3 = entry.ExclusiveSuperstarID3,
+            BestNonSuperstarItemRewardType = entry.BestNonSuperstarItemRewardType, BestNonSuperstarItemTypeID = entry.BestNonSuperstarItemTypeID,
+            BestNonSuperstarCount = entry.BestNonSuperstarItemCount,
         });
     }
 
@@ -76,20 +80,24 @@ public sealed partial class ScreenStore
         StoreItemWithSortIndex item;
         if (App.SpecialtyPacks.GetByID(offer.AppleIAPReferenceName) is { } pack)
         {
-            if (!pack.EligibleToDisplay || Find(pack.RewardBoxIDProxy, $"Specialty Pack with Reference ID = {pack.ReferenceIDProxy}") is not { EligibleToDisplayIgnoringEndDatesAndLevel: true } sold) return;
+            if (!pack.EligibleToDisplay || Find(pack.RewardBoxIDProxy,
+                $"Specialty Pack with Reference ID = {pack.ReferenceIDProxy}") is not { EligibleToDisplayIgnoringEndDatesAndLevel: true } sold)
+                return;
             item = Sell(pack, sold, offer.StoreHeaderType);
         }
         else
         {
             if (string.IsNullOrEmpty(offer.RewardBoxRefenceIDProxy)
-                || Find(offer.RewardBoxRefenceIDProxy, $"Store Superstar Pack with ID = {offer.IDProxy}") is not { EligibleToDisplayIgnoringEndDatesAndLevel: true } box) return;
+                || Find(offer.RewardBoxRefenceIDProxy,
+                    $"Store Superstar Pack with ID = {offer.IDProxy}") is not { EligibleToDisplayIgnoringEndDatesAndLevel: true } box) return;
             box.StoreHeaderType = offer.StoreHeaderType;
             item = new() { rewardBox = box, sortIndex = box.SortIndex };
             // It stands in the store once.
             regularDraftPicks.RemoveAll(known => known.rewardBox == box);
             exclusives.RemoveAll(known => known.rewardBox == box && known.specialtyPack == null);
         }
-        (item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3) = (offer.ExclusiveSuperstarID1, offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3);
+        (item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3) = (offer.ExclusiveSuperstarID1, offer.ExclusiveSuperstarID2,
+            offer.ExclusiveSuperstarID3);
         (item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount) =
             (offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount);
         if (offer.TempUserEndDate != default) item.endDate = offer.TempUserEndDate;

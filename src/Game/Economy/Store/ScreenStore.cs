@@ -55,14 +55,16 @@ public sealed partial class ScreenStore : FEScreenTabContainer
     {
         var daily = User.UserDailyStoreData;
         if (App.Configuration.NewUserLockingData.DailyStoreUnlocked()
-            && new[] { daily.StartDate_HardAndSoftCurrency, daily.StartDate_ClubCash, daily.StartDate_EventCash, daily.StartDate_StorylineCash }.Any(start => start > daily.LastSeenDailyStore))
+            && new[] { daily.StartDate_HardAndSoftCurrency, daily.StartDate_ClubCash, daily.StartDate_EventCash,
+                daily.StartDate_StorylineCash }.Any(start => start > daily.LastSeenDailyStore))
             _dailyTabAlertSpawn.AddChildFromTemplate(_AlertItem);
     }
 
     public void CheckForExclusivesAlerts()
     {
         var offers = User.UserStorylineSpecialtyPackData;
-        if (App.Configuration.StoreSuperstarPacks.DateThresholdForceFlagOnExclusives > offers.LastSeenExclusives || offers.LastAddedExclusive > offers.LastSeenExclusives)
+        if (App.Configuration.StoreSuperstarPacks.DateThresholdForceFlagOnExclusives > offers.LastSeenExclusives
+            || offers.LastAddedExclusive > offers.LastSeenExclusives)
             _exclusivesTabAlertSpawn.AddChildFromTemplate(_AlertItem);
     }
 

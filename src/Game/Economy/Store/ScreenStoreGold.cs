@@ -40,7 +40,8 @@ public sealed class ScreenStoreGold : StoreTab
         if (!bSurpressFreeGoldAndSimilar && App.Configuration.MiscAppConfig.FreeGoldEnabled) AddFreeGoldItem();
     }
 
-    public void AddHardCurrencyItem(CurrencyPack pack) => _Content.AddChildFromTemplate(_StoreListItem, card => card.SetHardCurrency(pack, BuyHardCurrencyCallback));
+    public void AddHardCurrencyItem(CurrencyPack pack) =>
+        _Content.AddChildFromTemplate(_StoreListItem, card => card.SetHardCurrency(pack, BuyHardCurrencyCallback));
     public void AddFreeGoldItem() => FreeStuffButtons.SafeSetActive(true);
 
     public static void BuyHardCurrencyCallback(CurrencyPack pack)

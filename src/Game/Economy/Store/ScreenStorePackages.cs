@@ -116,11 +116,15 @@ public abstract class ScreenStorePackages : StoreTab
     {
         card.EndDate = item.endDate;
         if (item.specialtyPack != null)
-            card.SetSuperstarPackWithTopPrize(item.specialtyPack, true, BuySuperstarPackCallback, SuperstarPackExpiredCallback, SuperstarPackSelectedInfoCallback,
-                item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, true);
+            card.SetSuperstarPackWithTopPrize(item.specialtyPack, true, BuySuperstarPackCallback, SuperstarPackExpiredCallback,
+                SuperstarPackSelectedInfoCallback,
+                item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType,
+                item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, true);
         else
-            card.SetRewardBoxWithTopPrize(item.rewardBox, true, BuyRewardBoxCallback, RewardBoxTimerExpiredCallback, OnClickInfoCallback, RewardBoxPercentCallback,
-                item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, true);
+            card.SetRewardBoxWithTopPrize(item.rewardBox, true, BuyRewardBoxCallback, RewardBoxTimerExpiredCallback, OnClickInfoCallback,
+                RewardBoxPercentCallback,
+                item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2, item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType,
+                item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, true);
     }
 
     /// <summary>Newcomers are shown that a pick of theirs waits further down.</summary>
@@ -131,40 +135,5 @@ public abstract class ScreenStorePackages : StoreTab
         if (place < 2) return;
         _ScrollDownParent.AddChildFromTemplate(_ScrollDownItem);
         (_PlacedHelpArrow, _HelpLocForScroll) = (true, (float)place / storeItems.Count);
-    }
-}
-/// <summary>The boxes that always stand in the store.</summary>
-public sealed class ScreenStorePackagesDrafts : ScreenStorePackages
-{
-    public static event Action<string>? onTabClicked;
-
-    protected override string screenName => "ScreenStoreDrafts";
-    protected override List<ScreenStore.StoreItemWithSortIndex> storeItems => ScreenStore.GetRegularDraftPicks();
-
-    public override void OnInit()
-    {
-        onTabClicked?.Invoke("ScreenStore");
-        GameAnalytics.ReportStoreTabDisplayed("DRAFT_PICKS");
-        base.OnInit();
-    }
-}
-
-/// <summary>What is here for a while only, and what costs real money.</summary>
-public sealed class ScreenStorePackagesExclusives : ScreenStorePackages
-{
-    public static event Action<string>? onTabClicked;
-    public static event Action? onScreenStoreExclusives;
-
-    protected override string screenName => "ScreenStoreExclusives";
-    protected override List<ScreenStore.StoreItemWithSortIndex> storeItems => ScreenStore.GetExclusiveDraftPicks();
-
-    public override void OnInit()
-    {
-        onScreenStoreExclusives?.Invoke();
-        onTabClicked?.Invoke("ScreenStore");
-        App.UserData.UserStorylineSpecialtyPackData.UpdateUserLastSeenExclusivesStorePage();
-        App.FromExclusive = true;
-        GameAnalytics.ReportStoreTabDisplayed("EXCLUSIVES");
-        base.OnInit();
     }
 }

@@ -15,7 +15,8 @@ public partial class SpecialtyPack
     /// <summary>Asking begins the count anew when the last purchase was on another day.</summary>
     public bool IsBelowPurchaseLimit => App.UserData.PurchaseLimit.SpecialtyPacks.IsBelowDailyLimit(ReferenceIDProxy, PurchaseLimit, unlimited: -1);
 
-    public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == -1 || App.UserData.PurchaseLimit.LifetimeSpecialtyPacks.GetPurchaseCount(ReferenceIDProxy) < LifetimePurchaseLimit;
+    public bool IsBelowLifetimePurchaseLimit =>
+        LifetimePurchaseLimit == -1 || App.UserData.PurchaseLimit.LifetimeSpecialtyPacks.GetPurchaseCount(ReferenceIDProxy) < LifetimePurchaseLimit;
 
     bool IsForUsersLevel =>
         App.UserData.GetLevel() is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;

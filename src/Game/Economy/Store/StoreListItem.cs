@@ -2,13 +2,15 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Store;
 
-/// <summary>The card of something for sale: gold, a box for game currency, or a box for real money. It buys nothing itself; its owner hears of the taps.</summary>
+/// <summary>The card of something for sale: gold, a box for game currency, or a box for real money. It buys nothing itself; its owner hears of the
+/// taps.</summary>
 public sealed partial class StoreListItem : Component
 {
     public Image? _KeyArtSprite;
     public ImageLoader? _ImageLoader;
     public Field? _Ground;
-    public Label? _TitleText, _DescriptionText, _SpecialSubTitleText, _TimerText, _PurchaseLimitText, _SpecialPreCostText, _AmountText, _ExistingAmount, _Header;
+    public Label? _TitleText, _DescriptionText, _SpecialSubTitleText, _TimerText, _PurchaseLimitText, _SpecialPreCostText, _AmountText;
+    public Label? _ExistingAmount, _Header;
     public Button? _BuyButton, _PercentButton;
     public Label? _BuyButtonCostText;
     public Image? _BuyButtonCostImage;
@@ -46,9 +48,11 @@ public sealed partial class StoreListItem : Component
         SetPrice(IAPManager.GetPriceText(hcp.AppleIAPProductID), null);
     }
 
-    public void SetRewardBox(RewardBox? rewardBox, bool enableClickOnCard, Action<RewardBox>? buy, Action<StoreListItem>? expired, Action<RewardBox>? info, Action<RewardBox>? percent, bool showHeader)
+    public void SetRewardBox(RewardBox? rewardBox, bool enableClickOnCard, Action<RewardBox>? buy, Action<StoreListItem>? expired, Action<RewardBox>? info,
+        Action<RewardBox>? percent, bool showHeader)
     {
-        (_RewardBox, _RewardBoxSelected_Callback, _RewardBoxInfoSelected_Callback, _RewardBoxPercentCallback, this.expired) = (rewardBox, buy, info, percent, expired);
+        (_RewardBox, _RewardBoxSelected_Callback, _RewardBoxInfoSelected_Callback, _RewardBoxPercentCallback, this.expired) = (rewardBox, buy, info,
+            percent, expired);
         Clear(enableClickOnCard);
         if (rewardBox == null) return;
         if (showHeader) UpdateStoreHeader(rewardBox.StoreHeaderType);
@@ -58,15 +62,18 @@ public sealed partial class StoreListItem : Component
         _PercentButton.SafeSetActive(isForGold && rewardBox.GetLootBoxOddsItems().Count > 0);
     }
 
-    public void SetRewardBoxWithTopPrize(RewardBox rewardBox, bool enableClickOnCard, Action<RewardBox>? buy, Action<StoreListItem>? expired, Action<RewardBox>? info, Action<RewardBox>? percent,
+    public void SetRewardBoxWithTopPrize(RewardBox rewardBox, bool enableClickOnCard, Action<RewardBox>? buy, Action<StoreListItem>? expired,
+        Action<RewardBox>? info, Action<RewardBox>? percent,
         string exclusiveSuperstarID1, string exclusiveSuperstarID2, string exclusiveSuperstarID3,
         string bestNonSuperstarItemRewardType, string bestNonSuperstarItemTypeID, int bestNonSuperstarCount, bool showHeader)
     {
         SetRewardBox(rewardBox, enableClickOnCard, buy, expired, info, percent, showHeader);
-        SetupTopPrize(rewardBox, [exclusiveSuperstarID1, exclusiveSuperstarID2, exclusiveSuperstarID3], bestNonSuperstarItemRewardType, bestNonSuperstarItemTypeID, bestNonSuperstarCount);
+        SetupTopPrize(rewardBox, [exclusiveSuperstarID1, exclusiveSuperstarID2, exclusiveSuperstarID3], bestNonSuperstarItemRewardType,
+            bestNonSuperstarItemTypeID, bestNonSuperstarCount);
     }
 
-    public void SetSuperstarPackWithTopPrize(SpecialtyPack specialtyPack, bool enableClickOnCard, Action<SpecialtyPack>? buy, Action<StoreListItem>? expired, Action<SpecialtyPack>? info,
+    public void SetSuperstarPackWithTopPrize(SpecialtyPack specialtyPack, bool enableClickOnCard, Action<SpecialtyPack>? buy,
+        Action<StoreListItem>? expired, Action<SpecialtyPack>? info,
         string exclusiveSuperstarID1, string exclusiveSuperstarID2, string exclusiveSuperstarID3,
         string bestNonSuperstarItemRewardType, string bestNonSuperstarItemTypeID, int bestNonSuperstarCount, bool showHeader)
     {
@@ -76,21 +83,24 @@ public sealed partial class StoreListItem : Component
         if (App.RewardBoxDataList.getByID(specialtyPack.RewardBoxIDProxy) is { } box)
         {
             ShowBox(box, specialtyPack.PackageNameText, specialtyPack.UpsellText);
-            SetupTopPrize(box, [exclusiveSuperstarID1, exclusiveSuperstarID2, exclusiveSuperstarID3], bestNonSuperstarItemRewardType, bestNonSuperstarItemTypeID, bestNonSuperstarCount);
+            SetupTopPrize(box, [exclusiveSuperstarID1, exclusiveSuperstarID2, exclusiveSuperstarID3], bestNonSuperstarItemRewardType,
+                bestNonSuperstarItemTypeID, bestNonSuperstarCount);
         }
         RefreshPurchaseCount_SpecialtyPack(specialtyPack);
         if (specialtyPack.PctOff > 0) Show(_SpecialPreCostText, GetStringFormat("{0}% BONUS", specialtyPack.PctOff));
         SetPrice(IAPManager.GetPriceText(specialtyPack.AppleIAPProductID), null);
     }
 
-    public void SetSuperstarPack(SpecialtyPack specialtyPack, bool enableClickOnCard, Action<SpecialtyPack>? buy, Action<StoreListItem>? expired, Action<SpecialtyPack>? info, bool showHeaders) =>
+    public void SetSuperstarPack(SpecialtyPack specialtyPack, bool enableClickOnCard, Action<SpecialtyPack>? buy, Action<StoreListItem>? expired,
+        Action<SpecialtyPack>? info, bool showHeaders) =>
         SetSuperstarPackWithTopPrize(specialtyPack, enableClickOnCard, buy, expired, info, "", "", "", "", "", 0, showHeaders);
 
     /// <returns>How many may still be bought, or have been where nothing limits it.</returns>
     public int RefreshPurchaseCount_RewardBox(RewardBox box)
     {
         var isHeld = box.IsHeld;
-        var left = ShowLimit(User.PurchaseLimit.RewardBoxes, User.PurchaseLimit.LifetimeRewardBoxes, box.ID, box.PurchaseLimit, box.LifetimePurchaseLimit, isHeld);
+        var left = ShowLimit(User.PurchaseLimit.RewardBoxes, User.PurchaseLimit.LifetimeRewardBoxes, box.ID, box.PurchaseLimit,
+            box.LifetimePurchaseLimit, isHeld);
         var isFree = box.IsFree();
         _ReadyToOpenImage.SafeSetActive(isFree || isHeld);
         _ExistingAmount.SafeSetActive(isHeld);
@@ -98,20 +108,25 @@ public sealed partial class StoreListItem : Component
         {
             if (isHeld) _ExistingAmount.SafeSetText($"{(int)User.GetSecureCurrency(box.DraftToken)}x");
             SetPrice(GetString(isFree ? "FREE" : "OPEN"), null);
-            if (isHeld && User.RosterData.UnlockedPlayers.Count > 4) HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.STOREITEM, _HelpItem);
+            if (isHeld && User.RosterData.UnlockedPlayers.Count > 4)
+                HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.STOREITEM, _HelpItem);
         }
         else if (box.CurrencyPriceObjects.FirstOrDefault() is { } price) SetPrice($"{price.CostProxy}", price.TypeProxy);
-        if (_BuyButton != null && _BuyButtonCostText != null) _BuyButton.Box.Style = _BuyButton.Box.Style.Replace(isFree || isHeld ? "price" : "go", isFree || isHeld ? "go" : "price");
+        if (_BuyButton != null && _BuyButtonCostText != null)
+            _BuyButton.Box.Style = _BuyButton.Box.Style.Replace(isFree || isHeld ? "price" : "go", isFree || isHeld ? "go" : "price");
         return left;
     }
 
     public int RefreshPurchaseCount_SpecialtyPack(SpecialtyPack pack) =>
-        ShowLimit(User.PurchaseLimit.SpecialtyPacks, User.PurchaseLimit.LifetimeSpecialtyPacks, pack.ReferenceIDProxy, pack.PurchaseLimit, pack.LifetimePurchaseLimit, false);
+        ShowLimit(User.PurchaseLimit.SpecialtyPacks, User.PurchaseLimit.LifetimeSpecialtyPacks, pack.ReferenceIDProxy, pack.PurchaseLimit,
+            pack.LifetimePurchaseLimit, false);
 
     public void UpdateStoreHeader(EStoreHeaderType type)
     {
         Show(_Header, type == EStoreHeaderType.None ? "" : GetString(type.ToString().ToUpperInvariant()));
-        var kind = type is EStoreHeaderType.Rare or EStoreHeaderType.Legendary ? "sticker-value" : type == EStoreHeaderType.Event ? "sticker-paper" : "sticker";
+        var kind = type is EStoreHeaderType.Rare or EStoreHeaderType.Legendary
+            ? "sticker-value"
+            : type == EStoreHeaderType.Event ? "sticker-paper" : "sticker";
         if (_Header != null) _Header.Box.Style = string.Join(' ', _Header.Box.Style.Split(' ').Skip(1).Prepend(kind));
     }
 
@@ -215,7 +230,8 @@ public sealed partial class StoreListItem : Component
     void Clear(bool enableClickOnCard)
     {
         (isExpired, isTappable) = (false, enableClickOnCard);
-        foreach (var label in new[] { _SpecialSubTitleText, _TimerText, _PurchaseLimitText, _SpecialPreCostText, _AmountText, _ExistingAmount, _Header }) Show(label, "");
+        foreach (var label in new[] { _SpecialSubTitleText, _TimerText, _PurchaseLimitText, _SpecialPreCostText, _AmountText, _ExistingAmount, _Header })
+            Show(label, "");
         foreach (var part in new[] { _PercentButton?.Node, _ReadyToOpenImage }) part.SafeSetActive(false);
     }
 

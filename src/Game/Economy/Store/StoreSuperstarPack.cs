@@ -8,7 +8,8 @@ public partial class StoreSuperstarPack : Serializable<StoreSuperstarPack>
     [XmlIgnore] public SecureString? ID { get; set; }
     [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
     [XmlIgnore] public SecureString? SpecialtyPackRefenceID { get; set; }
-    [XmlAttribute("SpecialtyPackRefenceID")] public string? SpecialtyPackRefenceIDProxy { get => SpecialtyPackRefenceID; set => SpecialtyPackRefenceID = value; }
+    [XmlAttribute("SpecialtyPackRefenceID")]
+    public string? SpecialtyPackRefenceIDProxy { get => SpecialtyPackRefenceID; set => SpecialtyPackRefenceID = value; }
     [XmlIgnore] public SecureString? RewardBoxRefenceID { get; set; }
     [XmlAttribute("RewardBoxRefenceID")] public string? RewardBoxRefenceIDProxy { get => RewardBoxRefenceID; set => RewardBoxRefenceID = value; }
 
@@ -46,42 +47,4 @@ public partial class StoreSuperstarPack : Serializable<StoreSuperstarPack>
     public int GetChapterIndex() => Math.Max(0, ChapterID - 1);
 
     public int GetStorylineIndex() => Math.Max(0, StorylineID - 1);
-}
-
-/// <summary>A reward box in the store with the prizes that its card shows.</summary>
-public partial class StoreRewardBox : Serializable<StoreRewardBox>
-{
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
-    [XmlAttribute] public string ExclusiveSuperstarID1 { get; set; } = "";
-    [XmlAttribute] public string ExclusiveSuperstarID2 { get; set; } = "";
-    [XmlAttribute] public string ExclusiveSuperstarID3 { get; set; } = "";
-    [XmlAttribute] public EStoreHeaderType StoreHeaderType { get; set; }
-    [XmlAttribute] public string BestNonSuperstarItemRewardType { get; set; } = "";
-    [XmlAttribute] public string BestNonSuperstarItemTypeID { get; set; } = "";
-    [XmlAttribute("BestNonSuperstarItemCount")] public string BestNonSuperstarItemCountProxy { get; set; } = "";
-
-    [XmlIgnore]
-    public int BestNonSuperstarItemCount
-    {
-        get => CountText.Read(BestNonSuperstarItemCountProxy);
-        set => BestNonSuperstarItemCountProxy = CountText.Write(value);
-    }
-}
-
-/// <summary>Reward boxes that upsells may offer.</summary>
-public partial class StoreRewardBoxes : Serializable<StoreRewardBoxes>
-{
-    [XmlElement("StoreRewardBox")] public StoreRewardBox[] Items { get; set => field = value ?? []; } = [];
-}
-
-/// <summary>The ribbon of a store card.</summary>
-public enum EStoreHeaderType { Hot, Sale, Event, Rare, Legendary, None }
-
-/// <summary>A count that a file may leave empty.</summary>
-internal static class CountText
-{
-    public static int Read(string? text) => int.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out int count) ? count : 0;
-
-    public static string Write(int count) => count.ToString(System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -26,7 +26,8 @@ public partial class StoreSuperstarPacks
 
     /// <summary>The offers that a won story sets off. Null: there is no such campaign.</summary>
     public List<StoreSuperstarPack>? GetStoreSuperstarPack(SecureString? campaignID, int chapterIndex, int storylineIndex, bool firstTime) =>
-        OfCampaign(campaignID)?.FindAll(pack => pack.GetChapterIndex() == chapterIndex && pack.GetStorylineIndex() == storylineIndex && pack.FirstTimeOnly == firstTime);
+        OfCampaign(campaignID)?.FindAll(pack =>
+            pack.GetChapterIndex() == chapterIndex && pack.GetStorylineIndex() == storylineIndex && pack.FirstTimeOnly == firstTime);
 
     public StoreSuperstarPack? GetStoreSuperstarPack(SecureString? campaignID, string? packID) => (string?)campaignID switch
     {
@@ -36,13 +37,16 @@ public partial class StoreSuperstarPacks
         _ => OfCampaign(campaignID)?.Find(pack => pack.IDProxy == packID),
     };
 
-    public StoreSuperstarPack? GetStoreSuperstarPackTriggeredByRestriction(string? strRestrictionID) => StoreSuperstarPacksTriggeredByRestrictions?.Items.Find(pack => pack.IDProxy == strRestrictionID);
+    public StoreSuperstarPack? GetStoreSuperstarPackTriggeredByRestriction(string? strRestrictionID) =>
+        StoreSuperstarPacksTriggeredByRestrictions?.Items.Find(pack => pack.IDProxy == strRestrictionID);
 
     /// <param name="givenID">The offer's id, or that of the superstar who sets it off.</param>
     public StoreSuperstarPack? GetStoreSuperstarPackTriggeredBySuperstarUnlocks(string? givenID) =>
-        App.StoreSuperstarPacksTriggeredBySuperstarUnlocks?.Items.Find(pack => pack.IDProxy == StoreSuperstarPacksTriggeredByUnlockIDPrefix + givenID || pack.IDProxy == givenID);
+        App.StoreSuperstarPacksTriggeredBySuperstarUnlocks?.Items.Find(pack =>
+            pack.IDProxy == StoreSuperstarPacksTriggeredByUnlockIDPrefix + givenID || pack.IDProxy == givenID);
 
-    public StoreSuperstarPack? GetStoreSuperstarPackTriggeredByTieredSpender(string? packID) => StoreSuperstarPacksTriggeredByTieredSpenderEvent?.Items.Find(pack => pack.IDProxy == packID);
+    public StoreSuperstarPack? GetStoreSuperstarPackTriggeredByTieredSpender(string? packID) =>
+        StoreSuperstarPacksTriggeredByTieredSpenderEvent?.Items.Find(pack => pack.IDProxy == packID);
 
     List<StoreSuperstarPack>? OfCampaign(string? campaign) => campaign switch
     {
@@ -60,5 +64,6 @@ public partial class StoreSuperstarPack
 {
     /// <summary>The product that the offer sells; null when it sells a box for game currency.</summary>
     [System.Xml.Serialization.XmlIgnore]
-    public string? AppleIAPReferenceName => AppManager.Instance.SpecialtyPacks?.GetBySpecialtyPackReferenceID(SpecialtyPackRefenceIDProxy)?.AppleIAPReferenceName;
+    public string? AppleIAPReferenceName =>
+        AppManager.Instance.SpecialtyPacks?.GetBySpecialtyPackReferenceID(SpecialtyPackRefenceIDProxy)?.AppleIAPReferenceName;
 }

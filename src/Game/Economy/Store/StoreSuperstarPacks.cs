@@ -10,7 +10,12 @@ public partial class StoreSuperstarPacks : Serializable<StoreSuperstarPacks>
 
     /// <summary>A day after which every store visitor sees the alert on the exclusives tab once.</summary>
     [XmlIgnore] public DateTime DateThresholdForceFlagOnExclusives { get; set; }
-    [XmlElement("DateThresholdForceFlagOnExclusives")] public string DateThresholdForceFlagOnExclusivesProxy { get => DateText.Write(DateThresholdForceFlagOnExclusives); set => DateThresholdForceFlagOnExclusives = DateText.Read(value, DateThresholdForceFlagOnExclusives); }
+    [XmlElement("DateThresholdForceFlagOnExclusives")]
+    public string DateThresholdForceFlagOnExclusivesProxy
+    {
+        get => DateText.Write(DateThresholdForceFlagOnExclusives);
+        set => DateThresholdForceFlagOnExclusives = DateText.Read(value, DateThresholdForceFlagOnExclusives);
+    }
     public float TimeToCycleExclusiveSuperstarsInSeconds { get; set; }
     public bool ChooseRandomExclusiveSuperstarInsteadOfCycling { get; set; }
     public StoreSpecialtyPacks StoreSpecialtyPacks { get; set; } = new();

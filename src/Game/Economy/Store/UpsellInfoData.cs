@@ -18,9 +18,11 @@ public partial class UpsellItem : Serializable<UpsellItem>
     [XmlAttribute] public bool Active { get; set; }
     [XmlAttribute] public float Priority { get; set; }
     [XmlIgnore] public SecureInt Internal_MinLevel { get; set; } = new();
-    [XmlAttribute("MinLevel")] public int Internal_MinLevelProxy { get => Internal_MinLevel; set => Internal_MinLevel = new(value) { Description = "UpsellItem.Internal_MinLevel" }; }
+    [XmlAttribute("MinLevel")]
+    public int Internal_MinLevelProxy { get => Internal_MinLevel; set => Internal_MinLevel = new(value) { Description = "UpsellItem.Internal_MinLevel" }; }
     [XmlIgnore] public SecureInt Internal_MaxLevel { get; set; } = new();
-    [XmlAttribute("MaxLevel")] public int Internal_MaxLevelProxy { get => Internal_MaxLevel; set => Internal_MaxLevel = new(value) { Description = "UpsellItem.Internal_MaxLevel" }; }
+    [XmlAttribute("MaxLevel")]
+    public int Internal_MaxLevelProxy { get => Internal_MaxLevel; set => Internal_MaxLevel = new(value) { Description = "UpsellItem.Internal_MaxLevel" }; }
     [XmlAttribute] public string Title { get; set; } = "";
     [XmlAttribute] public string Subtitle { get; set; } = "";
     [XmlAttribute] public string Description { get; set; } = "";
@@ -35,29 +37,4 @@ public partial class UpsellItem : Serializable<UpsellItem>
     public string SubtitleProxy => Tevlin.Localization.GetString(Subtitle);
     public string DescriptionProxy => Tevlin.Localization.GetString(Description);
     public string ActionTextProxy => Tevlin.Localization.GetString(ActionText);
-}
-
-/// <summary>The offers that the user waved away today.</summary>
-public partial class UpsellUserData : Serializable<UpsellUserData>
-{
-    [XmlElement("DismissedUpsellItems")] public List<UpsellItemType> DismissedUpsellItems { get; set; } = [];
-
-    public void ResetDailyDismissedUpsellItems() => DismissedUpsellItems.Clear();
-}
-
-public enum UpsellItemType
-{
-    LimitedSpecialtyPack,
-    RewardBox,
-    LimitedStoryNewOrAlmostDone,
-    LimitedStoryOther,
-    DoubleOffer,
-    BattleEvent,
-    DailyObjective,
-    DailyCyclicalStory,
-    DailyFreeRewardReady,
-    BuyDraftPick,
-    CollectAchievements,
-    NameMyBrand,
-    BackupPlayNow,
 }

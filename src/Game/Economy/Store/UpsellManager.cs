@@ -6,7 +6,8 @@ public static class UpsellManager
     const string LimitedCampaign = "5", DailyCampaign = "4";
 
     static readonly UpsellItemType[] staying =
-        [UpsellItemType.LimitedStoryNewOrAlmostDone, UpsellItemType.LimitedStoryOther, UpsellItemType.DoubleOffer, UpsellItemType.DailyObjective, UpsellItemType.BackupPlayNow];
+        [UpsellItemType.LimitedStoryNewOrAlmostDone, UpsellItemType.LimitedStoryOther, UpsellItemType.DoubleOffer, UpsellItemType.DailyObjective,
+            UpsellItemType.BackupPlayNow];
 
     /// <summary>A tap on these makes no sound.</summary>
     static readonly UpsellItemType[] quiet =
@@ -29,7 +30,8 @@ public static class UpsellManager
         {
             UpsellItemType.LimitedSpecialtyPack => Timers.Exists(timer => timer.EndDateProxy >= TimeManager.Now() && SetSpecialtyPackUpsellItem(item, timer)),
             UpsellItemType.RewardBox => Offer(item, Boxes(Settings.StoreRewardBoxes?.Items).Find(box => box.EligibleToDisplay && box.EndDate < Soon)),
-            UpsellItemType.LimitedStoryNewOrAlmostDone => OfferLimitedStory(item, chapter => chapter.EventStartDate > Soon.AddHours(-16) || chapter.EventEndDate < Soon),
+            UpsellItemType.LimitedStoryNewOrAlmostDone =>
+                OfferLimitedStory(item, chapter => chapter.EventStartDate > Soon.AddHours(-16) || chapter.EventEndDate < Soon),
             UpsellItemType.LimitedStoryOther => OfferLimitedStory(item, chapter => chapter.EventStartDate < Soon.AddHours(-16) || chapter.EventEndDate > Soon),
             UpsellItemType.DoubleOffer => Settings.MiscAppConfig.DoubleOffers?.GetCurrentActiveOffer() != null,
             UpsellItemType.BattleEvent => Settings.NewUserLockingData.BrandBattlesUnlocked() && Settings.EventsList?.GetActiveEvent() != null,
@@ -48,7 +50,9 @@ public static class UpsellManager
     /// <summary>The next timed offer that the player hasn't been shown, after a story, a battle or a prize.</summary>
     public static UpsellItem? GetNextLimitedSpecialtyPackUpsellItem() =>
         ItemOf(UpsellItemType.LimitedSpecialtyPack) is { } item
-        && Timers.Exists(timer => timer.EndDateProxy >= TimeManager.Now() && !timer.DidShowUpsellDialog && SetSpecialtyPackUpsellItem(item, timer)) ? item : null;
+        && Timers.Exists(timer => timer.EndDateProxy >= TimeManager.Now() && !timer.DidShowUpsellDialog && SetSpecialtyPackUpsellItem(item, timer))
+            ? item
+            : null;
 
     public static bool SetSpecialtyPackUpsellItem(UpsellItem item, UserStoreSuperstarPack userPack)
     {
@@ -56,7 +60,8 @@ public static class UpsellManager
         var product = App.SpecialtyPacks?.GetByID(offer.AppleIAPReferenceName);
         var box = App.RewardBoxDataList.getByID(product != null ? product.RewardBoxIDProxy : offer.RewardBoxRefenceIDProxy);
         if (box == null || !(product?.EligibleToDisplayIgnoringEndDates ?? box.EligibleToDisplayIgnoringEndDatesAndLevel)) return false;
-        (item.UserPackIDProxy, item.CampaignIDProxy, item.Title, item.Description) = (userPack.IDProxy, userPack.CampaignIDProxy, box.Name ?? "", box.Description ?? "");
+        (item.UserPackIDProxy, item.CampaignIDProxy, item.Title, item.Description) = (userPack.IDProxy, userPack.CampaignIDProxy, box.Name ?? "",
+            box.Description ?? "");
         if (!string.IsNullOrEmpty(box.UpsellText)) item.Subtitle = box.UpsellText;
         else if (product?.ShowLimitedTime ?? box.ShowLimitedTime)
         {
@@ -83,7 +88,8 @@ public static class UpsellManager
     /// <summary>The most important first. Playing on is always a good idea.</summary>
     public static List<UpsellItem> GetSortedActiveUpsellItems()
     {
-        List<UpsellItem> items = [.. Enum.GetValues<UpsellItemType>().Where(type => !HasBeenDismissedForDay(type)).Select(GetActiveUpsellItemForType).OfType<UpsellItem>()];
+        List<UpsellItem> items =
+            [.. Enum.GetValues<UpsellItemType>().Where(type => !HasBeenDismissedForDay(type)).Select(GetActiveUpsellItemForType).OfType<UpsellItem>()];
         if (items.Count == 0 && ItemOf(UpsellItemType.BackupPlayNow) is { } play) items.Add(play);
         return [.. items.OrderByDescending(item => item.Priority)];
     }
@@ -118,7 +124,8 @@ public static class UpsellManager
 
     static UpsellItem? ItemOf(UpsellItemType type) => Settings.UpsellInfoData is { DisableAllUpsellItems: false } all ? all.GetUpsellItemByType(type) : null;
 
-    static List<RewardBox> Boxes(StoreRewardBox[]? entries) => [.. (entries ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).OfType<RewardBox>()];
+    static List<RewardBox> Boxes(StoreRewardBox[]? entries) =>
+        [.. (entries ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).OfType<RewardBox>()];
 
     static bool Offer(UpsellItem item, RewardBox? box)
     {
@@ -136,7 +143,8 @@ public static class UpsellManager
     {
         if (Level < Settings.NewUserLockingData.LimitedTimeStorylinesMinLevel) return false;
         var now = TimeManager.Now();
-        return Offer(item, App.CampaignDataList.getByID(LimitedCampaign)?.Chapters.FirstOrDefault(chapter => chapter.EventStartDate < now && now < chapter.EventEndDate && fits(chapter)));
+        return Offer(item, App.CampaignDataList.getByID(LimitedCampaign)?.Chapters.FirstOrDefault(chapter =>
+            chapter.EventStartDate < now && now < chapter.EventEndDate && fits(chapter)));
     }
 
     static bool OfferDailyStory(UpsellItem item)
@@ -149,9 +157,11 @@ public static class UpsellManager
             if (!chapter.IsOpenOn(TimeManager.Now().DayOfWeek)) continue;
             for (int index = 0; index < chapter.StorylineReference.Length; index++)
             {
-                if (App.StorylinesDataList.getByID(chapter.StorylineReference[index].IDProxy) is not { } story || Level < story.StorylineConfig.MinimumLevel) continue;
+                if (App.StorylinesDataList.getByID(chapter.StorylineReference[index].IDProxy) is not { } story || Level < story.StorylineConfig.MinimumLevel)
+                    continue;
                 if (record.CurrentSegmentIndex != 0 && record.CurrentStorylineIndex != index) continue;
-                if (!StorylineManager.IsDailyCyclicalInCooldown(DailyCampaign, today) && StorylineManager.DailyWinsRemaining(DailyCampaign, today, index) >= 1) return Offer(item, chapter);
+                if (!StorylineManager.IsDailyCyclicalInCooldown(DailyCampaign, today) && StorylineManager.DailyWinsRemaining(DailyCampaign, today, index) >= 1)
+                    return Offer(item, chapter);
             }
             today++;
         }

@@ -4,7 +4,8 @@ namespace Korvanta.Economy.Store;
 public partial class UserDailyStoreData
 {
     /// <summary>What the four tabs have in common. -1: no group is on sale.</summary>
-    sealed class Tab(DailyStoreGroup[] groups, DailyStoreRewardItemDataList bought, Func<(int Index, DateTime Start, DateTime End)> read, Action<int, DateTime, DateTime> write)
+    sealed class Tab(DailyStoreGroup[] groups, DailyStoreRewardItemDataList bought, Func<(int Index, DateTime Start, DateTime End)> read,
+        Action<int, DateTime, DateTime> write)
     {
         public DailyStoreGroup[] Groups => groups;
         public DailyStoreRewardItemDataList Bought => bought;
@@ -117,6 +118,7 @@ public partial class UserDailyStoreData
 
     static void MoveOff(Tab tab)
     {
-        if (tab.Groups.ElementAtOrDefault(tab.Now.Index)?.ActiveProxy == "false") tab.Now = tab.Now with { Index = _AdvanceToNextGroup(tab.Now.Index, tab.Groups) };
+        if (tab.Groups.ElementAtOrDefault(tab.Now.Index)?.ActiveProxy == "false")
+            tab.Now = tab.Now with { Index = _AdvanceToNextGroup(tab.Now.Index, tab.Groups) };
     }
 }

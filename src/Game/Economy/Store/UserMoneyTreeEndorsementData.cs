@@ -19,7 +19,8 @@ public sealed class UserMoneyTreeEndorsementData : Serializable<UserMoneyTreeEnd
     [XmlIgnore] public SecureInt CollectedCountTotal { get; set; } = 0;
     [XmlAttribute("CollectedCountTotal")] public int CollectedCountTotalProxy { get => CollectedCountTotal; set => CollectedCountTotal = value; }
     [XmlIgnore] public SecureInt CollectedCountThisLevel { get; set; } = 0;
-    [XmlAttribute("CollectedCountThisLevel")] public int CollectedCountThisLevelProxy { get => CollectedCountThisLevel; set => CollectedCountThisLevel = value; }
+    [XmlAttribute("CollectedCountThisLevel")]
+    public int CollectedCountThisLevelProxy { get => CollectedCountThisLevel; set => CollectedCountThisLevel = value; }
     [XmlIgnore] public SecureInt CollectedGoldTotal { get; set; } = 0;
     [XmlAttribute("CollectedGoldTotal")] public int CollectedGoldTotalProxy { get => CollectedGoldTotal; set => CollectedGoldTotal = value; }
     [XmlIgnore] public SecureInt CollectedGoldThisLevel { get; set; } = 0;

@@ -13,15 +13,20 @@ public partial class UserStorylineSpecialtyPackData
         foreach (var pack in Offers?.GetStoreSuperstarPack(campaignID, chapterIndex, storylineIndex, firstTime) ?? []) Start(pack, campaignID);
     }
 
-    public bool UpdateUserSuperstarPacksWithUnlockID(string? wrestlerID, SecureString campaignID) => Start(Offers.GetStoreSuperstarPack(campaignID, wrestlerID), campaignID);
-    public bool UpdateUserTieredSpenderPacksWithEvent(string? packID, SecureString campaignID) => Start(Offers.GetStoreSuperstarPack(campaignID, packID), campaignID);
-    public bool UpdateUserSuperstarPacksForTieredSpenderEventPack(string? tierID, SecureString campaignID) => UpdateUserTieredSpenderPacksWithEvent(tierID, campaignID);
+    public bool UpdateUserSuperstarPacksWithUnlockID(string? wrestlerID, SecureString campaignID) =>
+        Start(Offers.GetStoreSuperstarPack(campaignID, wrestlerID), campaignID);
+    public bool UpdateUserTieredSpenderPacksWithEvent(string? packID, SecureString campaignID) =>
+        Start(Offers.GetStoreSuperstarPack(campaignID, packID), campaignID);
+    public bool UpdateUserSuperstarPacksForTieredSpenderEventPack(string? tierID, SecureString campaignID) =>
+        UpdateUserTieredSpenderPacksWithEvent(tierID, campaignID);
 
-    public bool ShouldWeTriggerARestrictionPack(bool bMale, string? strRestrictionID) => IsNews(GetRestrictionPackForGenderAndRestrictionID(bMale, strRestrictionID));
+    public bool ShouldWeTriggerARestrictionPack(bool bMale, string? strRestrictionID) =>
+        IsNews(GetRestrictionPackForGenderAndRestrictionID(bMale, strRestrictionID));
 
     public void TriggerARestrictionPack(bool bMale, string? strRestrictionID)
     {
-        if (GetRestrictionPackForGenderAndRestrictionID(bMale, strRestrictionID) is { } pack && IsNews(pack)) UpdateUserSuperstarPacksForSpecificRestrictionPack(pack);
+        if (GetRestrictionPackForGenderAndRestrictionID(bMale, strRestrictionID) is { } pack && IsNews(pack))
+            UpdateUserSuperstarPacksForSpecificRestrictionPack(pack);
     }
 
     public bool ShouldWeTriggerATowerBattleRestrictionPack(string? strRestrictionID) => IsNews(GetTowerBattlePackForRestrictionID(strRestrictionID));
@@ -34,9 +39,11 @@ public partial class UserStorylineSpecialtyPackData
     public StoreSuperstarPack? GetRestrictionPackForGenderAndRestrictionID(bool bMale, string? strRestrictionID) =>
         PackOf(strRestrictionID, restriction => bMale ? restriction.DraftMaleSuperstarPackToTrigger : restriction.DraftFemaleSuperstarPackToTrigger);
 
-    public StoreSuperstarPack? GetTowerBattlePackForRestrictionID(string? strRestrictionID) => PackOf(strRestrictionID, restriction => restriction.DraftTowerBattlePackToTrigger);
+    public StoreSuperstarPack? GetTowerBattlePackForRestrictionID(string? strRestrictionID) =>
+        PackOf(strRestrictionID, restriction => restriction.DraftTowerBattlePackToTrigger);
 
-    public bool IsPackInCurrentDataListAndStillLiveNow(StoreSuperstarPack pack) => UserStorylineSpecialtyPacks.Exists(timer => timer.IDProxy == pack.IDProxy && timer.EndDateProxy > TimeManager.Now());
+    public bool IsPackInCurrentDataListAndStillLiveNow(StoreSuperstarPack pack) =>
+        UserStorylineSpecialtyPacks.Exists(timer => timer.IDProxy == pack.IDProxy && timer.EndDateProxy > TimeManager.Now());
 
     /// <summary>Such an offer may be shown anew each time it begins.</summary>
     public void UpdateUserSuperstarPacksForSpecificRestrictionPack(StoreSuperstarPack pack)
@@ -61,9 +68,12 @@ public partial class UserStorylineSpecialtyPackData
     bool IsNews(StoreSuperstarPack? pack) => pack != null && !IsPackInCurrentDataListAndStillLiveNow(pack);
 
     static StoreSuperstarPack? PackOf(string? restriction, Func<Restriction, string?> choose) =>
-        App.StorylinesDataList.MatchRestrictionsList.getByID(restriction) is { } rule && choose(rule) is { Length: > 0 } id ? Offers.GetStoreSuperstarPackTriggeredByRestriction(id) : null;
+        App.StorylinesDataList.MatchRestrictionsList.getByID(restriction) is { } rule && choose(rule) is { Length: > 0 } id
+            ? Offers.GetStoreSuperstarPackTriggeredByRestriction(id)
+            : null;
 
-    UserStoreSuperstarPack? TimerOf(StoreSuperstarPack pack, string? campaign) => UserStorylineSpecialtyPacks.Find(timer => timer.IDProxy == pack.IDProxy && timer.CampaignIDProxy == campaign);
+    UserStoreSuperstarPack? TimerOf(StoreSuperstarPack pack, string? campaign) =>
+        UserStorylineSpecialtyPacks.Find(timer => timer.IDProxy == pack.IDProxy && timer.CampaignIDProxy == campaign);
 
     bool Start(StoreSuperstarPack? pack, string? campaign)
     {

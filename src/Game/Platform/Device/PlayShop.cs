@@ -17,14 +17,16 @@ public sealed class PlayShop : IAppStore
     {
         this.listener = listener;
         var app = AppManager.Instance;
-        products = [.. app.HardCurrencyPacks.Items.Select(pack => Price(pack.AppleIAPProductID, pack.PriceInCents)), .. app.SpecialtyPacks.Items.Select(pack => Price(pack.AppleIAPProductID, pack.PriceInCents))];
+        products = [.. app.HardCurrencyPacks.Items.Select(pack => Price(pack.AppleIAPProductID, pack.PriceInCents)),
+            .. app.SpecialtyPacks.Items.Select(pack => Price(pack.AppleIAPProductID, pack.PriceInCents))];
         products.RemoveAll(product => !productIds.Contains(product.Id));
         app.Run(Open());
     }
 
     public void InitiatePurchase(string productId)
     {
-        if (products.Find(product => product.Id == productId) is not { } wanted) AppManager.Instance.After(0, () => listener.OnPurchaseFailed(productId, PurchaseFailureReason.ProductUnavailable));
+        if (products.Find(product => product.Id == productId) is not { } wanted)
+            AppManager.Instance.After(0, () => listener.OnPurchaseFailed(productId, PurchaseFailureReason.ProductUnavailable));
         else DeviceView.Open<PlayShopView>(view => view.Set(NameOf(productId), wanted.LocalizedPriceString, isTaken =>
         {
             if (isTaken) AppManager.Instance.Run(Buy(productId));
@@ -52,35 +54,18 @@ public sealed class PlayShop : IAppStore
 
     Steps Buy(string productId)
     {
-        var call = Signed(Http.Post(Till, Encoding.UTF8.GetBytes(JsonUtil.ToJson(new Dictionary<string, string> { ["productId"] = productId }))).With("Content-Type", "application/json"));
+        var call = Signed(Http.Post(Till, Encoding.UTF8.GetBytes(JsonUtil.ToJson(new Dictionary<string, string> { ["productId"] = productId })))
+            .With("Content-Type", "application/json"));
         yield return call;
         if (call.IsGood) listener.ProcessPurchase(Read(AJson.ParseString(call.Text)));
         else listener.OnPurchaseFailed(productId, PurchaseFailureReason.PurchasingUnavailable);
     }
 
-    static StorePurchase Read(JsonResult purchase) => new(purchase["productId"].AsString()!, purchase["transactionId"].AsString()!, purchase["receipt"].AsString()!);
+    static StorePurchase Read(JsonResult purchase) =>
+        new(purchase["productId"].AsString()!, purchase["transactionId"].AsString()!, purchase["receipt"].AsString()!);
     static StoreProduct Price(string id, int cents) => new(id, cents / 100m, "USD", (cents / 100m).ToString("$0.00", CultureInfo.InvariantCulture));
     static HttpCall Signed(HttpCall call) => call.With("Authorization", "Bearer " + GameServer.UserSession.GetSessionId());
 
     static string NameOf(string productId) => AppManager.Instance.HardCurrencyPacks.GetByID(productId)?.PackageNameText
         ?? Array.Find(AppManager.Instance.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId)?.PackageNameText ?? "";
-}
-
-/// <summary>Asks whether it shall be bought. Nobody pays.</summary>
-public sealed class PlayShopView : DeviceView
-{
-    public Label _Name = null!, _Price = null!;
-
-    Action<bool> answer = null!;
-
-    public void Set(string name, string price, Action<bool> answer) => (_Name.Text, _Price.Text, this.answer) = (Tevlin.Localization.GetString(name), price, answer);
-
-    public void OnTake() => Answer(true);
-    public void OnLeave() => Answer(false);
-
-    void Answer(bool isTaken)
-    {
-        Close();
-        answer(isTaken);
-    }
 }

@@ -1,0 +1,41 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Rewards;
+
+/// <summary>The result of a match, told above the ring, with its prize if it has one.</summary>
+public sealed class DialogPostInGamePrize : FEDialog
+{
+    public Label? _PrizeTitleLabel;
+    public MMRewardItem? _RewardItem;
+    public Node? _RewardItemRoot;
+    public PostGameInfoContainer? DivisionInfoContainer;
+    public PostPrimeGameInfoContainer? PrimeGameInfoContainer;
+
+    Action? callback;
+
+    /// <param name="primeEvent">The standing in a brand battle, which is shown in place of the three lines.</param>
+    public void Setup(string youWinTitle, string prizeTitle, string descriptionLine1, string descriptionLine2, string descriptionLine3,
+        bool didActiveUserWin, UserPrimeEventData? primeEvent, RewardData? rewardData, Action? okButtonAction)
+    {
+        callback = okButtonAction;
+        if (rewardData != null)
+        {
+            _PrizeTitleLabel.SafeSetText(GetString(prizeTitle));
+            _RewardItem?.Set(rewardData);
+            _RewardItemRoot.SafeSetActive(true);
+        }
+        DivisionInfoContainer.SafeSetActive(primeEvent == null);
+        PrimeGameInfoContainer.SafeSetActive(primeEvent != null);
+        if (primeEvent == null) DivisionInfoContainer?.Set(youWinTitle, descriptionLine1, descriptionLine2, descriptionLine3);
+        else PrimeGameInfoContainer?.Set(youWinTitle, didActiveUserWin, primeEvent);
+    }
+
+    public void OKButtonAction()
+    {
+        callback?.Invoke();
+        CloseSelf();
+    }
+
+    /// <summary>Only the button leads on.</summary>
+    public override bool OnBackButtonPressed() => true;
+}

@@ -1,0 +1,3 @@
+namespace Korvanta.Economy.Rewards;
+
+public sealed class RewardItemScrollRecycler : ScrollRecycler<RewardItem, RewardBox.RewardWithMinMax>;

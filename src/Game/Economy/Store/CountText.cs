@@ -1,0 +1,9 @@
+namespace Korvanta.Economy.Store;
+
+/// <summary>A count that a file may leave empty.</summary>
+internal static class CountText
+{
+    public static int Read(string? text) => int.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out int count) ? count : 0;
+
+    public static string Write(int count) => count.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,15 @@
+namespace Korvanta.Economy.Store;
+
+/// <summary>Leads to the mystery boxes.</summary>
+public sealed class DialogDailyMysteryBoxReady : FEDialog
+{
+    public void Setup() { }
+
+    public void GetItNowPressed()
+    {
+        GetTopMostScreenManager().OpenScreenQueue(["MMStore", "StoreMysteryBoxes"]);
+        CloseSelf();
+    }
+
+    public void CancelPressed() => CloseSelf();
+}

@@ -1,0 +1,9 @@
+namespace Korvanta.Economy.Store;
+
+public interface IAppStoreListener
+{
+    void OnInitialized(IReadOnlyList<StoreProduct> products);
+    void OnInitializeFailed(string reason);
+    void ProcessPurchase(StorePurchase purchase);
+    void OnPurchaseFailed(string productId, PurchaseFailureReason reason);
+}

@@ -1,0 +1,37 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>A boost was bought, or given.</summary>
+public sealed class MMDialogConsumeablePurchased : UIDialog_New
+{
+    public Label? _TextTitleLabel, _TextYouGotLabel, _TextItemInfoLabel, _TextItemNameLabel, _TextItemQtyLabel;
+    public Image? _ImageIcon;
+
+    Action<bool>? _OkAction;
+
+    public void Setup(string itemInfo, int iLevel, bool bRewardNotAPurchase, Action<bool>? okAction)
+    {
+        _OkAction = okAction;
+        _TextTitleLabel.SafeSetText(GetString(bRewardNotAPurchase ? "REWARD COLLECTED" : "BOOST PURCHASED!"));
+        _TextYouGotLabel.SafeSetText(GetString("You Got:"));
+        _TextItemInfoLabel.SafeSetText(GetStringFormat("{0}  Qty: {1}", GetString(itemInfo), iLevel).ToUpperInvariant());
+        _TextItemNameLabel.SafeSetText(GetString(itemInfo).ToUpperInvariant());
+        _TextItemQtyLabel.SafeSetText(iLevel);
+        if (itemInfo == Consumable.ICE_WRAP) _ImageIcon.SafeSetImage("IcepackGraphic");
+    }
+
+    public void OKAction()
+    {
+        _OkAction?.Invoke(true);
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+        CloseSelf();
+    }
+
+    public override bool OnBackButtonPressed()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIBack();
+        OKAction();
+        return true;
+    }
+}

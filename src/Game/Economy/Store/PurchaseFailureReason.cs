@@ -1,0 +1,3 @@
+namespace Korvanta.Economy.Store;
+
+public enum PurchaseFailureReason { PurchasingUnavailable, UserCancelled, ProductUnavailable, Unknown }

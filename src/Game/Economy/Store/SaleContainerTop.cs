@@ -1,0 +1,14 @@
+namespace Korvanta.Economy.Store;
+
+/// <summary>The word above a sale.</summary>
+public sealed class SaleContainerTop : Component
+{
+    public Label? _TextSaleLabel;
+
+    public bool Set(string? SaleText)
+    {
+        if (SaleText == null || _TextSaleLabel == null) return false;
+        _TextSaleLabel.SafeSetText(SaleText);
+        return true;
+    }
+}

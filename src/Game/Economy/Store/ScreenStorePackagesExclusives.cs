@@ -1,0 +1,23 @@
+using Korvanta.GameActions;
+
+namespace Korvanta.Economy.Store;
+
+/// <summary>What is here for a while only, and what costs real money.</summary>
+public sealed class ScreenStorePackagesExclusives : ScreenStorePackages
+{
+    public static event Action<string>? onTabClicked;
+    public static event Action? onScreenStoreExclusives;
+
+    protected override string screenName => "ScreenStoreExclusives";
+    protected override List<ScreenStore.StoreItemWithSortIndex> storeItems => ScreenStore.GetExclusiveDraftPicks();
+
+    public override void OnInit()
+    {
+        onScreenStoreExclusives?.Invoke();
+        onTabClicked?.Invoke("ScreenStore");
+        App.UserData.UserStorylineSpecialtyPackData.UpdateUserLastSeenExclusivesStorePage();
+        App.FromExclusive = true;
+        GameAnalytics.ReportStoreTabDisplayed("EXCLUSIVES");
+        base.OnInit();
+    }
+}

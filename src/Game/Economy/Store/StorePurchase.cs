@@ -1,0 +1,5 @@
+namespace Korvanta.Economy.Store;
+
+/// <summary>Something that was paid.</summary>
+/// <param name="Receipt">JSON, signed by the store.</param>
+public sealed record StorePurchase(string ProductId, string TransactionId, string Receipt);

@@ -1,0 +1,128 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Economy.Awards;
+using Korvanta.Economy.Rewards;
+using Korvanta.Economy.Store;
+using Korvanta.Platform.Device;
+
+namespace Server.Tests;
+
+/// <summary>Things are bought and opened through the store's screens. What the server has after a new start is what the player saw.</summary>
+public sealed class StoreTests() : WholeGame("seasoned")
+{
+    static int Gold => User.GetSecureCurrency(ECurrencyType.HARD);
+    static int Cash => User.GetSecureCurrency(ECurrencyType.SOFT);
+    static int Shards => AppManager.Instance.PlayerDataList.byID.Values.Sum(star => (int)User.GetSecureCurrency(star.getWrestlerCurrencyId()));
+
+    [Fact]
+    public void A_pack_costs_its_price_and_what_was_in_it_is_kept()
+    {
+        Start();
+        var (gold, cash, shards) = (Gold, Cash, Shards);
+        Visit("ScreenStoreDrafts");
+        Press(() => Card("Night Pack")?._BuyButton);
+        Await<DialogRewardAnimateScreen>();
+        Rest();
+        var seen = (Gold, Cash, Shards);
+        Assert.Equal((gold - 60, cash + 500), (seen.Gold, seen.Cash));
+        Assert.True(seen.Shards > shards);
+
+        Start();
+        Assert.Equal(seen, (Gold, Cash, Shards));
+    }
+
+    [Fact]
+    public void A_crate_and_a_draft_pick_are_used_up_by_opening_them()
+    {
+        Start();
+        var (crates, picks) = (Owned(ERewardType.MysteryBox), Owned(ERewardType.DraftPick));
+        Visit(nameof(StoreMysteryBoxes));
+        Press(() => Scenes.Find<MysteryBoxContainer>()?._OpenButton);
+        Await<DialogMysteryBoxUnwrap>().OnClose();
+        var shards = Shards;
+        Visit(nameof(SPDraftPicks));
+        Press(() => Scenes.Find<DraftPickContainer>()?._OpenButton);
+        Await<DialogPlayerReveal>();
+        Rest();
+        var seen = (Gold, Cash, User.RosterData.UnlockedPlayers.Count);
+
+        Start();
+        Assert.Equal((crates - 1, picks - 1, shards + 1), (Owned(ERewardType.MysteryBox), Owned(ERewardType.DraftPick), Shards));
+        Assert.Equal(seen, (Gold, Cash, User.RosterData.UnlockedPlayers.Count));
+    }
+
+    [Fact]
+    public void A_daily_deal_costs_what_its_card_says_and_more_the_next_time()
+    {
+        Start();
+        var cash = Cash;
+        Visit(DialogDailyStore.SCREEN_NAME);
+        var price = int.Parse(LastDeal()._CostText!.Text);
+        Press(() => LastDeal()._BuyButton);
+        Rest();
+
+        Start();
+        Assert.Equal(cash - price, Cash);
+        Visit(DialogDailyStore.SCREEN_NAME);
+        Assert.True(int.Parse(LastDeal()._CostText!.Text) > price);
+
+        static DailyStoreListItem LastDeal() => All<DailyStoreListItem>()[^1];
+    }
+
+    [Fact]
+    public void Who_leaves_the_till_gets_nothing_and_may_come_again()
+    {
+        Start();
+        var gold = Gold;
+        Visit(nameof(ScreenStoreGold));
+        Till("Stack of Gold").OnLeave();
+        Rest();
+        Assert.Equal(gold, Gold);
+        Till("Stack of Gold").OnTake();
+        Until(() => User.HasMonetizedCount == 1, "the gold");
+        Assert.Equal(gold + 100, Gold);
+    }
+
+    /// <summary>The calls of a purchase: paying, validating the receipt, saving the goods.</summary>
+    [Theory]
+    [InlineData(nameof(ScreenStoreGold), "Stack of Gold", 100, 1)]
+    [InlineData(nameof(ScreenStoreGold), "Stack of Gold", 100, 2)]
+    [InlineData("ScreenStoreExclusives", "Promoter's Suitcase", 200, 2)]
+    [InlineData("ScreenStoreExclusives", "Promoter's Suitcase", 200, 3)]
+    public void A_purchase_is_delivered_once_at_whichever_call_the_game_breaks_off(string tab, string product, int brings, int call)
+    {
+        Start();
+        var gold = Gold;
+        Visit(tab);
+        var till = Till(product);
+        var isPaid = false;
+        BreakOffAt(request => (isPaid |= request.RequestUri!.AbsolutePath.EndsWith("purchases")) && --call == 0, till.OnTake);
+
+        for (var start = 0; start < 2; start++)
+        {
+            Start();
+            Assert.Equal((gold + brings, 1), (Gold, (int)User.HasMonetizedCount));
+        }
+    }
+
+    static int Owned(SecureString type) => User.UserAwardData.HowMany(type, null);
+
+    static StoreListItem? Card(string title) =>
+        All<StoreListItem>().Find(card => title.Equals(card._TitleText?.Text, StringComparison.OrdinalIgnoreCase));
+
+    void Visit(string tab)
+    {
+        Rest();
+        Menus.OpenScreenQueue(new([nameof(ScreenStore), tab]), true);
+        Await<StoreTab>();
+        Rest();
+    }
+
+    PlayShopView Till(string product)
+    {
+        Press(() => Card(product)?._BuyButton);
+        return Await<PlayShopView>();
+    }
+}
