@@ -14,11 +14,13 @@ public static partial class ClubActions
     public static List<Club>? RecommendedClubs { get; private set; }
     public static DateTime RecommendedClubsExpireDate { get; private set; }
 
+    static int InvitationLimit => AppManager.Instance.Configuration.ClubManagementConfig.pendingInviteLimitProxy;
+
     public static void SendInvitation(UserData? userSendingTheInvite, string recipientUserName, Action<ClubSendInviteResult> callback)
     {
         if (string.IsNullOrEmpty(userSendingTheInvite?.ID)) callback(ClubSendInviteResult.FAIL_USERDATA_INVALID);
         else if (userSendingTheInvite.userClubData?.CanUserCreateClubInvitation() != true) callback(ClubSendInviteResult.FAIL_USERDATA_CLUB_INVALID);
-        else Request.Send(answer => Persistence.Club.ClubInvite(recipientUserName, AppManager.Instance.Configuration.ClubManagementConfig.pendingInviteLimitProxy, answer), status => callback(status switch
+        else Request.Send(answer => Persistence.Club.ClubInvite(recipientUserName, InvitationLimit, answer), status => callback(status switch
         {
             ResponseStatus.NO_ERROR => ClubSendInviteResult.SUCCESS,
             ResponseStatus.NOT_FOUND => ClubSendInviteResult.FAIL_RECIPIENT_DOES_NOT_EXIST,
@@ -46,7 +48,8 @@ public static partial class ClubActions
     }
 
     public static void SearchForClubs(string clubNameSearchTerm, long limit, List<string> attributeNames, Action<List<Club>>? callback) =>
-        Request.Send<ClubSearchAllResponse>(answer => Persistence.Club.ClubSearchAll(clubNameSearchTerm, limit, "", attributeNames, answer), IsGood, reply => callback?.Invoke(Read(reply.FoundClubs)));
+        Request.Send<ClubSearchAllResponse>(answer => Persistence.Club.ClubSearchAll(clubNameSearchTerm, limit, "", attributeNames, answer), IsGood,
+            reply => callback?.Invoke(Read(reply.FoundClubs)));
 
     public static void GetRecommendedClubs(long limit, List<string> attributeNames, Action<List<Club>>? callback) =>
         Request.Send<ClubSearchResponse>(answer => Persistence.Club.ClubSearch("", limit, "", attributeNames, answer), IsGood, reply =>

@@ -14,8 +14,10 @@ public static partial class ClubActions
     static string LoyaltyBoard => CLUB_LOYALTY_LEADERBOARD_PREFIX + Mine.clubId;
 
     /// <summary>Gives tokens to the club. The first currency gained is loyalty, which also counts on the members' board.</summary>
-    public static void DonateClubItems(UserData user, InventoryItem item, List<UserCurrency> currenciesSpent, List<UserCurrency> currenciesGained, Action<bool, ResponseStatus> callback) =>
-        Request.Send<DonateClubCurrencyResponse>(answer => Persistence.Club.DonateClubCurrencies(Mine.club, Mine, user, item, currenciesSpent, currenciesGained, answer), KnowsFunds, reply =>
+    public static void DonateClubItems(UserData user, InventoryItem item, List<UserCurrency> currenciesSpent, List<UserCurrency> currenciesGained,
+        Action<bool, ResponseStatus> callback) =>
+        Request.Send<DonateClubCurrencyResponse>(answer =>
+            Persistence.Club.DonateClubCurrencies(Mine.club, Mine, user, item, currenciesSpent, currenciesGained, answer), KnowsFunds, reply =>
         {
             if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
             {
@@ -25,7 +27,8 @@ public static partial class ClubActions
             long loyalty = currenciesGained.FirstOrDefault()?.Amount ?? 0;
             Mine.AddLifetimeLoyaltyPoints(loyalty, true, null, false);
             // Only this is sent again when it fails: the gift is given.
-            Request.Send<bool>(answer => Persistence.Leaderboard.UpdateEventLeaderboard(LoyaltyBoard, loyalty, "", null, false, true, answer), static isDone => isDone,
+            Request.Send<bool>(answer => Persistence.Leaderboard.UpdateEventLeaderboard(LoyaltyBoard, loyalty, "", null, false, true, answer),
+                static isDone => isDone,
                 _ => callback(true, ResponseStatus.NO_ERROR));
         });
 
@@ -35,11 +38,13 @@ public static partial class ClubActions
 
     public static void GetLoyaltyLeaderboard(Action<EventLeaderboardGetResponse>? callback)
     {
-        if (callback != null) Request.Send<EventLeaderboardGetResponse>(answer => Persistence.Leaderboard.GetEventLeaderboard(LoyaltyBoard, "", false, answer), IsGood, callback);
+        if (callback != null) Request.Send<EventLeaderboardGetResponse>(answer =>
+            Persistence.Leaderboard.GetEventLeaderboard(LoyaltyBoard, "", false, answer), IsGood, callback);
     }
 
     /// <summary>Books what the club has won in an event that is over. The server lets it count once, whoever looks first.</summary>
-    public static void CheckForAndAwardClubLevelClubEventRewards(string clubEventId, Action? callback) => EventActions.GetClubEventLeaderboard(Mine.clubId, clubEventId, false, standings =>
+    public static void CheckForAndAwardClubLevelClubEventRewards(string clubEventId, Action? callback) =>
+        EventActions.GetClubEventLeaderboard(Mine.clubId, clubEventId, false, standings =>
     {
         HashSet<string> changed = [];
         var configuration = AppManager.Instance.Configuration;
@@ -56,7 +61,8 @@ public static partial class ClubActions
                 else finishes.ClubMinorEventTopFinishesProxy++;
                 changed.Add("MiscClubData");
             }
-            var rewards = kind!.ClubEventRewardConfig.EventFinalStandings?.GetRewardsForUserRank(EventFinalStanding.EMode.CLUBPRIME, (int)own.Position, ended) ?? [];
+            var rewards = kind!.ClubEventRewardConfig.EventFinalStandings?.GetRewardsForUserRank(EventFinalStanding.EMode.CLUBPRIME, (int)own.Position,
+                ended) ?? [];
             if (accolade != null && club.ClubAccolades is { } won && rewards.Exists(static reward => reward.RewardType == "Accolade"))
             {
                 won.ProvisionAccoladeForEvent(accolade.IDProxy, clubEventId, rewards);
@@ -68,9 +74,11 @@ public static partial class ClubActions
             if (own != null)
             {
                 if (changed.Contains("ClubAccolades"))
-                    GameAnalytics.ReportClubClaimedAccolade((int)own.Position, accolade!.IDProxy, club.ClubAccolades!.GetHighestAccoladeTierForEvent(accolade.IDProxy!, clubEventId), clubEventId,
+                    GameAnalytics.ReportClubClaimedAccolade((int)own.Position, accolade!.IDProxy,
+                        club.ClubAccolades!.GetHighestAccoladeTierForEvent(accolade.IDProxy!, clubEventId), clubEventId,
                         standings.ClubLeaderboardName, kind!.TypeProxy);
-                GameAnalytics.ReportClubEventRewardCheckedAtEndOfEvent((int)own.Position, (int)own.Points, clubEventId, standings.ClubLeaderboardName, kind!.TypeProxy);
+                GameAnalytics.ReportClubEventRewardCheckedAtEndOfEvent((int)own.Position, (int)own.Points, clubEventId, standings.ClubLeaderboardName,
+                    kind!.TypeProxy);
             }
             callback?.Invoke();
         });

@@ -9,7 +9,8 @@ namespace Korvanta.GameActions;
 // What only officers may do. The server judges again.
 public static partial class ClubActions
 {
-    public static void KickMemberFromClub(ClubMember kicker, ClubMember kickee, Club club, Action<ClubKickMemberResult> callback) => RefreshFirst(club, [kicker, kickee], members =>
+    public static void KickMemberFromClub(ClubMember kicker, ClubMember kickee, Club club, Action<ClubKickMemberResult> callback) =>
+        RefreshFirst(club, [kicker, kickee], members =>
     {
         ClubMember? officer = members[0], victim = members[1];
         ClubKickMemberResult? refusal = string.IsNullOrEmpty(club.id) ? ClubKickMemberResult.FAIL_INVALID_CLUB
@@ -30,7 +31,8 @@ public static partial class ClubActions
     });
 
     /// <summary>A leader who makes somebody else the leader takes that one's place.</summary>
-    public static void EditMembersRole(ClubMember memberMakingTheEdit, ClubMember memberToReceiveChanges, MemberRole newRole, Club clubThatMembersBelongTo, Action<ClubEditMemberRoleResult> callback) =>
+    public static void EditMembersRole(ClubMember memberMakingTheEdit, ClubMember memberToReceiveChanges, MemberRole newRole, Club clubThatMembersBelongTo,
+        Action<ClubEditMemberRoleResult> callback) =>
         RefreshFirst(clubThatMembersBelongTo, [memberMakingTheEdit, memberToReceiveChanges], members =>
     {
         ClubMember? officer = members[0], target = members[1];
@@ -87,15 +89,18 @@ public static partial class ClubActions
     }
 
     /// <summary>Each change needs its own right. A description may be emptied, a name may not.</summary>
-    public static void UpdateClub(ClubMember memberRequestingTheEdit, Club club, string? newName, string? newDescription, Club.ClubVisibility newClubVisibility, Action<ClubUpdateResult> callback)
+    public static void UpdateClub(ClubMember memberRequestingTheEdit, Club club, string? newName, string? newDescription,
+        Club.ClubVisibility newClubVisibility, Action<ClubUpdateResult> callback)
     {
         bool isNamed = newName != club.name, isDescribed = newDescription != club.description, isOpened = newClubVisibility != club.visibility;
         ClubUpdateResult? refusal = !isNamed && !isDescribed && !isOpened ? null
             : string.IsNullOrEmpty(newName) ? ClubUpdateResult.FAIL_NEW_NAME_CANNOT_BE_NULL_OR_EMPTY
             : !club.memberList.DoesMemberExist(memberRequestingTheEdit) ? ClubUpdateResult.FAIL_MEMBER_REQUESTING_EDIT_NOT_IN_THE_CLUB
             : isNamed && !memberRequestingTheEdit.CanPerformMemberAction(MemberAction.EditClubName) ? ClubUpdateResult.FAIL_DO_NOT_HAVE_PERMISSION_NAME
-            : isDescribed && !memberRequestingTheEdit.CanPerformMemberAction(MemberAction.EditClubDescription) ? ClubUpdateResult.FAIL_DO_NOT_HAVE_PERMISSION_DESCRIPTION
-            : isOpened && !memberRequestingTheEdit.CanPerformMemberAction(MemberAction.EditClubVisibility) ? ClubUpdateResult.FAIL_DO_NOT_HAVE_PERMISSION_VISIBILITY : null;
+            : isDescribed && !memberRequestingTheEdit.CanPerformMemberAction(MemberAction.EditClubDescription)
+                ? ClubUpdateResult.FAIL_DO_NOT_HAVE_PERMISSION_DESCRIPTION
+            : isOpened && !memberRequestingTheEdit.CanPerformMemberAction(MemberAction.EditClubVisibility)
+                ? ClubUpdateResult.FAIL_DO_NOT_HAVE_PERMISSION_VISIBILITY : null;
         if (refusal != null) callback(refusal.Value);
         else Request.Send(answer => Persistence.Club.UpdateClub(club, newName ?? "", newDescription ?? "", newClubVisibility.ToString(), answer),
             status => callback(status == ResponseStatus.NO_ERROR ? ClubUpdateResult.SUCCESS : ClubUpdateResult.FAIL),

@@ -19,7 +19,8 @@ public sealed class BoardFeature(EventSchedule schedule, Standings standings, Sc
         {
             // Loyalty was counted with the donation.
             if (!IsOwn(call, request.LeaderboardName, ClubActions.CLUB_LOYALTY_LEADERBOARD_PREFIX))
-                call.Once(() => scores.AddForPlayer(Running(call, schedule.OfPlayerBoard(request.LeaderboardName)), call.UserId, Earned(request.Value), call.Now));
+                call.Once(() => scores.AddForPlayer(Running(call, schedule.OfPlayerBoard(request.LeaderboardName)), call.UserId,
+                    Earned(request.Value), call.Now));
             return new();
         });
         on.Player<ClubGetLeaderboardRequest, ClubGetLeaderboardResponse>((call, request) => ReadClubs(call, request.LeaderboardKey, request.NumOfEntries));

@@ -26,7 +26,8 @@ public sealed class EventSchedule(Catalogue catalogue, ServerClock clock)
         var events = new Dictionary<string, ScheduledEvent>();
         foreach (var day in XElement.Parse(Calendar.Apply(catalogue.Section("EventsList").ToString(), clock.Now)).Descendants("EventDefinition"))
         {
-            if (Blocks.Time(Catalogue.Text(day, "EventStartDate")) is not { } start || Blocks.Time(Catalogue.Text(day, "EventEndDate")) is not { } end) continue;
+            if (Blocks.Time(Catalogue.Text(day, "EventStartDate")) is not { } start
+                || Blocks.Time(Catalogue.Text(day, "EventEndDate")) is not { } end) continue;
             var kind = catalogue.Section("EventConfigs").Elements().FirstOrDefault(one => Catalogue.Text(one, "ID") == Catalogue.Text(day, "EventConfigID"));
             var id = $"{Catalogue.Text(day.Parent!, "ID")}_{Catalogue.Text(day, "ID")}";
             events[id] = new(id, start, end, (string?)kind?.Attribute("AccoladesActive") == "true", Catalogue.Text(day, "AccoladeID") ?? "",

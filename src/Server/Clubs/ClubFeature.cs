@@ -9,7 +9,8 @@ using Visibility = Korvanta.ClubFramework.Club.ClubVisibility;
 namespace Korvanta.Server.Clubs;
 
 /// <summary>Founding, joining, leading and leaving. Roles come from the server's records alone, and a club has exactly one leader.</summary>
-public sealed class ClubFeature(Database database, ClubDirectory clubs, ClubRules rules, ClubHonours honours, RivalClubs rivals, UserDirectory users) : IFeature
+public sealed class ClubFeature(Database database, ClubDirectory clubs, ClubRules rules, ClubHonours honours, RivalClubs rivals,
+    UserDirectory users) : IFeature
 {
     public void Register(Handlers on)
     {

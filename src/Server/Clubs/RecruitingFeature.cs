@@ -4,7 +4,8 @@ using Korvanta.Server.Users;
 namespace Korvanta.Server.Clubs;
 
 /// <summary>How clubs and players find each other: by name, by recommendation and by invitation.</summary>
-public sealed class RecruitingFeature(Database database, ClubDirectory clubs, ClubRules rules, ClubHonours honours, RivalClubs rivals, UserDirectory users) : IFeature
+public sealed class RecruitingFeature(Database database, ClubDirectory clubs, ClubRules rules, ClubHonours honours, RivalClubs rivals,
+    UserDirectory users) : IFeature
 {
     const int MostFound = 50;
 

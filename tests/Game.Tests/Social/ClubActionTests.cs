@@ -28,21 +28,26 @@ public sealed class ClubActionTests : ServedWorld
 
     ISerializableResponse Serve(ISerializableRequest request)
     {
-        var (club, me) = (new Korvanta.GameServer.Club { ClubId = "c1", DisplayName = "Rope Ends", Visibility = "PUBLIC" }, new User { UserId = "me", ClubId = "c1" });
-        List<Korvanta.GameServer.ClubMember> rows = [.. members.Select(member => new Korvanta.GameServer.ClubMember { UserId = member.Key, Nickname = member.Key, Role = member.Value.ToString() })];
+        var (club, me) = (new Korvanta.GameServer.Club { ClubId = "c1", DisplayName = "Rope Ends", Visibility = "PUBLIC" },
+            new User { UserId = "me", ClubId = "c1" });
+        List<Korvanta.GameServer.ClubMember> rows = [.. members.Select(member =>
+            new Korvanta.GameServer.ClubMember { UserId = member.Key, Nickname = member.Key, Role = member.Value.ToString() })];
         switch (request)
         {
             case JoinClubRequest:
                 if (joining == ResponseStatus.NO_ERROR) members["me"] = MemberRole.Member;
-                return new JoinClubResponse { ResponseStatus = joining, Club = club, User = me, ClubMembers = [.. rows, new() { UserId = "me", Nickname = "Me", Role = "Member" }] };
+                return new JoinClubResponse { ResponseStatus = joining, Club = club, User = me,
+                    ClubMembers = [.. rows, new() { UserId = "me", Nickname = "Me", Role = "Member" }] };
             case GetClubRequest: return new GetClubResponse { ResponseStatus = ResponseStatus.NO_ERROR, Club = club, ClubMembers = rows };
-            case SetClubMemberAttributeRequest: return new SetClubMemberAttributeResponse { ResponseStatus = ResponseStatus.NO_ERROR, Club = club, ClubMembers = rows };
+            case SetClubMemberAttributeRequest: return new SetClubMemberAttributeResponse { ResponseStatus = ResponseStatus.NO_ERROR, Club = club,
+                ClubMembers = rows };
             case UpdateClubMembersRoleRequest change:
                 foreach (var (id, role) in change.MemberRoles!) members[id] = Enum.Parse<MemberRole>(role);
                 return new UpdateClubMembersRoleResponse { ResponseStatus = ResponseStatus.NO_ERROR, Club = club, ClubMembers = rows };
             case SpendCurrencyRequest spending:
                 loyalty -= (int)spending.CurrencyAmount;
-                return new SpendCurrencyResponse { ResponseStatus = ResponseStatus.NO_ERROR, UserCurrencies = [new() { CurrencyType = "CLUBLOYALTYPOINTS", Amount = loyalty }] };
+                return new SpendCurrencyResponse { ResponseStatus = ResponseStatus.NO_ERROR,
+                    UserCurrencies = [new() { CurrencyType = "CLUBLOYALTYPOINTS", Amount = loyalty }] };
             default: return new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
         }
     }
@@ -87,12 +92,15 @@ public sealed class ClubActionTests : ServedWorld
     [InlineData("boss", "pal", MemberRole.AssistantGM, ClubEditMemberRoleResult.SUCCESS, "boss:GM aid:AssistantGM pal:AssistantGM")]
     [InlineData("aid", "pal", MemberRole.AssistantGM, ClubEditMemberRoleResult.FAIL_DO_NOT_HAVE_PERMISSION, "boss:GM aid:AssistantGM pal:Member")]
     [InlineData("aid", "boss", MemberRole.Member, ClubEditMemberRoleResult.FAIL_DO_NOT_HAVE_PERMISSION, "boss:GM aid:AssistantGM pal:Member")]
-    [InlineData("boss", "aid", MemberRole.AssistantGM, ClubEditMemberRoleResult.FAIL_MEMBER_TO_BE_EDITED_ALREADY_IS_THIS_ROLE, "boss:GM aid:AssistantGM pal:Member")]
-    public void Roles_change_by_right_and_a_leader_steps_down_for_another(string editor, string target, MemberRole role, ClubEditMemberRoleResult expected, string after)
+    [InlineData("boss", "aid", MemberRole.AssistantGM, ClubEditMemberRoleResult.FAIL_MEMBER_TO_BE_EDITED_ALREADY_IS_THIS_ROLE,
+        "boss:GM aid:AssistantGM pal:Member")]
+    public void Roles_change_by_right_and_a_leader_steps_down_for_another(string editor, string target, MemberRole role, ClubEditMemberRoleResult expected,
+        string after)
     {
         App.UserData.userClubData.FromServer(new() { ClubId = "c1" });
         ClubEditMemberRoleResult? result = null;
-        ClubActions.EditMembersRole(new ClubMember(editor, editor, MemberRole.Member), new ClubMember(target, target, MemberRole.Member), role, Mine, answer => result = answer);
+        ClubActions.EditMembersRole(new ClubMember(editor, editor, MemberRole.Member), new ClubMember(target, target, MemberRole.Member), role, Mine,
+            answer => result = answer);
         Until(() => result != null);
         Assert.Equal((expected, after), (result!.Value, string.Join(' ', members.Select(member => $"{member.Key}:{member.Value}"))));
     }

@@ -32,7 +32,8 @@ public sealed class ClubRuleTests : ServedWorld
             ClubEventRewardConfig = new()
             {
                 EventThresholds = new() { Items = [new() { PointsProxy = 100, RewardBoxID = "tea" }, new() { PointsProxy = 1000, RewardBoxID = "pot" }] },
-                EventFinalStandings = new() { Items = [new() { MinPlaceProxy = 1, MaxPlaceProxy = 1, RewardBoxID = "belt" }, new() { MinPlaceProxy = 2, MaxPlaceProxy = 50, RewardBoxID = "cup" }] }
+                EventFinalStandings = new() { Items = [new() { MinPlaceProxy = 1, MaxPlaceProxy = 1, RewardBoxID = "belt" },
+                    new() { MinPlaceProxy = 2, MaxPlaceProxy = 50, RewardBoxID = "cup" }] }
             }
         };
         App.Configuration = new() { EventConfigs = new() { Items = [kind] } };

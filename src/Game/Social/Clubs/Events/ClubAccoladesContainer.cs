@@ -12,7 +12,8 @@ public sealed class ClubAccoladesContainer : Component
     public void Set(ClubAccolades? accolades, string? eventID)
     {
         if (accolades != null)
-            _TextTitle.Text = GetStringFormat("ACTIVE ACCOLADES ({0} of 4)", ClubAccolades.Types.Count(type => accolades.HasAccoladeTypeForEvent(type, eventID)));
+            _TextTitle.Text = GetStringFormat("ACTIVE ACCOLADES ({0} of 4)",
+                ClubAccolades.Types.Count(type => accolades.HasAccoladeTypeForEvent(type, eventID)));
         _Points.Set(accolades, ClubAccolades.POINTS_ACCOLADE, eventID);
         _Energy.Set(accolades, ClubAccolades.ENERGY_ACCOLADE, eventID);
         _Timer.Set(accolades, ClubAccolades.TIMER_ACCOLADE, eventID);

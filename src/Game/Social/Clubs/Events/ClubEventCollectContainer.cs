@@ -47,9 +47,20 @@ public sealed class ClubEventCollectContainer : Component
             return;
         }
         GameAnalytics.ReportClubEventRewardsCollected(rewards);
-        AwardActions.AwardRewardsForTierWithSave(rewards, () => SaveUserDataCallback(rewards), User.GetManagedUserData(marks), "CLUB_REWARD_" + _ED.EventConfigIDProxy);
+        AwardActions.AwardRewardsForTierWithSave(rewards, () => SaveUserDataCallback(rewards), User.GetManagedUserData(marks),
+            "CLUB_REWARD_" + _ED.EventConfigIDProxy);
     }
 
     void SaveUserDataCallback(List<RewardData> rewards) => manager.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(
-        rewards, _ED.ClubEventName, () => manager.OpenDialog<DialogClubRewardAccept>(summary => summary.Set(_ED, _CachedResponse, _Callback)), null, null));
+        Joined(rewards), _ED.ClubEventName, () => manager.OpenDialog<DialogClubRewardAccept>(summary => summary.Set(_ED, _CachedResponse, _Callback)),
+        null, null));
+
+    /// <summary>Most tiers pay the same coins: one tile for each kind is enough.</summary>
+    static List<RewardData> Joined(List<RewardData> rewards) =>
+    [
+        .. rewards.GroupBy(reward => (reward.RewardTypeProxy, reward.IDProxy)).Select(same => new RewardData
+        {
+            RewardTypeProxy = same.Key.RewardTypeProxy, IDProxy = same.Key.IDProxy, CountProxy = same.Sum(reward => reward.CountProxy),
+        }),
+    ];
 }

@@ -53,7 +53,8 @@ public sealed partial class ClubsEvents
             area.AddChildFromTemplate(_StorylineItem_Medium, card =>
                 card.SetupDailyOrLimitedStorylineItem(Open, kind.Record, open.Storyline, open.Chapter, _ImageLoaderHelper, true, false));
         else
-            area.AddChildFromTemplate(_GenericItem, card => card.SetupGenericItem(Open, "View Stories", "Some stories may currently be unavailable", false, true));
+            area.AddChildFromTemplate(_GenericItem,
+                card => card.SetupGenericItem(Open, "View Stories", "Some stories may currently be unavailable", false, true));
 
         void Open(bool helpActive) => Ways.OpenStories(kind, helpActive);
     }

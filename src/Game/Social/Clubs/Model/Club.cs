@@ -1,12 +1,5 @@
 namespace Korvanta.ClubFramework;
 
-public enum MemberRole
-{
-    Member,
-    AssistantGM,
-    GM,
-}
-
 /// <summary>A club as last read from the server.</summary>
 public partial class Club
 {
@@ -58,19 +51,12 @@ public partial class Club
     public bool MemberLimitReached() => _memberList.IsFull();
 
     public static bool IsUserAMemberOfClub(string userId, Club? club) => club is not null && club.memberList.DoesUserExist(userId);
-}
 
-/// <summary>What the user entered for a new club.</summary>
-public sealed class ClubCreation(string name, string description, Club.ClubVisibility visibility)
-{
-    public const int ShortestName = 2, LongestName = 16, LongestDescription = 140;
+    /// <summary>The level that the members' donations have reached.</summary>
+    public Social.ClubProgressionInfo GetClubProgressionFromDonations() =>
+        AppManager.Instance.Configuration.ClubProgression
+            ?.GetCurrentProgressionInfo(Donated(Social.ClubTokens.Helmets), Donated(Social.ClubTokens.Balls), Donated(Social.ClubTokens.Gloves)) ?? new();
 
-    public SecureString name { get; } = name;
-    public SecureString description { get; } = description;
-    public Club.ClubVisibility visibility { get; } = visibility;
-
-    public static bool HasProperLength(string name) => name.Length is >= ShortestName and <= LongestName;
-
-    public static bool HasProperLetters(string name) =>
-        name.All(letter => char.IsAsciiLetterOrDigit(letter) || char.IsWhiteSpace(letter) || "$'\",.?:;!+-".Contains(letter));
+    /// <summary>How many of a token lie in the club's chest.</summary>
+    public int Donated(string token) => inventory?.GetValueOrDefault(token) ?? 0;
 }

@@ -26,29 +26,35 @@ public partial class ClubAccolades
         return "";
     }
 
-    public bool HasAccoladeTypeForEvent(string accoladeType, string? clubEventId) => AreAccoladesUsableForEvent(clubEventId) && GetHighestAccoladeTierForEvent(accoladeType, clubEventId) != "";
+    public bool HasAccoladeTypeForEvent(string accoladeType, string? clubEventId) =>
+        AreAccoladesUsableForEvent(clubEventId) && GetHighestAccoladeTierForEvent(accoladeType, clubEventId) != "";
     public bool HasPointsAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(POINTS_ACCOLADE, clubEventId);
     public bool HasEnergyAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(ENERGY_ACCOLADE, clubEventId);
     public bool HasTimerAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(TIMER_ACCOLADE, clubEventId);
     public bool HasForgiveAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(FORGIVE_ACCOLADE, clubEventId);
 
-    public bool AreAccoladesUsableForEvent(string? clubEventId) => Configuration.EventsList.GetEventByID(clubEventId)?.GetEventConfig()?.AccoladesActive == true;
+    public bool AreAccoladesUsableForEvent(string? clubEventId) =>
+        Configuration.EventsList.GetEventByID(clubEventId)?.GetEventConfig()?.AccoladesActive == true;
 
     /// <summary>-1 for an accolade that there is not.</summary>
     public float GetAccoladeValueForTier(string? accoladeTier, string accoladeId) =>
         string.IsNullOrEmpty(accoladeTier) ? -1 : Configuration.Accolades?.GetAccoladeByID(accoladeId)?.GetValueForTier(accoladeTier) ?? -1;
 
     /// <summary>1 changes nothing.</summary>
-    public float GetAccoladeValueForEvent(string accolade, string? eventID) => Math.Max(1, GetAccoladeValueForTier(GetHighestAccoladeTierForEvent(accolade, eventID), accolade));
+    public float GetAccoladeValueForEvent(string accolade, string? eventID) =>
+        Math.Max(1, GetAccoladeValueForTier(GetHighestAccoladeTierForEvent(accolade, eventID), accolade));
 
-    public float GetPointsAccoladeValueForEvent(string? clubEventId) => Checked(POINTS_ACCOLADE, GetAccoladeValueForEvent(POINTS_ACCOLADE, clubEventId), MostPoints);
+    public float GetPointsAccoladeValueForEvent(string? clubEventId) =>
+        Checked(POINTS_ACCOLADE, GetAccoladeValueForEvent(POINTS_ACCOLADE, clubEventId), MostPoints);
 
     /// <summary>How many times faster battle energy grows.</summary>
     public float GetEnergyAccoladeValueForEvent(string? clubEventId) =>
         AreAccoladesUsableForEvent(clubEventId) ? Checked(ENERGY_ACCOLADE, GetAccoladeValueForEvent(ENERGY_ACCOLADE, clubEventId), MostEnergy) : 1;
 
-    public float GetTimerAccoladeValueForEvent(string? clubEventId) => Checked(TIMER_ACCOLADE, GetAccoladeValueForEvent(TIMER_ACCOLADE, clubEventId), LongestTimer);
-    public int GetForgiveAccoladeValueForEvent(string? clubEventId) => (int)Checked(FORGIVE_ACCOLADE, (int)GetAccoladeValueForEvent(FORGIVE_ACCOLADE, clubEventId), MostForgives);
+    public float GetTimerAccoladeValueForEvent(string? clubEventId) =>
+        Checked(TIMER_ACCOLADE, GetAccoladeValueForEvent(TIMER_ACCOLADE, clubEventId), LongestTimer);
+    public int GetForgiveAccoladeValueForEvent(string? clubEventId) =>
+        (int)Checked(FORGIVE_ACCOLADE, (int)GetAccoladeValueForEvent(FORGIVE_ACCOLADE, clubEventId), MostForgives);
 
     public override string ToString()
     {
@@ -89,18 +95,5 @@ public partial class ClubAccolades
             case (FORGIVE_ACCOLADE, SILVER_TIER): ClubEventIdForSilverForgiveAccolade = id; break;
             case (FORGIVE_ACCOLADE, BRONZE_TIER): ClubEventIdForBronzeForgiveAccolade = id; break;
         }
-    }
-}
-
-public partial class MiscClubData
-{
-    /// <summary>Keeps how the club stands, for those who look without asking the server.</summary>
-    public void SetRecentClubInfoFromLeaderboardResponse(ClubGetLeaderboardResponse? response, string strEventID)
-    {
-        if (response is not { ResponseStatus: ResponseStatus.NO_ERROR, ClubMe: { } club }) return;
-        bLoadedClubEventScoresRecently = true;
-        (lClubEventRecentClubRank, lClubEventRecentClubPoints) = (club.Position, club.Points);
-        if (response.Me is { } me) lClubEventRecentMyPoints = me.Points;
-        (strClubEventRecentID, dateTimeClubInfoUpdated) = (strEventID, TimeManager.Now());
     }
 }

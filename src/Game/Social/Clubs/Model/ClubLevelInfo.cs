@@ -2,17 +2,6 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Social;
 
-/// <summary>The club levels in tiers, in ascending order.</summary>
-public partial class ClubProgression : Serializable<ClubProgression>
-{
-    [XmlElement("ClubTier")] public List<ClubTier> ClubTiers { get; set; } = [];
-}
-
-public partial class ClubTier : Serializable<ClubTier>
-{
-    [XmlElement("ClubLevelInfo")] public List<ClubLevelInfo> TierLevel { get; set; } = [];
-}
-
 /// <summary>The club tokens that a level needs and the rewards that it gives.</summary>
 public partial class ClubLevelInfo : Serializable<ClubLevelInfo>
 {
@@ -36,22 +25,4 @@ public partial class ClubLevelInfo : Serializable<ClubLevelInfo>
         ClubTokens.Balls => BallsNeeded,
         _ => GlovesNeeded,
     };
-}
-
-/// <summary>The level that given token amounts reach.</summary>
-public sealed class ClubProgressionInfo
-{
-    public string? name;
-    public int Level;
-}
-
-/// <summary>The mystery boxes of the club store, by club tier.</summary>
-public partial class ClubStoreMysteryBoxes : Serializable<ClubStoreMysteryBoxes>
-{
-    [XmlElement("ClubTierMysteryBoxes")] public ClubTierMysteryBoxes[] ClubTierMysteryboxes { get; set => field = value ?? []; } = [];
-}
-
-public partial class ClubTierMysteryBoxes : Serializable<ClubTierMysteryBoxes>
-{
-    [XmlElement("MysteryBox")] public MysteryBox[] Items { get; set => field = value ?? []; } = [];
 }

@@ -43,42 +43,6 @@ public partial class ClubMember : Serializable<ClubMember>
         updatedAt = stored.updatedAt;
         joinDate = stored.joinDate;
     }
-}
 
-/// <summary>The members in the server's order.</summary>
-public partial class ClubMemberList(List<ClubMember> memberList)
-{
-    public List<ClubMember> MemberList { get; } = memberList;
-
-    public ClubMember? GetMember(string userId) => MemberList.Find(member => member.userId == userId);
-
-    public bool DoesUserExist(string userId) => GetMember(userId) is not null;
-
-    public bool DoesMemberExist(ClubMember clubMember) => MemberList.Contains(clubMember);
-
-    public bool AddMember(ClubMember member)
-    {
-        if (IsFull())
-            return false;
-        MemberList.Add(member);
-        return true;
-    }
-
-    public bool RemoveMember(ClubMember member) => MemberList.Remove(member);
-
-    /// <summary>The most first; equals keep their order.</summary>
-    public void SortByPoints()
-    {
-        var sorted = MemberList.OrderByDescending(member => (long)member.clubPoints).ToList();
-        MemberList.Clear();
-        MemberList.AddRange(sorted);
-    }
-
-    public int GetMemberCount() => MemberList.Count;
-
-    public bool IsFull() => MemberList.Count >= Club.OverallMemberLimit;
-
-    public ClubMember? GetClubOwner() => MemberList.Find(member => member.role == MemberRole.GM);
-
-    public List<string> GetUserIdsOfMembers() => [.. MemberList.Select(member => member.userId ?? "").Distinct()];
+    public bool CanPerformMemberAction(MemberAction memberAction) => ClubManagementConfig.GetRoleActions(role)?.HasMemberAction(memberAction) == true;
 }

@@ -2,54 +2,6 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Social;
 
-/// <summary>The signed-in user's tie to clubs: the club's id from the server, the club once read, and open invitations.</summary>
-public partial class UserClubData : Persistence.IUserClubData
-{
-    /// <summary>The club id of a user who was removed from a club.</summary>
-    public const string USER_KICKED_FROM_CLUB_FLAG = "-1";
-
-    public string clubId { get; private set; } = "";
-    public bool needsClubUpdate { get; set; } = true;
-    public ClubFramework.Club club { get; private set; } = new();
-    public List<ClubFramework.ClubInvitation> pendingClubInvitations { get; } = [];
-
-    static UserData Me => AppManager.Instance.UserData;
-
-    ClubFramework.ClubMember? OwnMember => club?.memberList.GetMember(Me.ID ?? "");
-
-    /// <summary>The role in the held club; Member for whoever is in none.</summary>
-    public ClubFramework.MemberRole MemberRole => OwnMember?.role ?? ClubFramework.MemberRole.Member;
-
-    /// <summary>Whether the player is in a club.</summary>
-    public bool UserHasValidClubData() => clubId is not ("" or USER_KICKED_FROM_CLUB_FLAG);
-
-    public void FromServer(GameServer.User user) => clubId = user.ClubId ?? "";
-
-    public GameServer.User ToServer() => new() { ClubId = clubId };
-
-    public void FromServerSetUserClub(ClubFramework.Club userClub) => club = userClub;
-
-    public void FromServerClubInvites(List<GameServer.Club>? clubs)
-    {
-        pendingClubInvitations.Clear();
-        foreach (var invited in clubs ?? [])
-        {
-            if (invited is null)
-                continue;
-            pendingClubInvitations.Add(new(
-                ClubFramework.ClubInvitation.InvitationGenerationType.USER, invited.ClubId ?? "", invited.DisplayName ?? "",
-                invited.Description ?? "", ClubFramework.Club.FromName<ClubFramework.Club.ClubVisibility>(invited.Visibility),
-                invited.NumberOfUsers, 0, Me.Name ?? ""));
-            if (pendingClubInvitations.Count >= AppManager.Instance.Configuration.ClubManagementConfig.pendingInviteLimitProxy)
-                break;
-        }
-    }
-
-    public string GetMemberAttributeData() => OwnMember?.ToXML() ?? "";
-
-    public string GetMemberRole() => MemberRole.ToString();
-}
-
 /// <summary>The user's progress in the current club event. The properties track changes; reading the XML does not.</summary>
 public partial class UserClubEventData : Serializable<UserClubEventData>, IManagedData
 {
@@ -112,5 +64,31 @@ public partial class UserClubEventData : Serializable<UserClubEventData>, IManag
         Score = 0;
         NumberOfRemainingStreakLossForgives = 0;
         EventID = "";
+    }
+
+    /// <summary>Another event begins: what was counted belongs to the one before.</summary>
+    public void UpdateEventID(string eventID)
+    {
+        var app = AppManager.Instance;
+        if (EventID != null && EventID != eventID)
+        {
+            if (app.Configuration.EventsList.GetEventByID(EventID)?.GetEventConfig() is { } kind)
+                GameAnalytics.ReportClubEventThatWasActiveNowCompleteForThisUser(EventID, kind.TypeProxy, Score, TotalGamesPlayed);
+            Reset();
+            if (app.UserData.userClubData.club?.ClubAccolades is { } accolades && accolades.HasForgiveAccoladeForEvent(eventID))
+                NumberOfRemainingStreakLossForgives = accolades.GetForgiveAccoladeValueForEvent(eventID);
+        }
+        EventID = eventID;
+    }
+
+    public static SecureString MatchTypeToEventType(MatchType type) =>
+        type == MatchType.PrimeEventSimulation ? EventConfig.EventType.PRIME : EventConfig.EventType.Any;
+
+    public static bool ActiveGameIsForClubEvent(GameData? activeGame, EventDefinition? activeEvent)
+    {
+        if (activeGame == null || activeEvent == null || !AppManager.Instance.UserData.userClubData.UserHasValidClubData()) return false;
+        var now = TimeManager.Now();
+        return activeEvent.EventStartDate <= now && now <= activeEvent.EventEndDate
+            && activeEvent.GetEventConfig()?.TypeProxy == MatchTypeToEventType(activeGame.Matchup).getValue();
     }
 }

@@ -2,7 +2,8 @@ namespace Korvanta.Social;
 
 public partial class UserClubData
 {
-    /// <summary>Whether what the player wins counts for his club in a running event of this kind. Who came over from another club meanwhile waits for the next one.</summary>
+    /// <summary>Whether what the player wins counts for his club in a running event of this kind.
+    /// Who came over from another club meanwhile waits for the next one.</summary>
     public bool CountsInEvent(SecureString type)
     {
         var (user, events) = (AppManager.Instance.UserData, AppManager.Instance.Configuration.EventsList);

@@ -6,5 +6,9 @@ public partial class MiscClubEventConfig : Serializable<MiscClubEventConfig>
 {
     [XmlIgnore] public SecureLong? UserLevelRewardsExpirationTimeInSeconds { get; set; }
     [XmlAttribute("UserLevelRewardsExpirationTimeInSeconds")]
-    public long UserLevelRewardsExpirationTimeInSecondsProxy { get => UserLevelRewardsExpirationTimeInSeconds; set => UserLevelRewardsExpirationTimeInSeconds = value; }
+    public long UserLevelRewardsExpirationTimeInSecondsProxy
+    {
+        get => UserLevelRewardsExpirationTimeInSeconds;
+        set => UserLevelRewardsExpirationTimeInSeconds = value;
+    }
 }

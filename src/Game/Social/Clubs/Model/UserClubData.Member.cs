@@ -27,30 +27,3 @@ public partial class UserClubData
         if (save) GameActions.ClubActions.SaveUserClubMemberAttribute(Me, isQuiet, callback);
     }
 }
-
-public partial class UserClubEventData
-{
-    /// <summary>Another event begins: what was counted belongs to the one before.</summary>
-    public void UpdateEventID(string eventID)
-    {
-        var app = AppManager.Instance;
-        if (EventID != null && EventID != eventID)
-        {
-            if (app.Configuration.EventsList.GetEventByID(EventID)?.GetEventConfig() is { } kind)
-                GameAnalytics.ReportClubEventThatWasActiveNowCompleteForThisUser(EventID, kind.TypeProxy, Score, TotalGamesPlayed);
-            Reset();
-            if (app.UserData.userClubData.club?.ClubAccolades is { } accolades && accolades.HasForgiveAccoladeForEvent(eventID))
-                NumberOfRemainingStreakLossForgives = accolades.GetForgiveAccoladeValueForEvent(eventID);
-        }
-        EventID = eventID;
-    }
-
-    public static SecureString MatchTypeToEventType(MatchType type) => type == MatchType.PrimeEventSimulation ? EventConfig.EventType.PRIME : EventConfig.EventType.Any;
-
-    public static bool ActiveGameIsForClubEvent(GameData? activeGame, EventDefinition? activeEvent)
-    {
-        if (activeGame == null || activeEvent == null || !AppManager.Instance.UserData.userClubData.UserHasValidClubData()) return false;
-        var now = TimeManager.Now();
-        return activeEvent.EventStartDate <= now && now <= activeEvent.EventEndDate && activeEvent.GetEventConfig()?.TypeProxy == MatchTypeToEventType(activeGame.Matchup).getValue();
-    }
-}

@@ -1,0 +1,16 @@
+namespace Korvanta.Social;
+
+/// <summary>A badge for those who could join a club and have not.</summary>
+public sealed class ClubUserProgressionRankNotMet : BadgeDefinition
+{
+    public int _minimumProgressionRank, _usersCurrentProgressionRank;
+
+    public override void SetReferences() =>
+        (_minimumProgressionRank, _usersCurrentProgressionRank) = (AppManager.Instance.Configuration.ClubManagementConfig.minProgressionRankToAccessClubs, 0);
+
+    public override bool IsValid()
+    {
+        SetReferences();
+        return !AppManager.Instance.UserData.userClubData.UserHasValidClubData() && _usersCurrentProgressionRank < _minimumProgressionRank;
+    }
+}

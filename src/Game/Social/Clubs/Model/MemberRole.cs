@@ -1,0 +1,8 @@
+namespace Korvanta.ClubFramework;
+
+public enum MemberRole
+{
+    Member,
+    AssistantGM,
+    GM,
+}

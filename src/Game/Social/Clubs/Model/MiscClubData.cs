@@ -1,0 +1,35 @@
+using Korvanta.GameServer;
+using System.Xml.Serialization;
+
+namespace Korvanta.ClubFramework;
+
+/// <summary>A club's top finishes, and how it stood when someone last looked at the running club event.</summary>
+public partial class MiscClubData : Serializable<MiscClubData>
+{
+    [XmlIgnore] public SecureInt? ClubMinorEventTopFinishes { get; set; } = 0;
+    [XmlAttribute("ClubMinorEventTopFinishes")]
+    public int ClubMinorEventTopFinishesProxy { get => ClubMinorEventTopFinishes; set => ClubMinorEventTopFinishes = value; }
+
+    [XmlIgnore] public SecureInt? ClubMajorEventTopFinishes { get; set; } = 0;
+    [XmlAttribute("ClubMajorEventTopFinishes")]
+    public int ClubMajorEventTopFinishesProxy { get => ClubMajorEventTopFinishes; set => ClubMajorEventTopFinishes = value; }
+
+    public bool bLoadedClubEventScoresRecently;
+    public long lClubEventRecentClubRank;
+    public long lClubEventRecentClubPoints;
+    public long lClubEventRecentMyPoints;
+    public string? strClubEventRecentID;
+    public DateTime dateTimeClubInfoUpdated;
+
+    public int GetLifetimeWins() => ClubMajorEventTopFinishesProxy + ClubMinorEventTopFinishesProxy;
+
+    /// <summary>Keeps how the club stands, for those who look without asking the server.</summary>
+    public void SetRecentClubInfoFromLeaderboardResponse(ClubGetLeaderboardResponse? response, string strEventID)
+    {
+        if (response is not { ResponseStatus: ResponseStatus.NO_ERROR, ClubMe: { } club }) return;
+        bLoadedClubEventScoresRecently = true;
+        (lClubEventRecentClubRank, lClubEventRecentClubPoints) = (club.Position, club.Points);
+        if (response.Me is { } me) lClubEventRecentMyPoints = me.Points;
+        (strClubEventRecentID, dateTimeClubInfoUpdated) = (strEventID, TimeManager.Now());
+    }
+}
