@@ -28,8 +28,7 @@ public static partial class ClubActions
             Mine.AddLifetimeLoyaltyPoints(loyalty, true, null, false);
             // Only this is sent again when it fails: the gift is given.
             Request.Send<bool>(answer => Persistence.Leaderboard.UpdateEventLeaderboard(LoyaltyBoard, loyalty, "", null, false, true, answer),
-                static isDone => isDone,
-                _ => callback(true, ResponseStatus.NO_ERROR));
+                static isDone => isDone, _ => callback(true, ResponseStatus.NO_ERROR));
         });
 
     public static void ConsumeClubItem(UserData user, string item, long quantity, Action<bool, ResponseStatus>? callback) =>

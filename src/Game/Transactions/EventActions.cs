@@ -30,34 +30,33 @@ public static class EventActions
         var last = primeEvent.State == PrimeEventState.SpringTraining ? primeEvent.GetPreviousEventID() : null;
         var board = PRIME_EVENT_LEADERBOARD_PREFIX + (last ?? primeEvent.PrimeEventID);
         var isRoundRobin = last == null && IsRoundRobin(primeEvent.PrimeEventID);
-        Read<EventLeaderboardGetResponse>(answer => Persistence.Leaderboard.GetEventLeaderboard(board, "", isRoundRobin, answer), false, callback == null
-            ? null : reply =>
+        Read<EventLeaderboardGetResponse>(answer => Persistence.Leaderboard.GetEventLeaderboard(board, "", isRoundRobin, answer), false,
+            callback == null ? null : Note);
+
+        void Note(EventLeaderboardGetResponse reply)
         {
             var own = App.UserData.PrimeEventData;
             var isChanged = reply.Me is { } me && own.UpdateRankIfPrimeEventInProgressOrFinished(me.Position, primeEvent.PrimeEventID);
             if (string.IsNullOrEmpty(own.PrimeEventLeaderboardGroupID)) isChanged |= own.UpdateLeaderboardName(reply.LeaderboardName, primeEvent.PrimeEventID);
             if (isChanged) StoreActions.SaveAttributes(["PrimeEventData"], null);
-            callback(primeEvent, reply);
-        });
+            callback!(primeEvent, reply);
+        }
     }
 
     public static void UpdateClubEventLeaderboardEntry(string clubID, string eventId, long preAccoladePointsEarned, long postAccoladePointsEarned,
         string key, Action? callback) =>
         Update(answer => Persistence.Leaderboard.UpdateClubLeaderboard(CLUB_EVENT_LEADERBOARD_PREFIX + eventId, CLUB_LIFETIME_LEADERBOARD_PREFIX + clubID,
-            Level, TopFinishes(eventId),
-            preAccoladePointsEarned, postAccoladePointsEarned, key, IsRoundRobin(eventId), answer), callback);
+            Level, TopFinishes(eventId), preAccoladePointsEarned, postAccoladePointsEarned, key, IsRoundRobin(eventId), answer), callback);
 
     /// <param name="bHeadless">Without a question when it fails: the game has to start anew.</param>
     public static void GetClubEventLeaderboard(string clubID, string clubEventId, bool bHeadless, Action<ClubGetLeaderboardResponse>? callback) =>
         Read(answer => Persistence.Leaderboard.GetClubLeaderboard(CLUB_EVENT_LEADERBOARD_PREFIX + clubEventId, Level, TopFinishes(clubEventId),
-            IsRoundRobin(clubEventId), answer, ClubsAround),
-            bHeadless, callback);
+            IsRoundRobin(clubEventId), answer, ClubsAround), bHeadless, callback);
 
     /// <summary>Null after a failure, without a second try.</summary>
     public static void GetClubEventLeaderboardPosition(string clubID, string clubEventId, Action<ClubGetLeaderboardPositionResponse?>? callback) =>
         Persistence.Leaderboard.GetClubLeaderboardPosition(CLUB_EVENT_LEADERBOARD_PREFIX + clubEventId, Level, TopFinishes(clubEventId),
-            IsRoundRobin(clubEventId),
-            callback == null ? null : reply => callback(reply.ResponseStatus == ResponseStatus.NO_ERROR ? reply : null));
+            IsRoundRobin(clubEventId), callback == null ? null : reply => callback(reply.ResponseStatus == ResponseStatus.NO_ERROR ? reply : null));
 
     public static void GetClubLifetimeLeaderboard(string clubID, bool bHeadless, Action<ClubGetLeaderboardResponse>? callback) =>
         Read(answer => Persistence.Leaderboard.GetClubLeaderboard(CLUB_LIFETIME_LEADERBOARD_PREFIX + clubID, "", "", false, answer, ClubsOfAllTime),
@@ -79,8 +78,8 @@ public static class EventActions
         var data = App.UserData.userClubData.club?.MiscClubData;
         var kind = Events.GetEventByID(eventId)?.GetEventConfig();
         if (kind == null) Log.Error($"Could not find Event config for: {eventId} with event config ID: {Events.GetEventByID(eventId)?.EventConfigIDProxy}");
-        return ((kind?.AccoladesActive == false ? data?.ClubMinorEventTopFinishesProxy : data?.ClubMajorEventTopFinishesProxy)
-            ?? 0).ToString(CultureInfo.InvariantCulture);
+        var count = kind?.AccoladesActive == false ? data?.ClubMinorEventTopFinishesProxy : data?.ClubMajorEventTopFinishesProxy;
+        return (count ?? 0).ToString(CultureInfo.InvariantCulture);
     }
 
     static void Update(Action<Action<bool>?> request, Action? callback)

@@ -92,6 +92,7 @@ public sealed class DialogClubSettings : ClubDialog
         {
             User.FireUpdateClubNameEvent();
             User.MiscUserData.LastKnownClubRole = MemberRole.GM;
+            ClubLevelRewards.CountFromHere();
             StoreActions.SaveAttributes([nameof(MiscUserData)], null);
             DoClose(true, hasUserEverBeenInAClub);
             return;

@@ -7,14 +7,17 @@ namespace Korvanta.Social;
 static class ClubLevelRewards
 {
     static MiscUserData Flags => AppManager.Instance.UserData.MiscUserData;
+    static int Level => ClubDoor.Mine.club.GetClubProgressionFromDonations().Level;
 
-    /// <summary>The level that is paid next, if the club has reached it. The first look at a club only notes where it stands.</summary>
+    /// <summary>For a player who has just come in. It is saved with his other flags.</summary>
+    public static void CountFromHere() => Note(Level);
+
+    /// <summary>The level that is paid next, if the club has reached it. Where nothing is noted for this club, counting begins now.</summary>
     public static int? Due()
     {
-        var level = ClubDoor.Mine.club.GetClubProgressionFromDonations().Level;
         if (Flags.PreviousClubIDWhenRewardCollected == ClubDoor.Mine.clubId && int.TryParse(Flags.PreviousClubUpgradeReward, out var paid))
-            return paid < level ? paid + 1 : null;
-        Note(level);
+            return paid < Level ? paid + 1 : null;
+        CountFromHere();
         StoreActions.SaveAttributes([nameof(MiscUserData)], null);
         return null;
     }

@@ -1,0 +1,76 @@
+using Engine;
+using Engine.Ui;
+using Game.Tests.Ui;
+using Korvanta.Challenges;
+using Korvanta.GameServer;
+using Korvanta.Social;
+
+namespace Game.Tests.Social;
+
+/// <summary>What a member gets from his club, and that he gets it once.</summary>
+public sealed class ClubRewardTests : FrontEndWorld
+{
+    public ClubRewardTests()
+    {
+        var levels = Enumerable.Range(0, 4).Select(level => new ClubLevelInfo { LevelProxy = level, HelmetsNeededProxy = 10 * level });
+        App.Configuration.ClubProgression = new() { ClubTiers = [new() { TierLevel = [.. levels] }] };
+        User.userClubData.FromServer(new() { ClubId = "first" });
+    }
+
+    [Fact]
+    public void Only_levels_reached_in_a_members_time_are_his_to_collect()
+    {
+        Fill(helmets: 15);
+        ClubLevelRewards.CountFromHere();
+        Assert.Null(ClubLevelRewards.Due());
+        Fill(helmets: 30);
+        Assert.Equal(2, ClubLevelRewards.Due());
+
+        User.userClubData.FromServer(new() { ClubId = "second" });
+        Assert.Null(ClubLevelRewards.Due());
+
+        void Fill(int helmets) => User.userClubData.club.FromInventoryItems([new() { Item = ClubTokens.Helmets, ItemQuantity = helmets }]);
+    }
+
+    [Fact]
+    public void An_event_counts_as_collected_only_together_with_its_rewards()
+    {
+        App.RewardBoxDataList = new() { RewardBoxes = [new() { ID = "tea", RewardBoxPayoutIDs = ["tea"] }] };
+        App.RewardBoxPayoutDataList = new()
+        {
+            RewardBoxPayouts = [new() { IDProxy = "tea", RewardTypeProxy = "Currency", TypeID1Proxy = "SOFT", Count1 = 5, Weight1 = 1 }],
+        };
+        EventRewardConfig prizes = new() { EventThresholds = new() { Items = [new() { PointsProxy = 100, RewardBoxID = "tea" }] } };
+        App.Configuration.EventConfigs = new() { Items = [new() { IDProxy = "K", ClubEventRewardConfig = prizes }] };
+        App.Configuration.EventsList = EventsList.FromXML("""
+            <EventsList><Events ID="1">
+              <EventDefinition ID="day" EventConfigID="K" EventStartDate="01/01/2020 00:00" EventEndDate="01/02/2020 00:00"/>
+            </Events></EventsList>
+            """);
+        var ended = App.Configuration.EventsList.GetEventByID("1_day")!;
+        ClubGetLeaderboardResponse standings = new() { ResponseStatus = ResponseStatus.NO_ERROR, ClubMe = new() { Points = 150, Position = 30 } };
+        var ordinary = Answer;
+        Answer = request => request switch
+        {
+            ClubGetLeaderboardRequest => standings,
+            SetClubAttributesRequest => new SetClubAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR },
+            _ => ordinary(request),
+        };
+        Enter();
+        var screen = Menus.OpenDialog<DialogClubHelp>(nameof(DialogClubHelp), false, _ => { })!;
+        var collect = Layout.Need(ClubsEvents.SCREEN_NAME).Need<ClubsEvents>()._Collect.Copy();
+        collect.Set(screen, ended, standings, null);
+        collect.OnClickCollect(null);
+
+        Until(() => Sent<UpdateCurrenciesAndAttributesRequest>().Any());
+        var paid = Sent<UpdateCurrenciesAndAttributesRequest>().Single();
+        Assert.Equal(("SOFT", 5), (paid.UserCurrencies![0].CurrencyType, paid.UserCurrencies[0].Amount));
+        Assert.Contains(paid.UserAttributes!, IsMark);
+        Assert.DoesNotContain(Sent<SetUserAttributesRequest>().SelectMany(save => save.UserAttributes!), IsMark);
+        collect.Node.DestroyNow();
+
+        static bool IsMark(UserAttribute saved) => saved.AttributeName == "LastKnownClubCollectEvent";
+    }
+
+    List<T> Sent<T>() => [.. Received.ToArray().SelectMany(envelope => envelope.Requests).OfType<T>()];
+}
