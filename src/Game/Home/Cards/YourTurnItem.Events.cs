@@ -105,7 +105,7 @@ public sealed partial class YourTurnItem
     static void ShowEvent(EventDefinition? shown, Label? dates, Label? name)
     {
         if (shown == null) return;
-        dates.SafeSetText(FormattableString.Invariant($"{shown.EventStartDate:MM/dd/yyyy} - {shown.EventEndDate:MM/dd/yyyy}"));
+        dates.SafeSetText(FormattableString.Invariant($"{shown.EventStartDate:MM/dd/yyyy}-{shown.EventEndDate:MM/dd/yyyy}"));
         name.SafeSetText(shown.ClubEventName);
     }
 
