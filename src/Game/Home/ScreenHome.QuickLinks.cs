@@ -7,7 +7,7 @@ public sealed partial class ScreenHome
 {
     const string StoreScreen = "ScreenStore", DailyStoreTab = "HardOrSoftCurrency";
     const int FreeGoldMinLevel = 2;
-    static readonly string[] exclusives = [StoreScreen, "ScreenStoreExclusives"];
+    static readonly string[] exclusives = [StoreScreen, "ScreenStoreExclusives"], packs = [StoreScreen, "ScreenStoreDrafts"];
 
     /// <summary>Lists them anew.</summary>
     public void UpdateQuickLinks(bool disableHelp)
@@ -133,7 +133,7 @@ public sealed partial class ScreenHome
         else Link(_QL_DraftWaitItem, link =>
             link.SetupDraftItemWithTimer(Reported("Free Daily Box - Waiting", OpenStore), box.IconName, box.TimeWhenFreeAvailable()));
 
-        void OpenStore() => OpenScreen(StoreScreen);
+        void OpenStore() => OpenScreen(packs);
     }
 
     void MarkObjectives()

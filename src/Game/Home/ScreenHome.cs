@@ -123,7 +123,7 @@ public sealed partial class ScreenHome : UIScreen
         if (level < table.GetMaxLevel())
         {
             var start = table.GetXpForLevel(level);
-            var (needed, progress) = (table.GetXpForLevel(level + 1) - start, xp - start);
+            var (needed, progress) = (table.GetXpForLevel(level + 1) - start, Math.Max(0, xp - start));
             _ProgressionWinsText.SafeSetText(GetStringFormat("{0}/{1}", progress, needed));
             if (_ProgressionWinSlider != null) (_ProgressionWinSlider.Min, _ProgressionWinSlider.Max, _ProgressionWinSlider.Value) = (0, needed, progress);
             var isTitleMatchDue = progress >= needed;
