@@ -23,6 +23,24 @@ public class ChatTests(RunningServer server) : IClassFixture<RunningServer>
     }
 
     [Fact]
+    public void Whoever_leaves_a_club_says_one_goodbye_and_hears_no_more()
+    {
+        using var stays = SignUp(server);
+        using var goes = SignUp(server);
+        var club = stays.Find("night");
+        foreach (var player in new[] { stays, goes }) player.Send("JoinClub", new { ClubId = club });
+        goes.Send("SendMessage", new { Id = club, MessageType = "CLUB", Message = "hello" });
+        goes.Send("LeaveClub");
+        var goodbye = new { Id = club, MessageType = "CLUB", Message = "gone", Data = "MemberLeave" };
+        Assert.Equal(("NO_ERROR", "NOT_FOUND"), (goes.Try("SendMessage", goodbye), goes.Try("SendMessage", goodbye)));
+
+        var look = new { Id = club, MessageType = "CLUB", Position = -1, Limit = -1 };
+        Assert.Equal("NOT_FOUND", goes.Try("GetMessages", look));
+        Assert.Equal([("hello", "Night Bus"), ("gone", "")],
+            Lines(stays.Send("GetMessages", look)).Select(line => ((string?)line["Message"], ChatExtraData.Parse((string)line["DataExt"]!)!.ClubName)));
+    }
+
+    [Fact]
     public void A_lone_player_finds_talk_and_gets_one_answer()
     {
         using var own = new RunningServer();

@@ -46,7 +46,7 @@ public sealed class Channels(Database database)
 
     /// <summary>Empty for whoever is in none.</summary>
     public string ClubNameOf(string? userId) =>
-        database.Text($"select value from attributes join users on id = user_id where id = {userId} and name = 'LastKnownClubName' and club_id is not null") ?? "";
+        database.Text($"select name from clubs join club_members on club_id = id where user_id = {userId}") ?? "";
 
     /// <summary>What stands after the position, oldest first; without a position the newest. They count as read from now on.</summary>
     public List<GameMessage> Read(string userId, string channel, long position, long limit)
@@ -94,7 +94,7 @@ public sealed class Channels(Database database)
     public void Clear(string userId, string channel)
     {
         var last = database.Number($"select max(position) from messages where channel = {channel}");
-        database.Run($"insert into channel_reads values ({userId}, {channel}, {last}, {last}) on conflict do update set read = excluded.read, cleared = excluded.cleared");
+        database.Run($"insert or replace into channel_reads values ({userId}, {channel}, {last}, {last})");
     }
 
     string Signed(string fromId, string? dataExt)

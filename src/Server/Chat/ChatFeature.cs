@@ -122,8 +122,10 @@ public sealed class ChatFeature(
             select with_id, nickname, active, favorite_team from private_chats join users on users.id = with_id
             where user_id = {call.UserId} order by active desc limit {Math.Clamp(most, 0, MostChats)}
             """,
-            row => new PrivateChatInfo { WithUserId = row.GetString(0), WithNickname = row.GetString(1), LastActivityTimeInMilliseconds = row.GetInt64(2),
-            WithTeam = row.Text(3) });
+            row => new PrivateChatInfo
+            {
+                WithUserId = row.GetString(0), WithNickname = row.GetString(1), LastActivityTimeInMilliseconds = row.GetInt64(2), WithTeam = row.Text(3),
+            });
         foreach (var chat in chats)
         {
             chat.WithClubName = channels.ClubNameOf(chat.WithUserId);
