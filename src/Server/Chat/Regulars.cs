@@ -17,9 +17,11 @@ public sealed class Regulars(Database database, UserDirectory users, ServerPages
     {
         var names = Lines("world", "said").Concat(Lines("newcomer", "said")).Concat(Lines("friends", "friend")).Select(line => line[0]).Distinct().ToList();
         var missing = names.FindAll(name => users.ByNickname(name) == null);
-        if (missing.Count < names.Count) return;
-        var members = database.All($"select id from users where rival and club_id is not null order by random()", row => row.GetString(0));
-        foreach (var (name, id) in missing.Zip(members)) database.Run($"update users set nickname = {name} where id = {id}");
+        var members = database.All(
+            $"select id, nickname from users join club_members on user_id = id where rival order by random()",
+            row => (Id: row.GetString(0), Name: row.GetString(1)));
+        foreach (var (name, member) in missing.Zip(members.Where(member => !names.Contains(member.Name))))
+            database.Run($"update users set nickname = {name} where id = {member.Id}");
         foreach (var name in missing) Named(name);
     });
 

@@ -132,6 +132,13 @@ public sealed partial class ScreenSuperstarSelect
         });
     }
 
+    /// <summary>A battle against somebody known: a friend, or the last rival again.</summary>
+    public void ChooseFiveAgainst(string? opponentId)
+    {
+        RematchOpponentID = opponentId;
+        SetMode(eCharacterSelectState.STORY_ROSTER, ScreenHome.SCREEN_NAME, null, null, true, true, false);
+    }
+
     void ShowBattle(PvPBattleData? battle, int cost)
     {
         if (battle == null) GiveBack(cost);

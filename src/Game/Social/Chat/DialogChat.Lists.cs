@@ -36,10 +36,12 @@ public sealed partial class DialogChat
             Persistence.User.GetBlockedUsers(User, WhileHere<GetBlockedUsersResponse>(blocked =>
             {
                 if (blocked.UserIds?.Contains(found.ID) == true) SayNotFound();
-                else OpenPrivate(GetTopMostScreenManager(), found.ID, found.Name, ChatExtraData.ClubOf(found), this);
+                else TalkTo(found);
             }), ChatTrouble.Say);
         }));
     }
+
+    void TalkTo(UserData other) => OpenPrivate(GetTopMostScreenManager(), other.ID, other.Name, ChatExtraData.ClubOf(other), this);
 
     void SayNotFound() => GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog => dialog.Setup(GetString("Error"), GetString("User Not Found!")));
 
@@ -54,6 +56,7 @@ public sealed partial class DialogChat
     void PopulatePrivateConversations()
     {
         _ListField.Node.Active = _ChatUserSearchItem.Node.Active = true;
+        _FriendsButton.Node.Active = CanHaveFriends;
         var take = Awaited<List<PrivateChatInfo>?>(chats =>
         {
             CountPrivate(chats);

@@ -21,7 +21,8 @@ public sealed class DialogFacebookFriends : FEDialog
     {
         (_StartGameCallback, _StartChatCallback) = (startGameCallback, startChatCallback);
         _Nobody.Active = installedFriends.Count == 0;
-        foreach (var friend in installedFriends) _Content.AddCopy(_FacebookFriendItemComponent).Set(friend, StartGame, StartChat);
+        foreach (var friend in installedFriends)
+            _Content.AddCopy(_FacebookFriendItemComponent).Set(friend, startGameCallback == null ? null : StartGame, StartChat);
     }
 
     public void StartGame(FacebookFriendData facebookFriendData)

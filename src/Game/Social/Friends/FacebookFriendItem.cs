@@ -4,6 +4,7 @@ namespace Korvanta.Social.Friends;
 public sealed class FacebookFriendItem : Component
 {
     public Label _NameField = null!;
+    public Node _StartGameButton = null!;
     public Portrait _FriendImage = null!;
 
     readonly ImageLoadInfo picture = new();
@@ -16,6 +17,7 @@ public sealed class FacebookFriendItem : Component
     {
         (_FacebookFriendData, _StartGameCallback, _StartChatCallback) = (facebookFriendData, startGameCallback, startChatCallback);
         _NameField.SafeSetText(facebookFriendData.name);
+        _StartGameButton.Active = startGameCallback != null;
         Run(LoadFriendPicture(facebookFriendData.pictureUrl));
     }
 

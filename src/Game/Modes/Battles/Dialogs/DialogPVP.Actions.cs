@@ -72,9 +72,7 @@ public sealed partial class DialogPVP
         {
             CloseSelf();
             User.MiscUserData.bNeedToUpdateUserGamesList = true;
-            if (screen == null) return;
-            screen.RematchOpponentID = opponent;
-            screen.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, ScreenHome.SCREEN_NAME, null, null, true, true, false);
+            screen?.ChooseFiveAgainst(opponent);
         }, false);
     }
 

@@ -1,0 +1,40 @@
+using Korvanta.GameServer;
+using Korvanta.Social.Friends;
+using static Korvanta.GameActions.FacebookActions;
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Social.Chat;
+
+// The way from the private talks to the friends of the social network.
+public sealed partial class DialogChat
+{
+    public Button _FriendsButton = null!;
+
+    /// <summary>An account that is tied to something else cannot be tied to the network too.</summary>
+    static bool CanHaveFriends => UserSession.GetSessionType() is SessionType.DEVICE or SessionType.FACEBOOK && SocialNetwork.Sdk?.IsInitialized == true;
+
+    public void OnClickFriends()
+    {
+        if (UserSession.GetSessionType() == SessionType.DEVICE) FacebookConnectAccount(null);
+        else StartGameWithFriend(WhileHere<List<FacebookFriendData>?>(ShowFriends));
+    }
+
+    void ShowFriends(List<FacebookFriendData>? friends)
+    {
+        var challenge = App.Configuration.NewUserLockingData.PVPBattlesUnlocked() ? Finding(Challenge) : null;
+        if (friends == null)
+            ShellManager.ShowErrorMessageDialog(this, GetString("Could not get your friends list from facebook.  Please try again later!"), null);
+        else
+            GetTopMostScreenManager().OpenDialog<DialogFacebookFriends>(dialog => dialog.Setup(friends, challenge, Finding(TalkTo)));
+    }
+
+    Action<FacebookFriendData> Finding(Action<UserData> then) => friend => ChatByFacebookId(this, friend.id!, friend.name!, WhileHere(then), SayNotFound);
+
+    /// <summary>As for any battle, the player first picks his five and pays.</summary>
+    void Challenge(UserData friend) =>
+        GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>(ScreenSuperstarSelect.SCREEN_NAME, true, screen =>
+        {
+            CloseSelf();
+            screen?.ChooseFiveAgainst(friend.ID);
+        }, false);
+}
