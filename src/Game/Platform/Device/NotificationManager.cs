@@ -50,6 +50,7 @@ public static class NotificationManager
     {
         lock (planned)
         {
+            if (planned.Count > 0) Log.Info($"{planned.Count} notices are taken back");
             foreach (var timer in planned) timer.Dispose();
             planned.Clear();
         }
@@ -76,6 +77,7 @@ public static class NotificationManager
     static void Plan(TimeSpan delay, string? message, string channel)
     {
         if (delay < TimeSpan.Zero || delay > longest || string.IsNullOrEmpty(message) || !channels.ContainsKey(channel)) return;
+        Log.Info($"Notice in {delay.TotalMinutes:0} minutes: {message}");
         lock (planned)
         {
             Timer? timer = null;
