@@ -50,6 +50,8 @@ public sealed class Shape : Component
     internal Matrix4x4[]? Bend()
     {
         if (Mesh is not { Joints.Length: > 0 } mesh) return null;
+        // Destroyed with its joints in this frame: its last picture keeps the pose.
+        if (Node.Ended) return ReferenceEquals(bound, mesh) ? bent : null;
         if (!ReferenceEquals(bound, mesh) || Array.Exists(nodes, static n => n is { Ended: true })) Bind(mesh);
         if (bentIn == Cameras.Picture) return bent;
         bentIn = Cameras.Picture;

@@ -153,7 +153,7 @@ public sealed partial class ScreenSuperstarSelect
         var message = MatchMessage(isSpecific);
         var text = message ?? rule?.DisplayName;
         _FilterInfo.SafeSetActive(!string.IsNullOrEmpty(text));
-        _FilterInfo.SafeSetText($"- {text}");
+        _FilterInfo.SafeSetText(text);
         return message != null || isSpecific;
     }
 
