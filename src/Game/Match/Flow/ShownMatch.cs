@@ -23,8 +23,8 @@ public sealed class ShownMatch(GameplayManager scene) : IMatchShow
     }
 
     public bool EndsAtTurnbuckle(WrestleMoveInfo whip, EPlayerHeight height, bool succeeds) =>
-        App.MoveAnimationsManager.GetAnimationData(whip.id ?? "", height)?.participantInfo.FirstOrDefault() is { } victim
-        && (succeeds ? victim.poseOut : victim.alternativeOutcomes.FirstOrDefault()?.poseOut) == EWrestlerPose.Turnbuckle;
+        App.MoveAnimationsManager.GetAnimationData(whip.id ?? "", height)?.participantInfo is [var victim, var attacker, ..]
+        && (succeeds ? victim.poseOut : attacker.alternativeOutcomes.FirstOrDefault()?.poseOut) == EWrestlerPose.Turnbuckle;
 
     public (float X, float Z) PlaceInRing(GameWrestler gameWrestler) =>
         gameWrestler.Wrestler is var wrestler && wrestler != null && wrestler.CurrentPosition() is var place ? (place.X, place.Z) : (0, 0);
