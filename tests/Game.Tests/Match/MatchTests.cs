@@ -57,7 +57,8 @@ public sealed class MatchTests : World
         Assert.True(match.UserWon, string.Join("\n", told));
         foreach (var step in (Korvanta.Ui.Tutorial.UserHelpStep[])
             [
-                help.ChooseFirstBasicLightAttack, help.ChooseFirstMediumAttack, help.ChooseFirstSignature, help.SignatureMoveSucceeded, help.FirstBasicHeavyAttackFailed,
+                help.ChooseFirstBasicLightAttack, help.ChooseFirstMediumAttack, help.ChooseFirstSignature,
+                    help.SignatureMoveSucceeded, help.FirstBasicHeavyAttackFailed,
                 help.SecondBasicHeavyAttackSucceeded, help.UserCounterSucceeded, help.ChooseFirstFinisher, help.FinisherSucceeded, help.FirstEverMatchCompleted
             ])
             Assert.True(step.Completed, $"{step.StepName} is missing:\n{string.Join("\n", told)}");
@@ -119,7 +120,8 @@ public sealed class MatchTests : World
         GameWrestler wrestler = new();
         var moves = GameManager.GetPlayerMoves(data, true, [], wrestler);
         Assert.Equal(["SnapJab", "BackhandChop", "SoleKick", "WhipIntoRope", "S2BounceCrossbody", "SplitLegMoonsault", "TapUnknown"], moves);
-        Assert.Equal(("WhipIntoRope", "S2BounceCrossbody", ""), (wrestler.PrimaryStage1MoveIDLoaded, wrestler.PrimaryStage2MoveIDLoaded, wrestler.PrimaryStage3MoveIDLoaded));
+        Assert.Equal(("WhipIntoRope", "S2BounceCrossbody", ""),
+            (wrestler.PrimaryStage1MoveIDLoaded, wrestler.PrimaryStage2MoveIDLoaded, wrestler.PrimaryStage3MoveIDLoaded));
     }
 
     /// <summary>What comes from a server names no other members than those a match sends.</summary>
@@ -127,7 +129,9 @@ public sealed class MatchTests : World
     public void A_match_takes_only_its_own_attributes_from_outside()
     {
         GameData game = new();
-        game.FromAttributes(new() { ["Matchup"] = "TowerEvent", ["ShouldLoadStadium"] = "True", ["SceneName"] = "", ["bUserWonMatch"] = "True", ["CompetitionID"] = "x" });
-        Assert.Equal((Korvanta.Modes.Battles.MatchType.TowerEvent, true, "", false, "x"), (game.Matchup, game.ShouldLoadStadium, game.SceneName, game.bUserWonMatch, game.CompetitionID));
+        game.FromAttributes(new() { ["Matchup"] = "TowerEvent", ["ShouldLoadStadium"] = "True", ["SceneName"] = "",
+            ["bUserWonMatch"] = "True", ["CompetitionID"] = "x" });
+        Assert.Equal((Korvanta.Modes.Battles.MatchType.TowerEvent, true, "", false, "x"),
+            (game.Matchup, game.ShouldLoadStadium, game.SceneName, game.bUserWonMatch, game.CompetitionID));
     }
 }

@@ -48,7 +48,8 @@ public sealed class PlayedMatchTests : World
         var game = App.ActiveGame = Stage.MakeMatch(Team(users), Team(opponents));
         var isTagTeam = game.IsThisATagTeamMatch();
         var stats = App.UserData.UserStatsData;
-        (int Won, int Lost) Count() => isTagTeam ? (stats.TagTeamMatchesWonProxy, stats.TagTeamMatchesLostProxy) : (stats.SingleMatchesWonProxy, stats.SingleMatchesLostProxy);
+        (int Won, int Lost) Count() =>
+            isTagTeam ? (stats.TagTeamMatchesWonProxy, stats.TagTeamMatchesLostProxy) : (stats.SingleMatchesWonProxy, stats.SingleMatchesLostProxy);
         var (won, lost) = Count();
         var (match, _) = Enter();
         HashSet<int> cuts = [];
@@ -97,7 +98,8 @@ public sealed class PlayedMatchTests : World
         Assert.True(game.DidCurrentUserWin());
         Assert.Equal([true, false, true, false, true, false], grades.Take(6).Select(grade => grade == EMeterTap.Poor));
         Assert.All(
-            [help.TapMeterExplained, help.SignatureMoveSucceeded, help.BetterHeavyAttack, help.UserCounterSucceeded, help.FinisherSucceeded, help.GreatFirstWin],
+            [help.TapMeterExplained, help.SignatureMoveSucceeded, help.BetterHeavyAttack, help.UserCounterSucceeded,
+                help.FinisherSucceeded, help.GreatFirstWin],
             step => Assert.True(step.Completed, step.StepName));
         Assert.Empty(crashes);
     }
@@ -198,7 +200,8 @@ public sealed class PlayedMatchTests : World
         var text = new StringBuilder($"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo\" PlayerModelInfo.Height=\"{size}\">");
         Joints("", default);
         var folder = Directory.CreateDirectory(Path.Combine(Config.ConfigurationFolder, Config.VersionNumber, "AssetBundles", "Models", "Android")).FullName;
-        File.WriteAllBytes(Path.Combine(folder, "wrestler_" + id), Bundle.Pack([($"Player_{id}.scene.xml", Encoding.UTF8.GetBytes(text.Append("</Node>").ToString()))]));
+        File.WriteAllBytes(Path.Combine(folder, "wrestler_" + id),
+            Bundle.Pack([($"Player_{id}.scene.xml", Encoding.UTF8.GetBytes(text.Append("</Node>").ToString()))]));
 
         void Joints(string parent, System.Numerics.Vector3 above)
         {

@@ -24,7 +24,8 @@ public sealed class TapMeterTests : HudWorld
         ETapMeterType type, float perfect, float good, double badEnd, double goodStart, double perfectStart, double perfectEnd)
     {
         var bar = TapBar.CalculateBarPercentages(type, perfect, good);
-        Assert.Equal([badEnd, goodStart, perfectStart, perfectEnd], new[] { bar.BadEnd, bar.GoodStart, bar.PerfectStart, bar.PerfectEnd }.Select(edge => Math.Round(edge, 4)));
+        Assert.Equal([badEnd, goodStart, perfectStart, perfectEnd],
+            new[] { bar.BadEnd, bar.GoodStart, bar.PerfectStart, bar.PerfectEnd }.Select(edge => Math.Round(edge, 4)));
     }
 
     /// <summary>Opened twice, as a careless caller may: one click, with its release, still grades one needle.</summary>
@@ -32,7 +33,8 @@ public sealed class TapMeterTests : HudWorld
     public void Each_needle_is_graded_once_and_in_order_and_one_that_runs_out_fails()
     {
         Begin();
-        for (var i = 0; i < 2; i++) Show(new() { tapTime = 1.5f }, new() { tapTime = 2 }, new() { tapTime = 2.5f }, new() { tapTime = 3 }, new() { tapTime = 9 });
+        for (var i = 0; i < 2; i++)
+            Show(new() { tapTime = 1.5f }, new() { tapTime = 2 }, new() { tapTime = 2.5f }, new() { tapTime = 3 }, new() { tapTime = 9 });
         foreach (var time in new[] { 0.2f, 1.27f, 1.57f, 1.8f })
         {
             Until(time);
@@ -50,7 +52,8 @@ public sealed class TapMeterTests : HudWorld
     {
         Begin();
         Show(new() { tapTime = 1, type = ETapType.Hold }, new() { tapTime = 1.5f, type = ETapType.Release }, new() { tapTime = 2, type = ETapType.SwipeUp });
-        foreach (var (time, input) in new[] { (0.77f, EInputEvent.PointerDown), (1.27f, EInputEvent.PointerUpSimple), (1.77f, EInputEvent.PointerUpSwipeDown) })
+        foreach (var (time, input) in new[] { (0.77f, EInputEvent.PointerDown), (1.27f, EInputEvent.PointerUpSimple),
+            (1.77f, EInputEvent.PointerUpSwipeDown) })
         {
             Until(time);
             Bar.OnInputEvent(input);

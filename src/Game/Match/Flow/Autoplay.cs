@@ -33,7 +33,8 @@ public sealed class Autoplay : Component
     static string Choose(MoveMenu menu, GameData game)
     {
         if (menu.PointedAt is { } asked) return asked;
-        if (IsOffered(MoveMenu.Tag) && game.UserTeam.ActivePlayer.GameHealth < 0.6f * game.UserTeam.InactivePlayerInTagTeamMatch.GameHealth) return MoveMenu.Tag;
+        if (IsOffered(MoveMenu.Tag) && game.UserTeam.ActivePlayer.GameHealth < 0.6f * game.UserTeam.InactivePlayerInTagTeamMatch.GameHealth)
+            return MoveMenu.Tag;
         if (IsOffered(MoveMenu.Finisher)) return MoveMenu.Finisher;
         if (IsOffered(MoveMenu.Signature)) return MoveMenu.Signature;
         return IsOffered(MoveMenu.Pin) && (!IsOffered(MoveMenu.Light) || Dice.Float() < 0.5f) ? MoveMenu.Pin : Dice.Pick(basicAttacks);

@@ -4,7 +4,8 @@ namespace Korvanta.Match.Flow;
 public sealed partial class GameplayManager
 {
     /// <summary>What the rules play when a superstar's own move is missing.</summary>
-    static readonly string[] fallbacks = ["BigSlowHookRight", "S2BounceReverseElbow", "S2CornerChestSlap", MoveAnimationsManager.WhipIntoRopeMoveID, MoveAnimationsManager.WhipIntoCornerMoveID];
+    static readonly string[] fallbacks = ["BigSlowHookRight", "S2BounceReverseElbow", "S2CornerChestSlap",
+        MoveAnimationsManager.WhipIntoRopeMoveID, MoveAnimationsManager.WhipIntoCornerMoveID];
 
     /// <summary>Loads that have not called back yet.</summary>
     int requestsMade;
@@ -66,11 +67,13 @@ public sealed partial class GameplayManager
         HashSet<string> models = [];
         for (var i = 0; i < Math.Max(activeGame.UserTeam.Players.Count, activeGame.OpponentTeam.Players.Count); i++)
             foreach (var team in new[] { activeGame.UserTeam, activeGame.OpponentTeam })
-                if (team.Players.ElementAtOrDefault(i)?.Data.PlayerData() is { ModelName: { } model } data && models.Add(model)) heights.Add(data.PlayerHeight);
+                if (team.Players.ElementAtOrDefault(i)?.Data.PlayerData() is { ModelName: { } model } data && models.Add(model))
+                    heights.Add(data.PlayerHeight);
         foreach (var model in models) Request(App.PlayerVisualsManager.PreloadPlayerModel(model, TrackRequestFinished));
 
         if (activeGame.IsThisATagTeamMatch())
-            Need(FieldingManager.TagInDefaultMoveID, FieldingManager.TagInHighFlyerMoveID, FieldingManager.SneakInDefaultMoveID, FieldingManager.SneakInHighFlyerMoveID);
+            Need(FieldingManager.TagInDefaultMoveID, FieldingManager.TagInHighFlyerMoveID, FieldingManager.SneakInDefaultMoveID,
+                FieldingManager.SneakInHighFlyerMoveID);
         Need(fallbacks);
         Request(App.MoveAnimationsManager.PreloadAnimations(activeGame.MovesUsedInGame, [.. heights.Distinct()], TrackRequestFinished));
         while (requestsMade > 0) yield return Wait.Frame;

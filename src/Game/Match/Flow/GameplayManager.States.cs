@@ -47,7 +47,8 @@ public sealed partial class GameplayManager
     }
 
     public void HandleEndOfMatch() => SetState(
-        User.UserHelpData.FirstEverMatchCompleted.Completed && !User.UserHelpData.GreatFirstWin.Completed ? STATE_SHOW_GREAT_WIN_HELP_DIALOG : STATE_SHOW_WINNER_AT_END_OF_MATCH);
+        User.UserHelpData.FirstEverMatchCompleted.Completed && !User.UserHelpData.GreatFirstWin.Completed
+            ? STATE_SHOW_GREAT_WIN_HELP_DIALOG : STATE_SHOW_WINNER_AT_END_OF_MATCH);
 
     public void DismissStartOfMatchPopup()
     {
@@ -123,7 +124,8 @@ public sealed partial class GameplayManager
     {
         cameraManager.SetCameraEnable(false);
         IGHUD.Instance.SafeSetActive(false);
-        IGHUDManager.Instance?.OpenDialog<DialogMatchResults>(nameof(DialogMatchResults), true, dialog => dialog.Setup(activeGame, playManager, DismissEndOfGamePopup));
+        IGHUDManager.Instance?.OpenDialog<DialogMatchResults>(nameof(DialogMatchResults), true, dialog =>
+            dialog.Setup(activeGame, playManager, DismissEndOfGamePopup));
         var hasWon = activeGame.DidCurrentUserWin();
         PlayIntro(activeGame.TeamOf(hasWon));
         if (hasWon) App.GameSoundManager.PlayCrowdBigCheerAfterMediumDelay();

@@ -46,7 +46,8 @@ public sealed partial class PlayManager
         var hasUserWon = activeGame.DidCurrentUserWin();
         if (!activeGame.bLowBlowShouldResultInDisqualification)
         {
-            cameraManager.RequestCameraCut(gameSim.WinningSuperstarIsInASafeCelebrationZoneForCameraCut(activeGame) ? CameraManager.CAMERA_CUT_PINFALL_VICTORY : 4, User.Node, Opponent.Node);
+            cameraManager.RequestCameraCut(gameSim.WinningSuperstarIsInASafeCelebrationZoneForCameraCut(activeGame)
+                ? CameraManager.CAMERA_CUT_PINFALL_VICTORY : 4, User.Node, Opponent.Node);
             fieldingManager.SwitchToPostPlay(hasUserWon, activeGame.GetGameResultUpset(gameSim));
         }
         MoveMenu.Instance?.ForceHideEnergyBar();
@@ -54,9 +55,11 @@ public sealed partial class PlayManager
         if (previous == EPlayState.PostPlay || Announcer == null) return;
         if (hasUserWon) Sounds.PlayCrowdWinCheerLongWithNoDelay();
         else Sounds.PlayCrowdLoseBooLongWithNoDelay();
-        Announcer.AnnouncerPostMatch(hasUserWon, activeGame.Matchup, activeGame.IsThisATagTeamMatch(), hasUserWon && activeGame.bCPUDefendingTitle, !hasUserWon && activeGame.bHumanDefendingTitle,
+        Announcer.AnnouncerPostMatch(hasUserWon, activeGame.Matchup, activeGame.IsThisATagTeamMatch(),
+            hasUserWon && activeGame.bCPUDefendingTitle, !hasUserWon && activeGame.bHumanDefendingTitle,
             activeGame.TeamOf(hasUserWon).Players[0], MatchAudioManager.fAnnouncerMediumDelay);
     }
 
-    static void RingBell() => IGHUDManager.Instance?.OpenDialog<DialogRefereeBellRing>(nameof(DialogRefereeBellRing), true, static dialog => dialog.Setup(null));
+    static void RingBell() =>
+        IGHUDManager.Instance?.OpenDialog<DialogRefereeBellRing>(nameof(DialogRefereeBellRing), true, static dialog => dialog.Setup(null));
 }

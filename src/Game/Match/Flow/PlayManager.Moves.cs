@@ -5,7 +5,8 @@ namespace Korvanta.Match.Flow;
 // One move: its parts are laid out one after the other, and each is decided shortly before its animation could turn.
 public sealed partial class PlayManager
 {
-    const float CAMERA_ZOOM_MIN_DELAY_FROM_START_OF_MOVE = 0.2f, FAST_FORWARD_TIME_SCALE = 2, TAP_TIME_OFFSET = 0.1f, MIN_TAP_WARMUP_TIME = 1, LongestStep = 1.4f;
+    const float CAMERA_ZOOM_MIN_DELAY_FROM_START_OF_MOVE = 0.2f, FAST_FORWARD_TIME_SCALE = 2, TAP_TIME_OFFSET = 0.1f,
+        MIN_TAP_WARMUP_TIME = 1, LongestStep = 1.4f;
 
     /// <summary>Of a failed part, among the other ends of its animation.</summary>
     const int OutcomeWrestlerFailIndex = 0;
@@ -92,7 +93,8 @@ public sealed partial class PlayManager
             var side = i > 0 && newMove.moveType == EExtendedMoveType.Stage2 ? EWrestlerSide.Default : AttackerSide;
             var start = FieldingManager.ApproachVictimForMove(part, attacker, victim, time, true, side);
             // Who follows into a corner is there at once: behind a cut.
-            if (i > 0 && (attacker.PositionAtTime(start + 0.01f) - attacker.PositionAtTime(start - 0.01f)).Length > LongestStep) RequestCameraCutOn(start, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
+            if (i > 0 && (attacker.PositionAtTime(start + 0.01f) - attacker.PositionAtTime(start - 0.01f)).Length > LongestStep)
+                RequestCameraCutOn(start, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
             var end = fieldingManager.StartMove(part, attacker, victim, start, haste);
             foreach (var partner in new[] { fieldingManager.OtherUserPlayer, fieldingManager.OtherOpponentPlayer })
                 if (Dice.Float(start, start + (end - start) * 0.5f) is var when && partner != null) FieldingManager.StartFidgetOn(when, partner, 0);
@@ -136,7 +138,8 @@ public sealed partial class PlayManager
     }
 
     EMoveOutcome OutcomeOf(TapInfo entry) =>
-        gameSim.ShouldWrestlerSucceed(activeGame, isUserAttacking, currentMove!, entry.moveIndex, entry.tapIndex) ? EMoveOutcome.Success : EMoveOutcome.WrestlerFail;
+        gameSim.ShouldWrestlerSucceed(activeGame, isUserAttacking, currentMove!, entry.moveIndex, entry.tapIndex)
+            ? EMoveOutcome.Success : EMoveOutcome.WrestlerFail;
 
     void OnMoveOutcome(EMoveOutcome outcome)
     {
@@ -186,7 +189,8 @@ public sealed partial class PlayManager
     void Fail(bool isUsers)
     {
         timeMoveDone = SwitchToFailure(isUsers, gameSim.GetPctToRespectNotImportantTimeWhenOnDefense(activeGame));
-        SetStateOn(timeMoveDone, isUsers && activeGame.bLowBlowShouldResultInDisqualification ? EPlayState.Disqualification : EPlayState.UpdateGameStatusThenGoToSelectingMove);
+        SetStateOn(timeMoveDone,
+            isUsers && activeGame.bLowBlowShouldResultInDisqualification ? EPlayState.Disqualification : EPlayState.UpdateGameStatusThenGoToSelectingMove);
     }
 
     float SwitchToFailure(bool isUsers, float haste)
@@ -214,7 +218,8 @@ public sealed partial class PlayManager
 
     /// <summary>When the part can turn to its other end, after its start.</summary>
     static float SplitOf(WrestleMoveInfo part, Wrestler wrestler) =>
-        App.MoveAnimationsManager.GetAnimationData(part.id ?? "", wrestler.PlayerHeight)?.participantInfo is [{ alternativeOutcomes: [var outcome, ..] }, ..] ? outcome.startTime : 0.5f;
+        App.MoveAnimationsManager.GetAnimationData(part.id ?? "", wrestler.PlayerHeight)?.participantInfo is [{ alternativeOutcomes: [var outcome, ..] }, ..]
+            ? outcome.startTime : 0.5f;
 
     [Conditional("DEBUG")]
     internal static void Trace(string text) => Log.Info(text);

@@ -50,7 +50,8 @@ public sealed partial class PlayManager
         var now = Now;
         if (activeGame.PrepareTagPartnerNextMove(gameSim, isUsersPartner, out var outcome) is not { } move) return now;
         currentMove = new(move);
-        RequestCameraCutOn(now, isUsersPartner ? CameraManager.CAMERA_CUT_USERS_TAG_PARTNER : CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER, partner, rescued);
+        RequestCameraCutOn(now, isUsersPartner ? CameraManager.CAMERA_CUT_USERS_TAG_PARTNER : CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER,
+            partner, rescued);
         fieldingManager.AssumeNeutralPosition(now, rescued);
         var inside = FieldingManager.SneakWrestlerIn(now, partner, isUsersPartner);
         tapMoveList.Clear();
@@ -74,7 +75,8 @@ public sealed partial class PlayManager
             SetState(EPlayState.DelayBeforeShowingTutorialDialog);
             return;
         }
-        gameSim.GetTutorialDialogText(activeGame, userHelpStep, out var first, out var second, out var superstar1, out var superstar2, out var isSecondTalking);
+        gameSim.GetTutorialDialogText(activeGame, userHelpStep, out var first, out var second, out var superstar1,
+            out var superstar2, out var isSecondTalking);
         MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(true);
         HUDController.ShowTutorialPopup(first, second, superstar1, superstar2, isSecondTalking, () =>
         {

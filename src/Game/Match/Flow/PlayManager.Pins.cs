@@ -31,16 +31,19 @@ public sealed partial class PlayManager
         timeline.Add(new CallbackAction(ShowPinfalUI, start + pinfallTapTimeOffset));
         DoHapticWarningIfUserCanTapTheKickoutMeterSoon();
         var place = Victim.PositionAtTime(start);
-        RequestCameraCutOn(start - 0.001f, place.X > 1.5f && place.Z > 1.5f ? CameraManager.CAMERA_CUT_STANDARD : CameraManager.CAMERA_CUT_PINFALL_START, User, Opponent);
+        RequestCameraCutOn(start - 0.001f, place.X > 1.5f && place.Z > 1.5f ? CameraManager.CAMERA_CUT_STANDARD : CameraManager.CAMERA_CUT_PINFALL_START,
+            User, Opponent);
         return start;
     }
 
     void ShowPinfalUI()
     {
-        refCountDialog = IGHUDManager.Instance?.OpenDialog<DialogRefereeCount>(nameof(DialogRefereeCount), true, dialog => dialog.Setup(pinfallTime, isUserAttacking, shouldPinfallBeReversed, null));
+        refCountDialog = IGHUDManager.Instance?.OpenDialog<DialogRefereeCount>(nameof(DialogRefereeCount), true, dialog =>
+            dialog.Setup(pinfallTime, isUserAttacking, shouldPinfallBeReversed, null));
         if (!IsUserPinned || !gameSim.DoesUserHaveLegitimateChanceToKickOutOfCurrentPinfall()) return;
         var width = gameSim.GetTapMeterPerfectAndGoodAreaMultipliersForPinfall(activeGame);
-        TapMeter.Instance?.ShowTapBar(ETapMeterType.Pinfall, width, width, tapBarList, tapWarmupTime, gameSim.ProtectTapMeterFromVisualSpoiler(activeGame), true, ETapQuality.Perfect, OnTapPinfall);
+        TapMeter.Instance?.ShowTapBar(ETapMeterType.Pinfall, width, width, tapBarList, tapWarmupTime,
+            gameSim.ProtectTapMeterFromVisualSpoiler(activeGame), true, ETapQuality.Perfect, OnTapPinfall);
     }
 
     void BeginPin()
@@ -79,7 +82,8 @@ public sealed partial class PlayManager
         TapMeter.Instance?.PlayEffectOf(quality);
         if (gameSim.ShouldWrestlerKickout(activeGame, isUserAttacking, quality, currentTapIndex, tapBarList.Count, out var shouldLoseNow))
         {
-            if (shouldLoseNow) Complain("PlayManager.OnTapPinfall and gameSim.ShouldWrestlerKickout: shouldLoseNow is true but ShouldWrestlerKickout also returned true! What should the wrestler do?");
+            if (shouldLoseNow)
+                Complain("PlayManager.OnTapPinfall and gameSim.ShouldWrestlerKickout: shouldLoseNow is true but ShouldWrestlerKickout also returned true! What should the wrestler do?");
             KickOut();
         }
         else if (shouldLoseNow || !App.Configuration.TraitRelatedGameTuning.DifferentKickoutGameplayExperiment && currentTapIndex >= tapBarList.Count - 1)

@@ -11,8 +11,10 @@ public sealed partial class PlayManager
         timeline.Add(new SetUpdateAfterMoveSetting(activeGame, move, isUser, outcome, gameSim, part, time));
     }
 
-    void RequestCameraCutOn(float time, int stage, Wrestler? target1, Wrestler? target2) => timeline.Add(new CameraCutSetting(cameraManager, stage, target1, target2, time));
-    void RequestCameraHighlightOnPlayerOn(float time, Wrestler player) => timeline.Add(new CameraHighlightSetting(cameraManager, fieldingManager, player, time));
+    void RequestCameraCutOn(float time, int stage, Wrestler? target1, Wrestler? target2) =>
+        timeline.Add(new CameraCutSetting(cameraManager, stage, target1, target2, time));
+    void RequestCameraHighlightOnPlayerOn(float time, Wrestler player) =>
+        timeline.Add(new CameraHighlightSetting(cameraManager, fieldingManager, player, time));
     void RequestDisplayTagInUIOn(float time, bool bUserTeam) => timeline.Add(new DisplayTagPartnerSetting(activeGame, true, bUserTeam, time));
     void RequestDisplayTagInUIOff(float time) => timeline.Add(new DisplayTagPartnerSetting(activeGame, false, false, time));
     void RequestInterferenceUIOn(float time, bool WasSuccessful) => timeline.Add(new InterferenceUISetting(WasSuccessful, time));
@@ -23,7 +25,8 @@ public sealed partial class PlayManager
     void RequestResurrectionDefenderHealthAdditionOn(float time) => timeline.Add(new ResurrectionDefenderHealthAdditionSetting(activeGame, gameSim, time));
     void SetTimeScaleNormalPostTapOn(float time) => timeline.Add(new TimeScaleSettingIfSpeedUp(1, activeGame, time));
     void SetHideTapMessageOn(float fTime) => timeline.Add(new HideFlashTapMessage(fTime));
-    public void SetFlashTapToAttackMessageOn(float time, string strMessage, GameData activeGame) => timeline.Add(new FlashTapNowMessage(strMessage, activeGame, time));
+    public void SetFlashTapToAttackMessageOn(float time, string strMessage, GameData activeGame) =>
+        timeline.Add(new FlashTapNowMessage(strMessage, activeGame, time));
 
     void SetTimeScaleSlowMotionPreTapOn(float time)
     {
@@ -43,7 +46,8 @@ public sealed partial class PlayManager
         public override void Apply() => loop?.SetState(state);
     }
 
-    public sealed class SetUpdateAfterMoveSetting(GameData? activeGame, ExtendedMove move, bool isUser, EMoveOutcome outcome, GameSim gameSim, int part, float time) : TimedSetting(time)
+    public sealed class SetUpdateAfterMoveSetting(GameData? activeGame, ExtendedMove move, bool isUser,
+        EMoveOutcome outcome, GameSim gameSim, int part, float time) : TimedSetting(time)
     {
         public override void Apply() => activeGame?.UpdateGameStatusAfterMoveComplete(move, isUser, outcome, gameSim, part);
     }

@@ -81,8 +81,10 @@ public sealed partial class PlayManager
     public void OnCameraCut(int cameraCutStage)
     {
         fieldingManager.UnhidePlayers();
-        var showsPartners = cameraCutStage is CameraManager.CAMERA_CUT_TAG_PARTNER or CameraManager.CAMERA_CUT_USERS_TAG_PARTNER or CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER;
-        if (!showsPartners && cameraManager.IsCameraInCloseupView() && playState != EPlayState.PrePlay) fieldingManager.HideClosestInactivePlayer(cameraManager.GetCurrentCameraPosition());
+        var showsPartners =
+            cameraCutStage is CameraManager.CAMERA_CUT_TAG_PARTNER or CameraManager.CAMERA_CUT_USERS_TAG_PARTNER or CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER;
+        if (!showsPartners && cameraManager.IsCameraInCloseupView() && playState != EPlayState.PrePlay)
+            fieldingManager.HideClosestInactivePlayer(cameraManager.GetCurrentCameraPosition());
     }
 
     /// <summary>Each frame.</summary>
@@ -125,7 +127,8 @@ public sealed partial class PlayManager
             case EPlayState.UpdateGameStatusThenGoToTagPartnerMove:
                 Clock.Game.Scale = 1;
                 activeGame.UpdateGameStatusAfterMoveComplete(currentMove!, isUserAttacking, currentOutcome, gameSim, -1);
-                if (currentOutcome == EMoveOutcome.Success && currentMove!.moves.Count > 0 && gameSim.IsThisASubmissionHoldThatWasBroken(currentMove.moves[0].id)) Announcer?.AnnouncerSubmissionHoldBroken(0);
+                if (currentOutcome == EMoveOutcome.Success && currentMove!.moves.Count > 0
+                    && gameSim.IsThisASubmissionHoldThatWasBroken(currentMove.moves[0].id)) Announcer?.AnnouncerSubmissionHoldBroken(0);
                 SetState(EPlayState.PreparingTagPartnerMove);
                 break;
             case EPlayState.UpdateGameStatusThenGoToSelectingMove:

@@ -6,11 +6,13 @@ public static class StartGameUtils
     static UserData User => AppManager.Instance.UserData;
 
     /// <summary>A match in the ring.</summary>
-    public static void StartStandardZRWGame(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+    public static void StartStandardZRWGame(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
+        bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
         bool bHumanDefendingTitle, bool bCPUDefendingTitle, bool isPVPMatch, bool isTowerBattleMatch)
     {
         LetTheWeakerBeginTheFirstTagTeamMatch(userPlayers, opponentPlayers);
-        GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, bIsStorylineMatch,
+        GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills,
+            bUserWrestler2AllowedSkills, bIsStorylineMatch,
             bHumanDefendingTitle, bCPUDefendingTitle, isPVPMatch, isTowerBattleMatch, game =>
         {
             SceneLoad.LoadGameplay(game);
@@ -22,22 +24,26 @@ public static class StartGameUtils
     }
 
     /// <summary>Pays for the result of a story match and shows it, without a match.</summary>
-    public static void StartQuickSimZRWGame(UIScreen screen, RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills)
+    public static void StartQuickSimZRWGame(UIScreen screen, RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
+        bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills)
     {
         if (!bIsStorylineMatch) return;
         var settings = AppManager.Instance.Configuration.MiscAppConfig;
         Persistence.Currency.SpendCurrency(User, settings.StorylineQuickSimCurrencyTypeIDProxy ?? "", settings.StorylineQuickSimCostProxy, [], reply =>
         {
             if (reply?.ResponseStatus != GameServer.ResponseStatus.NO_ERROR) return;
-            GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, true, false, false, false, false,
+            GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills,
+                bUserWrestler2AllowedSkills, true, false, false, false, false,
                 game => ResolveStoryMatch(screen.GetTopMostScreenManager(), game));
         });
     }
 
     /// <summary>Builds the record; nobody asks for it yet.</summary>
-    public static void StartBrandBattleZRWMatch(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+    public static void StartBrandBattleZRWMatch(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
+        bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
         BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster) =>
-        GameActions.GameActions.SetupZRWBrandBattleMatch(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, userRoster, opponentRoster, static _ => { });
+        GameActions.GameActions.SetupZRWBrandBattleMatch(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills,
+            bUserWrestler2AllowedSkills, userRoster, opponentRoster, static _ => { });
 
     public static void StartTutorialGame()
     {

@@ -29,7 +29,8 @@ public sealed class Flush : Drawn
             using var down = pen.FromTop(key.size.Y);
             for (var row = 0; row * Pitch / 2 < key.size.Y; row++)
                 for (var x = row % 2 * Pitch / 2; x < key.size.X; x += Pitch)
-                    if (1 - x / key.size.X - row * Pitch / 2 / key.size.Y is > 0.05f and var near) pen.Disc(new(x, row * Pitch / 2), near * Pitch * 0.62f, key.ink);
+                    if (1 - x / key.size.X - row * Pitch / 2 / key.size.Y is > 0.05f and var near)
+                        pen.Disc(new(x, row * Pitch / 2), near * Pitch * 0.62f, key.ink);
         });
     }
 }

@@ -11,7 +11,8 @@ public static class HUDController
         Open<DialogTutorialInstructions>(dialog => dialog.Setup(text, text2, talkID1, talkID2, secondPersonTalking, false, null, onDismiss));
 
     public static void ShowTapMeterInstructions(Action? onDismiss) => Open<DialogTapMeterInstructions>(dialog => dialog.Init(onDismiss));
-    public static void ShowStartOfInningPopup(GameData activeGame, Action? onDismiss) => Open<DialogWrestlerIntro>(dialog => dialog.Setup(activeGame, onDismiss));
+    public static void ShowStartOfInningPopup(GameData activeGame, Action? onDismiss) =>
+        Open<DialogWrestlerIntro>(dialog => dialog.Setup(activeGame, onDismiss));
 
     public static void ShowPostGamePrizePopup(GameData activeGame, UserPrimeEventData? primeEvent, string overallTitle, string prizeTitle, string prizeText,
         RewardData? rewardData, string status1Str, string status2Str, string status3Str, Action? onDone) =>
@@ -71,7 +72,8 @@ public static class HUDController
         if (StorylineManager.GetUserStorylineDataForCampaignID(main.CurrentCampaignID) is not { } record || record.ShouldCollectReward()) return;
         if (record.IsCurrentStorylineFailed())
         {
-            GameAnalytics.ReportStorylineFailed(record.GetStorylineProgressInfo(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, false).TriesProxy < 2);
+            GameAnalytics.ReportStorylineFailed(record.GetStorylineProgressInfo(record.CurrentCampaignID,
+                record.CurrentChapterIndex, record.CurrentStorylineIndex, false).TriesProxy < 2);
             record.CurrentSegmentIndex = 0;
         }
         else record.MoveToNextSegment();

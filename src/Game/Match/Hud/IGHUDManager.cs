@@ -1,6 +1,7 @@
 namespace Korvanta.Match.Hud;
 
-/// <summary>The match's screen manager: its one screen is the display, everything else stands above that. Popups of the whole game open here meanwhile.</summary>
+/// <summary>The match's screen manager: its one screen is the display, everything else stands above that.
+/// Popups of the whole game open here meanwhile.</summary>
 public sealed class IGHUDManager : UIScreenManager
 {
     public Node m_ScreenLayer = null!, m_OverlayLayer = null!, m_DialogLayer = null!, m_NetworkDialogLayer = null!;

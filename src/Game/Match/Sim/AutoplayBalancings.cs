@@ -54,18 +54,85 @@ public partial class AutoplayBalancing : Serializable<AutoplayBalancing>
     [XmlIgnore] public SecureInt? CPUValueWhereHumanWins90Pct { get; set; }
     [XmlIgnore] public SecureInt? CPUValueWhereHumanWins100Pct { get; set; }
 
-    [XmlAttribute("HumanValue")] public int HumanValueProxy { get => HumanValue; set => HumanValue = new(value) { Description = "AutoplayBalancing.HumanValue" }; }
-    [XmlAttribute("CPUValueWhereHumanWins0Pct")] public int CPUValueWhereHumanWins0PctProxy { get => CPUValueWhereHumanWins0Pct; set => CPUValueWhereHumanWins0Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins0Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins10Pct")] public int CPUValueWhereHumanWins10PctProxy { get => CPUValueWhereHumanWins10Pct; set => CPUValueWhereHumanWins10Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins10Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins20Pct")] public int CPUValueWhereHumanWins20PctProxy { get => CPUValueWhereHumanWins20Pct; set => CPUValueWhereHumanWins20Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins20Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins30Pct")] public int CPUValueWhereHumanWins30PctProxy { get => CPUValueWhereHumanWins30Pct; set => CPUValueWhereHumanWins30Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins30Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins40Pct")] public int CPUValueWhereHumanWins40PctProxy { get => CPUValueWhereHumanWins40Pct; set => CPUValueWhereHumanWins40Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins40Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins50Pct")] public int CPUValueWhereHumanWins50PctProxy { get => CPUValueWhereHumanWins50Pct; set => CPUValueWhereHumanWins50Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins50Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins60Pct")] public int CPUValueWhereHumanWins60PctProxy { get => CPUValueWhereHumanWins60Pct; set => CPUValueWhereHumanWins60Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins60Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins70Pct")] public int CPUValueWhereHumanWins70PctProxy { get => CPUValueWhereHumanWins70Pct; set => CPUValueWhereHumanWins70Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins70Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins80Pct")] public int CPUValueWhereHumanWins80PctProxy { get => CPUValueWhereHumanWins80Pct; set => CPUValueWhereHumanWins80Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins80Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins90Pct")] public int CPUValueWhereHumanWins90PctProxy { get => CPUValueWhereHumanWins90Pct; set => CPUValueWhereHumanWins90Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins90Pct" }; }
-    [XmlAttribute("CPUValueWhereHumanWins100Pct")] public int CPUValueWhereHumanWins100PctProxy { get => CPUValueWhereHumanWins100Pct; set => CPUValueWhereHumanWins100Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins100Pct" }; }
+    [XmlAttribute("HumanValue")]
+    public int HumanValueProxy { get => HumanValue; set => HumanValue = new(value) { Description = "AutoplayBalancing.HumanValue" }; }
+
+    [XmlAttribute("CPUValueWhereHumanWins0Pct")]
+    public int CPUValueWhereHumanWins0PctProxy
+    {
+        get => CPUValueWhereHumanWins0Pct;
+        set => CPUValueWhereHumanWins0Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins0Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins10Pct")]
+    public int CPUValueWhereHumanWins10PctProxy
+    {
+        get => CPUValueWhereHumanWins10Pct;
+        set => CPUValueWhereHumanWins10Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins10Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins20Pct")]
+    public int CPUValueWhereHumanWins20PctProxy
+    {
+        get => CPUValueWhereHumanWins20Pct;
+        set => CPUValueWhereHumanWins20Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins20Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins30Pct")]
+    public int CPUValueWhereHumanWins30PctProxy
+    {
+        get => CPUValueWhereHumanWins30Pct;
+        set => CPUValueWhereHumanWins30Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins30Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins40Pct")]
+    public int CPUValueWhereHumanWins40PctProxy
+    {
+        get => CPUValueWhereHumanWins40Pct;
+        set => CPUValueWhereHumanWins40Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins40Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins50Pct")]
+    public int CPUValueWhereHumanWins50PctProxy
+    {
+        get => CPUValueWhereHumanWins50Pct;
+        set => CPUValueWhereHumanWins50Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins50Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins60Pct")]
+    public int CPUValueWhereHumanWins60PctProxy
+    {
+        get => CPUValueWhereHumanWins60Pct;
+        set => CPUValueWhereHumanWins60Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins60Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins70Pct")]
+    public int CPUValueWhereHumanWins70PctProxy
+    {
+        get => CPUValueWhereHumanWins70Pct;
+        set => CPUValueWhereHumanWins70Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins70Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins80Pct")]
+    public int CPUValueWhereHumanWins80PctProxy
+    {
+        get => CPUValueWhereHumanWins80Pct;
+        set => CPUValueWhereHumanWins80Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins80Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins90Pct")]
+    public int CPUValueWhereHumanWins90PctProxy
+    {
+        get => CPUValueWhereHumanWins90Pct;
+        set => CPUValueWhereHumanWins90Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins90Pct" };
+    }
+
+    [XmlAttribute("CPUValueWhereHumanWins100Pct")]
+    public int CPUValueWhereHumanWins100PctProxy
+    {
+        get => CPUValueWhereHumanWins100Pct;
+        set => CPUValueWhereHumanWins100Pct = new(value) { Description = "AutoplayBalancing.CPUValueWhereHumanWins100Pct" };
+    }
 }
 
 /// <summary>What is left of the health after a match won by simulation, by win chance.</summary>
@@ -97,7 +164,9 @@ public partial class PostAutoplayWinMatchHealthMultiplier : Serializable<PostAut
     [XmlAttribute("WinChance80Pct")] public float WinChance80PctProxy { get => WinChance80Pct; set => WinChance80Pct = value; }
     [XmlAttribute("WinChance90Pct")] public float WinChance90PctProxy { get => WinChance90Pct; set => WinChance90Pct = value; }
     [XmlAttribute("WinChance100Pct")] public float WinChance100PctProxy { get => WinChance100Pct; set => WinChance100Pct = value; }
-    [XmlAttribute("ChanceTagPartnerNeverCameIn")] public float ChanceTagPartnerNeverCameInProxy { get => ChanceTagPartnerNeverCameIn; set => ChanceTagPartnerNeverCameIn = value; }
+    [XmlAttribute("ChanceTagPartnerNeverCameIn")]
+    public float ChanceTagPartnerNeverCameInProxy { get => ChanceTagPartnerNeverCameIn; set => ChanceTagPartnerNeverCameIn = value; }
+
     [XmlAttribute("ToughMatchMax")] public float ToughMatchMaxProxy { get => ToughMatchMax; set => ToughMatchMax = value; }
     [XmlAttribute("EasyMatchMin")] public float EasyMatchMinProxy { get => EasyMatchMin; set => EasyMatchMin = value; }
 }
@@ -108,6 +177,9 @@ public class QuickSimUserImprovedChances : Serializable<QuickSimUserImprovedChan
     [XmlIgnore] public SecureFloat? HumanOver50PctWinChanceMultiplier { get; set; }
     [XmlIgnore] public SecureFloat? DontLetIncreaseCrossThreshold { get; set; }
 
-    [XmlAttribute("HumanOver50PctWinChanceMultiplier")] public float HumanOver50PctWinChanceMultiplierProxy { get => HumanOver50PctWinChanceMultiplier; set => HumanOver50PctWinChanceMultiplier = value; }
-    [XmlAttribute("DontLetIncreaseCrossThreshold")] public float DontLetIncreaseCrossThresholdProxy { get => DontLetIncreaseCrossThreshold; set => DontLetIncreaseCrossThreshold = value; }
+    [XmlAttribute("HumanOver50PctWinChanceMultiplier")]
+    public float HumanOver50PctWinChanceMultiplierProxy { get => HumanOver50PctWinChanceMultiplier; set => HumanOver50PctWinChanceMultiplier = value; }
+
+    [XmlAttribute("DontLetIncreaseCrossThreshold")]
+    public float DontLetIncreaseCrossThresholdProxy { get => DontLetIncreaseCrossThreshold; set => DontLetIncreaseCrossThreshold = value; }
 }

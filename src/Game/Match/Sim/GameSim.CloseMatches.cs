@@ -34,5 +34,6 @@ public partial class GameSim
 
     static bool IsEvenEarlyMatch(GameData activeGame, int maxWins) =>
         User is { UserHelpData.FirstEverMatchCompleted.Completed: true, UserStatsData: not null } && Wins < maxWins
-        && activeGame.WinChance() is { } chance && Tuning.MinHumanWinChanceMakeEarlyMatchesClose <= chance && chance <= Tuning.MaxHumanWinChanceMakeEarlyMatchesClose;
+        && activeGame.WinChance() is { } chance && Tuning.MinHumanWinChanceMakeEarlyMatchesClose <= chance
+        && chance <= Tuning.MaxHumanWinChanceMakeEarlyMatchesClose;
 }

@@ -25,7 +25,8 @@ public partial class GameSim
         {
             // His chant would give away how the first stories go on.
             if (User is { UserStorylineData: { bIsInStorylineMatch: true } main } && main.CurrentCampaignID == "1"
-                && StorylineManager.GetUserStorylineDataForCampaignID("1") is { } record && record.CurrentChapterIndex == 0 && record.CurrentStorylineIndex < 2)
+                && StorylineManager.GetUserStorylineDataForCampaignID("1") is { } record && record.CurrentChapterIndex == 0
+                && record.CurrentStorylineIndex < 2)
                 return false;
             draw = Dice.Float(0, 10);
         }
@@ -40,7 +41,8 @@ public partial class GameSim
     public bool DoesWrestlerClimbRopesOnMove(string? strMoveID) => Moves.Get(strMoveID)?.moveType == EMoveType.JumpOffRopes;
 
     /// <summary>Whether the camera cuts as a tap point of a big move is decided, and whether to the corner.</summary>
-    public bool ShouldRequestCameraCutAsMoveCompletes(GameData activeGame, ExtendedMove currentMove, bool bSuccess, out bool doWhipToCornerCameraCut, int iTapIndex, bool bFinalTap)
+    public bool ShouldRequestCameraCutAsMoveCompletes(GameData activeGame, ExtendedMove currentMove, bool bSuccess,
+        out bool doWhipToCornerCameraCut, int iTapIndex, bool bFinalTap)
     {
         doWhipToCornerCameraCut = false;
         if (!activeGame.moveIsCurrentlyWhipForStage2a) return !ShouldCurrentMoveGetTapWindow(activeGame, false);

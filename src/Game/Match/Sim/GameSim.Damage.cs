@@ -27,7 +27,8 @@ public partial class GameSim
     /// and once to apply it, and writes the same flags both times.
     /// </summary>
     public int ComputeDamageFromCoreMove(
-        GameData activeGame, bool bAttackerSuccessful, bool bUserIsAttacker, MenuMoveInfo menuMoveInfoAttack, ExtendedMove move, int iMoveIndex, bool bSimmedMove,
+        GameData activeGame, bool bAttackerSuccessful, bool bUserIsAttacker, MenuMoveInfo menuMoveInfoAttack,
+            ExtendedMove move, int iMoveIndex, bool bSimmedMove,
         out int iDisplayOnlyDamageForHealthMeter, out int iDisplayOnlyHealForHealthMeter)
     {
         iDisplayOnlyDamageForHealthMeter = iDisplayOnlyHealForHealthMeter = 0;
@@ -63,7 +64,8 @@ public partial class GameSim
         }
         float health = HealthRating(receiver, dealer);
         if (!isUserDealing && TryToHelpHumanManualPlayerInEarlyCloseMatch(activeGame, false, (int)(damage / health * 1000)))
-            damage *= Between(Tuning.HelpHumanInCloseMatchesCPUDamageMinMultiplier, Tuning.HelpHumanInCloseMatchesCPUDamageMaxMultiplier, OnRampPercentageThroughEarlyMatchHelp(activeGame));
+            damage *= Between(Tuning.HelpHumanInCloseMatchesCPUDamageMinMultiplier,
+                Tuning.HelpHumanInCloseMatchesCPUDamageMaxMultiplier, OnRampPercentageThroughEarlyMatchHelp(activeGame));
 
         damage = Math.Max(damage, 1);
         iDisplayOnlyDamageForHealthMeter = (int)damage;
@@ -84,10 +86,12 @@ public partial class GameSim
         if (grade == EMeterTap.Good && !bCounter && activeGame.WinChance() is { } winChance)
         {
             if (bUserAttack && t.LimitedDamageOnGoodForUserAttackUsesOverallRulesAllExperiment)
-                return Curve(winChance, t.LimitedDamageOnGoodForUserAttackPctOffsetFrom0, t.LimitedDamageOnGoodForUserAttackWorst, t.LimitedDamageOnGoodForUserAttackBadOffset,
+                return Curve(winChance, t.LimitedDamageOnGoodForUserAttackPctOffsetFrom0, t.LimitedDamageOnGoodForUserAttackWorst,
+                    t.LimitedDamageOnGoodForUserAttackBadOffset,
                     t.LimitedDamageOnGoodForUserAttackStandard, t.LimitedDamageOnGoodForUserAttackGoodOffset, t.LimitedDamageOnGoodForUserAttackBest);
             if (!bUserAttack && t.LimitedDamageOnGoodForUserDefenseUsesOverallRulesAllExperiment)
-                return Curve(winChance, t.LimitedDamageOnGoodForUserDefensePctOffsetFrom0, t.LimitedDamageOnGoodForUserDefenseWorst, t.LimitedDamageOnGoodForUserDefenseBadOffset,
+                return Curve(winChance, t.LimitedDamageOnGoodForUserDefensePctOffsetFrom0,
+                    t.LimitedDamageOnGoodForUserDefenseWorst, t.LimitedDamageOnGoodForUserDefenseBadOffset,
                     t.LimitedDamageOnGoodForUserDefenseStandard, t.LimitedDamageOnGoodForUserDefenseGoodOffset, t.LimitedDamageOnGoodForUserDefenseBest);
         }
         return (bUserAttack, bCounter) switch
@@ -95,11 +99,13 @@ public partial class GameSim
             (true, false) => ByGrade(grade, t.TunedDamageUserDamageTapMultiplierPerfect, t.TunedDamageUserDamageTapMultiplierGreat,
                 t.TunedDamageUserDamageTapMultiplierGood, t.TunedDamageUserDamageTapMultiplierOK, t.TunedDamageUserDamageTapMultiplierPoor),
             (true, true) => ByGrade(grade, t.TunedDamageUserCounteredDamageTapMultiplierPerfect, t.TunedDamageUserCounteredDamageTapMultiplierGreat,
-                t.TunedDamageUserCounteredDamageTapMultiplierGood, t.TunedDamageUserCounteredDamageTapMultiplierOK, t.TunedDamageUserCounteredDamageTapMultiplierPoor),
+                t.TunedDamageUserCounteredDamageTapMultiplierGood, t.TunedDamageUserCounteredDamageTapMultiplierOK,
+                    t.TunedDamageUserCounteredDamageTapMultiplierPoor),
             (false, false) => ByGrade(grade, t.TunedDamageCPUBigMoveDamageTapMultiplierPerfect, t.TunedDamageCPUBigMoveDamageTapMultiplierGreat,
                 t.TunedDamageCPUBigMoveDamageTapMultiplierGood, t.TunedDamageCPUBigMoveDamageTapMultiplierOK, t.TunedDamageCPUBigMoveDamageTapMultiplierPoor),
             _ => ByGrade(grade, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierPerfect, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierGreat,
-                t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierGood, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierOK, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierPoor)
+                t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierGood, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierOK,
+                    t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierPoor)
         };
     }
 
@@ -138,7 +144,8 @@ public partial class GameSim
     {
         if (humanWinChance is not { } chance) return 0.5f;
         var t = Tuning;
-        return Curve(isUserDealing ? chance : 1 - chance, t.TunedDamagePctOffsetFrom0, t.TunedDamageMin, t.TunedDamageLowOffset, t.TunedDamageMid, t.TunedDamageHighOffset, t.TunedDamageMax);
+        return Curve(isUserDealing ? chance : 1 - chance, t.TunedDamagePctOffsetFrom0, t.TunedDamageMin,
+            t.TunedDamageLowOffset, t.TunedDamageMid, t.TunedDamageHighOffset, t.TunedDamageMax);
     }
 
     /// <summary>A superstar without any health rating counts as having 1.</summary>

@@ -36,7 +36,8 @@ public partial class GameSim
         }
 
         bool isUserDone = ForceFinisherOrSubmissionMoveBecauseOpponentIsDone(activeGame, true);
-        if (activeGame.bCPUAttackInOneMenuModeShouldBeSkipped && !IsFirstMatch && !activeGame.bUserAttackInOneMenuModeShouldSucceed && activeGame.menuChoiceUser.IsBasic())
+        if (activeGame.bCPUAttackInOneMenuModeShouldBeSkipped && !IsFirstMatch && !activeGame.bUserAttackInOneMenuModeShouldSucceed
+            && activeGame.menuChoiceUser.IsBasic())
         {
             // A countered basic attack costs the computer its answer, but not the chance to finish what it has begun.
             if (isUserDone) activeGame.bCPUAttackInOneMenuModeShouldBeSkipped = false;

@@ -4,7 +4,8 @@ namespace Korvanta.Match.Sim;
 public partial class GameSim
 {
     /// <summary>Seconds for the needle to swing there and back. The outs say what went into it.</summary>
-    public float GetTapMeterSpeedForBigMove(GameData activeGame, out float fMultiplierTapSkill, out float fMultiplierOverallRulesAll, out float fHumanOverallRulesAllPct)
+    public float GetTapMeterSpeedForBigMove(GameData activeGame, out float fMultiplierTapSkill,
+        out float fMultiplierOverallRulesAll, out float fHumanOverallRulesAllPct)
     {
         var t = Tuning;
         bool isUser = activeGame.attackStreak.bUser;
@@ -54,7 +55,8 @@ public partial class GameSim
     }
 
     /// <summary>How far from the middle a tap may be for each grade.</summary>
-    public void GetBigMoveTapMeterRanges(GameData activeGame, out float fPerfectPctRange, out float fGreatPctRange, out float fGoodPctRange, out float fOKPctRange)
+    public void GetBigMoveTapMeterRanges(GameData activeGame, out float fPerfectPctRange, out float fGreatPctRange,
+        out float fGoodPctRange, out float fOKPctRange)
     {
         GetUserSkillBigMoveTapMeterRanges(out fPerfectPctRange, out fGreatPctRange, out fGoodPctRange, out fOKPctRange);
         float weight = GetOverallRulesAllBigMoveTapMeterRanges(activeGame, out float perfect, out float great, out float good, out float ok, out _);
@@ -69,19 +71,25 @@ public partial class GameSim
     {
         var t = Tuning;
         float skill = TapSkill, offset = t.TapQualityComputationTablesOffsetFrom0;
-        fPerfectPctRange = Curve(skill, offset, t.PerfectPctRangeMinTapSkill, t.PerfectPctRangeLowThresholdTapSkill, t.PerfectPctRangeStandardTapSkill, t.PerfectPctRangeHighThresholdTapSkill, t.PerfectPctRangeMaxTapSkill);
-        fGreatPctRange = Curve(skill, offset, t.GreatPctRangeMinTapSkill, t.GreatPctRangeLowThresholdTapSkill, t.GreatPctRangeStandardTapSkill, t.GreatPctRangeHighThresholdTapSkill, t.GreatPctRangeMaxTapSkill);
-        fGoodPctRange = Curve(skill, offset, t.GoodPctRangeMinTapSkill, t.GoodPctRangeLowThresholdTapSkill, t.GoodPctRangeStandardTapSkill, t.GoodPctRangeHighThresholdTapSkill, t.GoodPctRangeMaxTapSkill);
-        fOKPctRange = Curve(skill, offset, t.OKPctRangeMinTapSkill, t.OKPctRangeLowThresholdTapSkill, t.OKPctRangeStandardTapSkill, t.OKPctRangeHighThresholdTapSkill, t.OKPctRangeMaxTapSkill);
+        fPerfectPctRange = Curve(skill, offset, t.PerfectPctRangeMinTapSkill, t.PerfectPctRangeLowThresholdTapSkill,
+            t.PerfectPctRangeStandardTapSkill, t.PerfectPctRangeHighThresholdTapSkill, t.PerfectPctRangeMaxTapSkill);
+        fGreatPctRange = Curve(skill, offset, t.GreatPctRangeMinTapSkill, t.GreatPctRangeLowThresholdTapSkill,
+            t.GreatPctRangeStandardTapSkill, t.GreatPctRangeHighThresholdTapSkill, t.GreatPctRangeMaxTapSkill);
+        fGoodPctRange = Curve(skill, offset, t.GoodPctRangeMinTapSkill, t.GoodPctRangeLowThresholdTapSkill,
+            t.GoodPctRangeStandardTapSkill, t.GoodPctRangeHighThresholdTapSkill, t.GoodPctRangeMaxTapSkill);
+        fOKPctRange = Curve(skill, offset, t.OKPctRangeMinTapSkill, t.OKPctRangeLowThresholdTapSkill,
+            t.OKPctRangeStandardTapSkill, t.OKPctRangeHighThresholdTapSkill, t.OKPctRangeMaxTapSkill);
     }
 
     /// <summary>The bands that the matchup asks for, and how much they weigh against the user's skill; 0 when they don't apply.</summary>
-    public float GetOverallRulesAllBigMoveTapMeterRanges(GameData activeGame, out float fPerfectRange, out float fGreatRange, out float fGoodRange, out float fOKRange, out float fOverallRulesAllRange)
+    public float GetOverallRulesAllBigMoveTapMeterRanges(GameData activeGame, out float fPerfectRange,
+        out float fGreatRange, out float fGoodRange, out float fOKRange, out float fOverallRulesAllRange)
     {
         fPerfectRange = fGreatRange = fGoodRange = fOKRange = 1;
         fOverallRulesAllRange = 0.5f;
         var t = Tuning;
-        if (Wins < t.WinsBeforeOverallRulesAllRangeModification || t.WeightOverallRulesAllForRangeAgainstTapSkill <= 0f || activeGame.WinChance() is not { } chance) return 0;
+        if (Wins < t.WinsBeforeOverallRulesAllRangeModification || t.WeightOverallRulesAllForRangeAgainstTapSkill <= 0f
+            || activeGame.WinChance() is not { } chance) return 0;
 
         int rating = activeGame.Active(user: true).CurrentOverallRating(activeGame.Active(user: false).Data.PlayerData(), null);
         float even = Configuration.AutoplayBalancings.WinChance(rating, rating)!.Value;
@@ -95,10 +103,14 @@ public partial class GameSim
             : chance < high ? Between(standard, highThreshold, (chance - even) / (high - even))
             : high >= 1 ? max : Between(highThreshold, max, (chance - high) / (1 - high));
 
-        fPerfectRange = Band(t.PerfectPctRangeMinOverallRulesAll, t.PerfectPctRangeLowThresholdOverallRulesAll, t.PerfectPctRangeStandardOverallRulesAll, t.PerfectPctRangeHighThresholdOverallRulesAll, t.PerfectPctRangeMaxOverallRulesAll);
-        fGreatRange = Band(t.GreatPctRangeMinOverallRulesAll, t.GreatPctRangeLowThresholdOverallRulesAll, t.GreatPctRangeStandardOverallRulesAll, t.GreatPctRangeHighThresholdOverallRulesAll, t.GreatPctRangeMaxOverallRulesAll);
-        fGoodRange = Band(t.GoodPctRangeMinOverallRulesAll, t.GoodPctRangeLowThresholdOverallRulesAll, t.GoodPctRangeStandardOverallRulesAll, t.GoodPctRangeHighThresholdOverallRulesAll, t.GoodPctRangeMaxOverallRulesAll);
-        fOKRange = Band(t.OKPctRangeMinOverallRulesAll, t.OKPctRangeLowThresholdOverallRulesAll, t.OKPctRangeStandardOverallRulesAll, t.OKPctRangeHighThresholdOverallRulesAll, t.OKPctRangeMaxOverallRulesAll);
+        fPerfectRange = Band(t.PerfectPctRangeMinOverallRulesAll, t.PerfectPctRangeLowThresholdOverallRulesAll,
+            t.PerfectPctRangeStandardOverallRulesAll, t.PerfectPctRangeHighThresholdOverallRulesAll, t.PerfectPctRangeMaxOverallRulesAll);
+        fGreatRange = Band(t.GreatPctRangeMinOverallRulesAll, t.GreatPctRangeLowThresholdOverallRulesAll,
+            t.GreatPctRangeStandardOverallRulesAll, t.GreatPctRangeHighThresholdOverallRulesAll, t.GreatPctRangeMaxOverallRulesAll);
+        fGoodRange = Band(t.GoodPctRangeMinOverallRulesAll, t.GoodPctRangeLowThresholdOverallRulesAll,
+            t.GoodPctRangeStandardOverallRulesAll, t.GoodPctRangeHighThresholdOverallRulesAll, t.GoodPctRangeMaxOverallRulesAll);
+        fOKRange = Band(t.OKPctRangeMinOverallRulesAll, t.OKPctRangeLowThresholdOverallRulesAll,
+            t.OKPctRangeStandardOverallRulesAll, t.OKPctRangeHighThresholdOverallRulesAll, t.OKPctRangeMaxOverallRulesAll);
         return t.WeightOverallRulesAllForRangeAgainstTapSkill;
     }
 

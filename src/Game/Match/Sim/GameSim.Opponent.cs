@@ -17,7 +17,8 @@ public partial class GameSim
             float x = 1 - winChance, offset = t.CPUBasicAttackChoiceOffsetFrom0;
             light = Curve(x, offset, t.CPUBasicAttackChoiceWeightLightMin, t.CPUBasicAttackChoiceWeightLightLowOffset, t.CPUBasicAttackChoiceWeightLightMid,
                 t.CPUBasicAttackChoiceWeightLightHighOffset, t.CPUBasicAttackChoiceWeightLightMax);
-            medium = Curve(x, offset, t.CPUBasicAttackChoiceWeightMediumMin, t.CPUBasicAttackChoiceWeightMediumLowOffset, t.CPUBasicAttackChoiceWeightMediumMid,
+            medium = Curve(x, offset, t.CPUBasicAttackChoiceWeightMediumMin, t.CPUBasicAttackChoiceWeightMediumLowOffset,
+                t.CPUBasicAttackChoiceWeightMediumMid,
                 t.CPUBasicAttackChoiceWeightMediumHighOffset, t.CPUBasicAttackChoiceWeightMediumMax);
             heavy = Curve(x, offset, t.CPUBasicAttackChoiceWeightHeavyMin, t.CPUBasicAttackChoiceWeightHeavyLowOffset, t.CPUBasicAttackChoiceWeightHeavyMid,
                 t.CPUBasicAttackChoiceWeightHeavyHighOffset, t.CPUBasicAttackChoiceWeightHeavyMax);
@@ -61,7 +62,8 @@ public partial class GameSim
         if (chance >= Tuning.PctChancePinfallOrSubmissionSuccessWhereCPUWillAlwaysGoForIt || human < 1) return true;
         return activeGame.Active(user: false).GameHealth < human
             && activeGame.attackStreak.GetSimpleDamageForStageIncludingLiveModifiers(activeGame, 1) < 0
-            && GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 4, out _) > GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 2, out _);
+            && GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 4,
+            out _) > GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 2, out _);
     }
 
     public bool ShouldLowBlowResultInDQ(GameData activeGame)

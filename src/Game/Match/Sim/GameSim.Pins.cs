@@ -71,11 +71,17 @@ public partial class GameSim
         bool isFinisher = menuMoveJustUsed.iStage == 4;
         if (isUser)
             return isFinisher
-                ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapAttack, t.HumanAutopinOnSuccessfulStage4GreatTapAttack, t.HumanAutopinOnSuccessfulStage4GoodTapAttack, t.HumanAutopinOnSuccessfulStage4OKTapAttack, t.HumanAutopinOnSuccessfulStage4PoorTapAttack)
-                : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapAttack, t.HumanAutopinOnSuccessfulStage3GreatTapAttack, t.HumanAutopinOnSuccessfulStage3GoodTapAttack, t.HumanAutopinOnSuccessfulStage3OKTapAttack, t.HumanAutopinOnSuccessfulStage3PoorTapAttack);
+                ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapAttack, t.HumanAutopinOnSuccessfulStage4GreatTapAttack,
+                t.HumanAutopinOnSuccessfulStage4GoodTapAttack, t.HumanAutopinOnSuccessfulStage4OKTapAttack, t.HumanAutopinOnSuccessfulStage4PoorTapAttack)
+                : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapAttack, t.HumanAutopinOnSuccessfulStage3GreatTapAttack,
+                t.HumanAutopinOnSuccessfulStage3GoodTapAttack, t.HumanAutopinOnSuccessfulStage3OKTapAttack, t.HumanAutopinOnSuccessfulStage3PoorTapAttack);
         if (isFinisher)
-            return ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapAttack);
-        bool pins = ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapAttack);
+            return ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapAttack,
+                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapAttack,
+                    t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapAttack);
+        bool pins = ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapAttack,
+            t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapAttack,
+                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapAttack);
         return pins || (grade == EMeterTap.Good && Dice.Float() < t.MoreCPUAutopinsCPUAutopinExtraChanceOnSuccessfulStage3GoodTapAttackIsFalse);
     }
 
@@ -92,11 +98,17 @@ public partial class GameSim
         bool isFinisher = menuMoveJustUsed.iStage == 4;
         if (!isUser)
             return grade != EMeterTap.None && (isFinisher
-                ? ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapCounter)
-                : ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapCounter));
+                ? ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapCounter,
+                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapCounter,
+                    t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapCounter)
+                : ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapCounter,
+                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapCounter,
+                    t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapCounter));
         bool pins = grade != EMeterTap.None && (isFinisher
-            ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapCounter, t.HumanAutopinOnSuccessfulStage4GreatTapCounter, t.HumanAutopinOnSuccessfulStage4GoodTapCounter, t.HumanAutopinOnSuccessfulStage4OKTapCounter, t.HumanAutopinOnSuccessfulStage4PoorTapCounter)
-            : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapCounter, t.HumanAutopinOnSuccessfulStage3GreatTapCounter, t.HumanAutopinOnSuccessfulStage3GoodTapCounter, t.HumanAutopinOnSuccessfulStage3OKTapCounter, t.HumanAutopinOnSuccessfulStage3PoorTapCounter));
+            ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapCounter, t.HumanAutopinOnSuccessfulStage4GreatTapCounter,
+            t.HumanAutopinOnSuccessfulStage4GoodTapCounter, t.HumanAutopinOnSuccessfulStage4OKTapCounter, t.HumanAutopinOnSuccessfulStage4PoorTapCounter)
+            : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapCounter, t.HumanAutopinOnSuccessfulStage3GreatTapCounter,
+            t.HumanAutopinOnSuccessfulStage3GoodTapCounter, t.HumanAutopinOnSuccessfulStage3OKTapCounter, t.HumanAutopinOnSuccessfulStage3PoorTapCounter));
         return pins || (activeGame.Active(user: false).GameHealth <= 0 && t.ForceHumanAutopinWhenCounterDrainsAllCPUHealth);
     }
 
@@ -119,7 +131,8 @@ public partial class GameSim
         return Blend((bUserIsDefender ? 1 - activeGame.WinChance() : activeGame.WinChance()) ?? 0.5f, own, usual);
     }
 
-    public float GetCurrentPinfallSuccessChance(GameData activeGame, bool bUserIsDefending) => 1 - GetCurrentPinfallKickoutChance(activeGame, bUserIsDefending);
+    public float GetCurrentPinfallSuccessChance(GameData activeGame, bool bUserIsDefending) =>
+        1 - GetCurrentPinfallKickoutChance(activeGame, bUserIsDefending);
 
     /// <summary>Seconds until the computer kicks out: a narrow escape comes late. More than 3 when it doesn't.</summary>
     public float GetPinfallDurationForUserTryingToPinCPU(GameData activeGame)
@@ -235,6 +248,7 @@ public partial class GameSim
         if (IsFirstMatch) return false;
         int defender = activeGame.Active(!isUser).GameHealth;
         if (isUser) return defender <= (int)(1000 * Tuning.CPUHealthPctMaxBeforeAutopin) && Wins >= Tuning.WinsBeforeAutopinCanHappenAgainstCPU;
-        return defender <= (int)(1000 * Tuning.HumanHealthPctMaxBeforeAutopin) && Wins >= Tuning.MoreCPUAutopinsWinsBeforeAutopinCanHappenAgainstHuman && !IsUserNovice();
+        return defender <= (int)(1000 * Tuning.HumanHealthPctMaxBeforeAutopin)
+            && Wins >= Tuning.MoreCPUAutopinsWinsBeforeAutopinCanHappenAgainstHuman && !IsUserNovice();
     }
 }

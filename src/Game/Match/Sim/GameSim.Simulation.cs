@@ -8,7 +8,8 @@ namespace Korvanta.Match.Sim;
 /// </summary>
 public partial class GameSim
 {
-    public bool DoesHumanWinAnAutoplayMatch(TeamData userTeam, TeamData opponentTeam, BrandBattleBoost? brandBattleBoostForUser, bool bQuickSimInStoryline, bool bQuickSimInTowerBattle, out string strStatus)
+    public bool DoesHumanWinAnAutoplayMatch(TeamData userTeam, TeamData opponentTeam, BrandBattleBoost? brandBattleBoostForUser,
+        bool bQuickSimInStoryline, bool bQuickSimInTowerBattle, out string strStatus)
     {
         strStatus = "";
         if (userTeam.Players == null) return false;
@@ -33,7 +34,8 @@ public partial class GameSim
     }
 
     /// <summary>Spends health until the planned loser is down. A user's wrestler who came in hurt may still turn a win into a loss.</summary>
-    public bool SetHealthRemainingAfterSimmedMatch(List<GameWrestler> lUserPlayers, List<GameWrestler> lOpponentPlayers, BrandBattleBoost? brandBattleBoostForUser, bool bUserWon)
+    public bool SetHealthRemainingAfterSimmedMatch(List<GameWrestler> lUserPlayers, List<GameWrestler> lOpponentPlayers,
+        BrandBattleBoost? brandBattleBoostForUser, bool bUserWon)
     {
         foreach (var player in lUserPlayers) player.SetStartingHealth();
         foreach (var player in lOpponentPlayers) player.SetStartingHealth();
@@ -85,7 +87,8 @@ public partial class GameSim
         lPlayers.Count >= 2 && IsTagWorthIt(lPlayers[iActive], lPlayers[1 - iActive]);
 
     /// <summary>At least one point: a blow that takes nothing would let the match go on for ever.</summary>
-    public int ComputeDamageForMoveInSimmedAutoplayMatch(GameWrestler gameWrestlerUser, GameWrestler gameWrestlerCPU, bool bUserIsAttacker, MenuChoice menuChoice, bool bMoveSucceeds, GameData gameDataPseudo, bool bTagTeamMatch)
+    public int ComputeDamageForMoveInSimmedAutoplayMatch(GameWrestler gameWrestlerUser, GameWrestler gameWrestlerCPU,
+        bool bUserIsAttacker, MenuChoice menuChoice, bool bMoveSucceeds, GameData gameDataPseudo, bool bTagTeamMatch)
     {
         bool isUserDealing = bUserIsAttacker == bMoveSucceeds;
         var (dealer, receiver) = isUserDealing ? (gameWrestlerUser, gameWrestlerCPU) : (gameWrestlerCPU, gameWrestlerUser);
@@ -165,7 +168,8 @@ public partial class GameSim
             var record = StorylineManager.GetUserStorylineDataForCampaignID("1")!;
             return chance > 0.5f && record.CurrentChapterIndex == 0 && record.CurrentStorylineIndex <= 3 ? 1 : chance;
         }
-        if (!isTower || user.MiscUserData.HasUserEverFinishedTowerLevel || user.UserTowerBattleData is not { } tower || (int)tower.LevelsCompleted != 0) return chance;
+        if (!isTower || user.MiscUserData.HasUserEverFinishedTowerLevel || user.UserTowerBattleData is not { } tower || (int)tower.LevelsCompleted != 0)
+            return chance;
         return chance > 0.5f ? 1 : chance < 0.5f ? 0 : chance;
     }
 
@@ -180,8 +184,10 @@ public partial class GameSim
     {
         var settings = Configuration.MiscGameConfig;
         return user
-            ? PickBasicAttack(settings.QuickSimWeightLightBasicAttackUser, settings.QuickSimWeightMediumBasicAttackUser, settings.QuickSimWeightHeavyBasicAttackUser)
-            : PickBasicAttack(settings.QuickSimWeightLightBasicAttackCPU, settings.QuickSimWeightMediumBasicAttackCPU, settings.QuickSimWeightHeavyBasicAttackCPU);
+            ? PickBasicAttack(settings.QuickSimWeightLightBasicAttackUser, settings.QuickSimWeightMediumBasicAttackUser,
+            settings.QuickSimWeightHeavyBasicAttackUser)
+            : PickBasicAttack(settings.QuickSimWeightLightBasicAttackCPU, settings.QuickSimWeightMediumBasicAttackCPU,
+            settings.QuickSimWeightHeavyBasicAttackCPU);
     }
 
     /// <summary>A headline for the result, often none. The chance is the one the winner was drawn with.</summary>

@@ -15,7 +15,8 @@ public partial class GameSim
         bool hangsOnTap = !isWhip && entry is { iStage: >= 1 };
         if (hangsOnTap)
         {
-            float chance = isUsersStreak ? GetUserBigMoveChanceSuccessBasedOnTapMeterResult(activeGame) : GetCPUBigMoveChanceSuccessBasedOnTapMeterResult(activeGame);
+            float chance = isUsersStreak
+                ? GetUserBigMoveChanceSuccessBasedOnTapMeterResult(activeGame) : GetCPUBigMoveChanceSuccessBasedOnTapMeterResult(activeGame);
             // The draw can be 1, and what is certain must not fail by it.
             succeeds = Dice.Float() < chance || chance >= 1;
         }
@@ -42,7 +43,8 @@ public partial class GameSim
             {
                 float minOK = Tuning.TapAttackMeterUserMinHumanRatingWinChanceThatMightSucceedOnBigMoveOKTap;
                 if (winChance > minOK)
-                    chance = Between(Tuning.TapAttackMeterUserBigMoveOKTapSuccessChanceMin, Tuning.TapAttackMeterUserBigMoveOKTapSuccessChanceMax, (winChance - minOK) / (1 - minOK));
+                    chance = Between(Tuning.TapAttackMeterUserBigMoveOKTapSuccessChanceMin,
+                        Tuning.TapAttackMeterUserBigMoveOKTapSuccessChanceMax, (winChance - minOK) / (1 - minOK));
             }
         }
         if (IsFirstMatch) chance = 1;
@@ -84,7 +86,8 @@ public partial class GameSim
     /// <summary>The user attacks: shows a Good tap that is going to fail as OK.</summary>
     public bool ShouldGoodTapOnBigMoveBeForcedToOK(GameData activeGame)
     {
-        if (!Tuning.ForceGoodToOKIfUserBigMoveAttackFailsExperiment || !activeGame.attackStreak.bUser || activeGame.WinChance() is not { } winChance) return false;
+        if (!Tuning.ForceGoodToOKIfUserBigMoveAttackFailsExperiment || !activeGame.attackStreak.bUser || activeGame.WinChance() is not { } winChance)
+            return false;
         if (winChance <= Tuning.TapAttackMeterUserMinHumanRatingWinChanceThatMightSucceedOnBigMoveGoodTap) return true;
         if (winChance >= Tuning.TapAttackMeterUserMinHumanRatingWinChanceThatMightSucceedOnBigMoveOKTap) return false;
         return Dice.Float() >= GoodTapSuccessChance(winChance);
@@ -97,9 +100,11 @@ public partial class GameSim
 
         var t = Tuning;
         float chance = activeGame.WinChance() is not { } winChance ? 0 : isMedium
-            ? Curve(1 - winChance, t.CounterChanceBasicAttackTuningPctOffsetFrom0, t.CounterChanceBasicAttackMediumTuningMin, t.CounterChanceBasicAttackMediumTuningLowOffset,
+            ? Curve(1 - winChance, t.CounterChanceBasicAttackTuningPctOffsetFrom0, t.CounterChanceBasicAttackMediumTuningMin,
+            t.CounterChanceBasicAttackMediumTuningLowOffset,
                 t.CounterChanceBasicAttackMediumTuningMid, t.CounterChanceBasicAttackMediumTuningHighOffset, t.CounterChanceBasicAttackMediumTuningMax)
-            : Curve(1 - winChance, t.CounterChanceBasicAttackTuningPctOffsetFrom0, t.CounterChanceBasicAttackHeavyTuningMin, t.CounterChanceBasicAttackHeavyTuningLowOffset,
+            : Curve(1 - winChance, t.CounterChanceBasicAttackTuningPctOffsetFrom0, t.CounterChanceBasicAttackHeavyTuningMin,
+            t.CounterChanceBasicAttackHeavyTuningLowOffset,
                 t.CounterChanceBasicAttackHeavyTuningMid, t.CounterChanceBasicAttackHeavyTuningHighOffset, t.CounterChanceBasicAttackHeavyTuningMax);
 
         int inARow = isMedium ? activeGame.iUserBasicMediumAttacksCounteredInARow : activeGame.iUserBasicHeavyAttacksCounteredInARow;
@@ -159,11 +164,13 @@ public partial class GameSim
         float minOK = Tuning.TapAttackMeterUserMinHumanRatingWinChanceThatMightSucceedOnBigMoveOKTap;
         if (winChance <= minGood) return 0;
         if (winChance >= minOK) return 1;
-        return Between(Tuning.TapAttackMeterUserBigMoveGoodTapSuccessChanceMin, Tuning.TapAttackMeterUserBigMoveGoodTapSuccessChanceMax, (winChance - minGood) / (minOK - minGood));
+        return Between(Tuning.TapAttackMeterUserBigMoveGoodTapSuccessChanceMin, Tuning.TapAttackMeterUserBigMoveGoodTapSuccessChanceMax,
+            (winChance - minGood) / (minOK - minGood));
     }
 
     /// <summary>Fills in what the HUD, the announcer and the statistics want to know of the move.</summary>
-    void Describe(MoveInProgressInfo info, GameData activeGame, MenuMoveInfo? entry, bool isUserMakingMove, bool succeeds, bool hangsOnTap, ExtendedMove extMove, int moveIndex)
+    void Describe(MoveInProgressInfo info, GameData activeGame, MenuMoveInfo? entry, bool isUserMakingMove,
+        bool succeeds, bool hangsOnTap, ExtendedMove extMove, int moveIndex)
     {
         info.bUserAttacking = isUserMakingMove;
         info.wrestlerAttacker = activeGame.Active(isUserMakingMove);
@@ -197,6 +204,7 @@ public partial class GameSim
         if (info.bUserIsTakingTheDamage) (info.iHealthBarAmountBeforeMove, info.iHealthBarAmountAfterMove) = (before, Math.Max(0, before - damage));
         else (info.iOpponentHealthBarAmountBeforeMove, info.iOpponentHealthBarAmountAfterMove) = (before, Math.Max(0, before - damage));
 
-        if (entry != null) GameAnalytics.ReportMoveComplete(activeGame, isUserMakingMove, info.moveID, succeeds, info.iVisualDamageToShowFromMove, hangsOnTap, this);
+        if (entry != null)
+            GameAnalytics.ReportMoveComplete(activeGame, isUserMakingMove, info.moveID, succeeds, info.iVisualDamageToShowFromMove, hangsOnTap, this);
     }
 }

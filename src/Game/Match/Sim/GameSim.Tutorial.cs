@@ -51,7 +51,8 @@ public partial class GameSim
     {
         UserHelpStep[] lesson =
         [
-            Help.WelcomeToYourFirstMatch1, Help.WelcomeToYourFirstMatch2, Help.ChooseFirstBasicLightAttack, Help.TapMeterExplained, Help.ChooseFirstMediumAttack,
+            Help.WelcomeToYourFirstMatch1, Help.WelcomeToYourFirstMatch2, Help.ChooseFirstBasicLightAttack,
+                Help.TapMeterExplained, Help.ChooseFirstMediumAttack,
             Help.ChooseFirstSignature, Help.ChooseFirstHeavyAttack, Help.ChooseHeavyAttackAgain, Help.ChooseFirstFinisher, Help.TryFirstCounter,
             Help.ShowHelpAfterUserCounterSucceeded, Help.BetterHeavyAttack
         ];
@@ -84,7 +85,8 @@ public partial class GameSim
         {
             case MenuChoice.BasicAttackLight when bMoveSucceeding: Once(Help.FirstBasicLightAttackSucceeded); break;
             case MenuChoice.BasicAttackMedium when bMoveSucceeding: Once(Help.FirstBasicMediumAttackSucceeded); break;
-            case MenuChoice.Signature or MenuChoice.SignatureUsingStage2: Attempt(Help.SignatureMoveAttempted, Help.SignatureMoveSucceeded, bMoveSucceeding); break;
+            case MenuChoice.Signature or MenuChoice.SignatureUsingStage2: Attempt(Help.SignatureMoveAttempted,
+                Help.SignatureMoveSucceeded, bMoveSucceeding); break;
             case MenuChoice.BasicAttackHeavy when !Help.FirstBasicHeavyAttackFailed.Completed:
                 if (!bMoveSucceeding) Complete(Help.FirstBasicHeavyAttackFailed);
                 break;
@@ -121,9 +123,11 @@ public partial class GameSim
     {
         GameWrestler active = activeGame.UserTeam.ActivePlayer, partner = activeGame.UserTeam.InactivePlayerInTagTeamMatch;
         if (partner.GameHealth <= active.GameHealth) return false;
-        PlayerData? first = activeGame.OpponentTeam.ActivePlayer.Data.PlayerData(), second = activeGame.OpponentTeam.InactivePlayerInTagTeamMatch.Data.PlayerData();
+        PlayerData? first = activeGame.OpponentTeam.ActivePlayer.Data.PlayerData(),
+            second = activeGame.OpponentTeam.InactivePlayerInTagTeamMatch.Data.PlayerData();
         float share = active.GameHealth / (float)partner.GameHealth;
-        return partner.CurrentOverallRating(first, second) > active.CurrentOverallRating(first, second) ? share < 0.75f : share < 0.5f && partner.GameHealth > 500;
+        return partner.CurrentOverallRating(first, second) > active.CurrentOverallRating(first, second)
+            ? share < 0.75f : share < 0.5f && partner.GameHealth > 500;
     }
 
     /// <summary>Nobody who is still in his first match can have won one.</summary>
@@ -152,10 +156,12 @@ public partial class GameSim
         if (isUserAttacking)
         {
             if (!Help.ChooseFirstBasicLightAttack.Completed) return Help.ChooseFirstBasicLightAttack;
-            if (Help.FirstBasicLightAttackSucceeded.Completed && !Help.ChooseFirstMediumAttack.Completed) return streak.bUser ? Help.ChooseFirstMediumAttack : null;
+            if (Help.FirstBasicLightAttackSucceeded.Completed && !Help.ChooseFirstMediumAttack.Completed)
+                return streak.bUser ? Help.ChooseFirstMediumAttack : null;
             if (!Help.SignatureMoveSucceeded.Completed)
             {
-                if (!Help.ChooseFirstSignature.Completed) return streak.fEnergyUser >= (float)Tuning.EnergyNeededToUseStage3 ? Help.ChooseFirstSignature : null;
+                if (!Help.ChooseFirstSignature.Completed)
+                    return streak.fEnergyUser >= (float)Tuning.EnergyNeededToUseStage3 ? Help.ChooseFirstSignature : null;
                 return Replay(activeGame, Help.SignatureMoveAttempted, Help.PoorExecutionOnAttack, true, Tuning.EnergyNeededToUseStage3, true);
             }
             if (!Help.ChooseFirstHeavyAttack.Completed) return Help.ChooseFirstHeavyAttack;
@@ -165,12 +171,14 @@ public partial class GameSim
         if (!Help.UserCounterSucceeded.Completed)
         {
             if (!Help.TryFirstCounter.Completed && !isUserAttacking) return activeGame.menuChoiceCPU.IsSignature() ? Help.TryFirstCounter : null;
-            return isUserAttacking ? Replay(activeGame, Help.UserCounterAttempted, Help.PoorExecutionOnCounter, false, Tuning.EnergyNeededToUseStage3, true) : null;
+            return isUserAttacking
+                ? Replay(activeGame, Help.UserCounterAttempted, Help.PoorExecutionOnCounter, false, Tuning.EnergyNeededToUseStage3, true) : null;
         }
         if (!Help.ShowHelpAfterUserCounterSucceeded.Completed) return Help.ShowHelpAfterUserCounterSucceeded;
         if (!isUserAttacking || Help.FinisherSucceeded.Completed) return null;
         if (!Help.ChooseFirstFinisher.Completed)
-            return streak.fEnergyUser >= (float)Tuning.EnergyNeededToUseStage4 || activeGame.Active(user: false).GameHealth <= 0 ? Help.ChooseFirstFinisher : null;
+            return streak.fEnergyUser >= (float)Tuning.EnergyNeededToUseStage4 || activeGame.Active(user: false).GameHealth <= 0
+                ? Help.ChooseFirstFinisher : null;
         return Replay(activeGame, Help.FinisherAttempted, Help.PoorExecutionOnAttack, true, Tuning.EnergyNeededToUseStage4, false);
     }
 
@@ -197,9 +205,11 @@ public partial class GameSim
         bool isTagTeam = activeGame.IsThisATagTeamMatch();
         if (activeGame.moveInProgressInfo is { } move)
         {
-            if (!hasTagged && !Help.SeenBigMoveFail.Completed && !move.bMoveSucceeded && move.wrestlerAttacker == activeGame.Active(user: true) && activeGame.menuChoiceUser.IsBigMove())
+            if (!hasTagged && !Help.SeenBigMoveFail.Completed && !move.bMoveSucceeded
+                && move.wrestlerAttacker == activeGame.Active(user: true) && activeGame.menuChoiceUser.IsBigMove())
                 return Help.SeenBigMoveFail;
-            if (!isTagTeam && !Help.SeenCounterTapFail.Completed && move.bMoveSucceeded && move.wrestlerAttacker == activeGame.Active(user: false) && activeGame.menuChoiceCPU.IsBigMove())
+            if (!isTagTeam && !Help.SeenCounterTapFail.Completed && move.bMoveSucceeded
+                && move.wrestlerAttacker == activeGame.Active(user: false) && activeGame.menuChoiceCPU.IsBigMove())
                 return Help.SeenCounterTapFail;
         }
         if (!Help.SeenKickoutMeter.Completed && IsUserAboutToBeAutoPinnedWithHealthRemaining(activeGame)) return Help.SeenKickoutMeter;

@@ -26,13 +26,15 @@ public partial class GameSim
     static (string First, string Second) LessonText(string? step) => step switch
     {
         nameof(UserHelpData.WelcomeToYourFirstMatch1) =>
-            ("Welcome to the <color=#ffd700><b>KORVANTA</b></color>!", "Get ready to <b>COLLECT</b> real <color=#ff7f50><b>ZRW Superstars</b></color>, <b>WIN</b> <b>CHAMPIONSHIP TITLES</b>, and <color=#ffd700><b>DOMINATE</b></color> the competition!"),
+            ("Welcome to the <color=#ffd700><b>KORVANTA</b></color>!",
+                "Get ready to <b>COLLECT</b> real <color=#ff7f50><b>ZRW Superstars</b></color>, <b>WIN</b> <b>CHAMPIONSHIP TITLES</b>, and <color=#ffd700><b>DOMINATE</b></color> the competition!"),
         nameof(UserHelpData.WelcomeToYourFirstMatch2) =>
             (" But first, let me show you the ropes!", ""),
         nameof(UserHelpData.ChooseFirstBasicLightAttack) =>
             ("First: Choose a <b><color=#00ff00>BASIC MOVE</color></b>", ""),
         nameof(UserHelpData.ChooseFirstMediumAttack) =>
-            ("Good! <b><color=#00ff00>BASIC MOVES</color></b> let you <b>BUILD UP</b> toward using a '<b><color=#ffd700>SPECIAL MOVE</color></b>'", "Try another!"),
+            ("Good! <b><color=#00ff00>BASIC MOVES</color></b> let you <b>BUILD UP</b> toward using a '<b><color=#ffd700>SPECIAL MOVE</color></b>'",
+                "Try another!"),
         nameof(UserHelpData.ChooseFirstSignature) =>
             ("Great! You powered up the <b><color=#ffd700>SIGNATURE MOVE</color></b>!", "Use it!"),
         nameof(UserHelpData.PoorExecutionOnAttack) or nameof(UserHelpData.PoorExecutionOnCounter) =>
@@ -61,15 +63,18 @@ public partial class GameSim
         nameof(UserHelpData.SeenGoodTimeToTag) =>
             ("My health is getting low!", "It's a good time to <b><color=#00ff00>TAG</color> in our partner</b>!"),
         nameof(UserHelpData.SeenMediumBasicCountered) =>
-            ("Unlucky! <b><color=#ffd700>Medium Attacks</color></b> are sometimes countered.", "Only <b><color=#00ff00>Light Attacks</color> are 100% successful."),
+            ("Unlucky! <b><color=#ffd700>Medium Attacks</color></b> are sometimes countered.",
+                "Only <b><color=#00ff00>Light Attacks</color> are 100% successful."),
         nameof(UserHelpData.SeenHeavyBasicCountered) =>
-            ("Unlucky! <b>Heavy Attacks</b> are <b><color=#ffd700>risky</color></b>.", "They can be countered more often depending on the <b><color=#ffd700>RATINGS</color></b> match-up."),
+            ("Unlucky! <b>Heavy Attacks</b> are <b><color=#ffd700>risky</color></b>.",
+                "They can be countered more often depending on the <b><color=#ffd700>RATINGS</color></b> match-up."),
         nameof(UserHelpData.SeenBigMoveFail) =>
             ("<b><color=#00ff00>Time Your Tap</color></b> better to make sure a <b><color=#ffd700>SPECIAL MOVE</color></b> succeeds.", ""),
         nameof(UserHelpData.SeenCounterTapFail) =>
             ("<b><color=#00ff00>Time Your Tap</color></b> better to <b>Counter</b> your Opponent's <b><color=#ffd700>SPECIAL MOVE</color></b>.", ""),
         nameof(UserHelpData.SeenKickoutMeter) =>
-            ("They're going for a <b><color=#00ff00>PIN</color></b>!", Tuning.DifferentKickoutGameplayExperiment ? "<b><color=#00ff00>TAP RAPIDLY</color></b> to help me <b>Kick Out</b>!" : "Time each tap to help me kick out!"),
+            ("They're going for a <b><color=#00ff00>PIN</color></b>!", Tuning.DifferentKickoutGameplayExperiment
+                ? "<b><color=#00ff00>TAP RAPIDLY</color></b> to help me <b>Kick Out</b>!" : "Time each tap to help me kick out!"),
         nameof(UserHelpData.SeenTagPartnerRunIn) =>
             ("Sometimes a Superstar will try to save their Tag Team Partner", ""),
         _ => ("", "")

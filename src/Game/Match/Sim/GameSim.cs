@@ -43,7 +43,8 @@ public partial class GameSim
         return new(activeGame.bDefenderShouldDoLowBlowFollowingBlock ? MoveOr(StandardMove, "LowBlowPunch") : move);
     }
 
-    public WrestleMoveInfo? GetTagPartnerNextMove(bool isUsersPartnerAttacking, GameWrestler gwPartnerAttacking, GameWrestler gwInRingActiveDefending, GameData activeGame, out EMoveOutcome outcome)
+    public WrestleMoveInfo? GetTagPartnerNextMove(bool isUsersPartnerAttacking, GameWrestler gwPartnerAttacking,
+        GameWrestler gwInRingActiveDefending, GameData activeGame, out EMoveOutcome outcome)
     {
         int health = gwInRingActiveDefending.GameHealth;
         string moveID;
@@ -54,13 +55,15 @@ public partial class GameSim
                 : draw < 0.67f ? gwPartnerAttacking.PrimaryStage0bMoveIDLoaded
                 : gwPartnerAttacking.PrimaryStage0cMoveIDLoaded;
         }
-        else moveID = health > Tuning.VeryLowGameHealthForSimRelatedStuff ? gwPartnerAttacking.PrimaryStage3MoveIDLoaded : gwPartnerAttacking.PrimaryStage4MoveIDLoaded;
+        else moveID = health > Tuning.VeryLowGameHealthForSimRelatedStuff
+            ? gwPartnerAttacking.PrimaryStage3MoveIDLoaded : gwPartnerAttacking.PrimaryStage4MoveIDLoaded;
 
         float? humanChance = isUsersPartnerAttacking
             ? activeGame.WinChance(gwPartnerAttacking, gwInRingActiveDefending)
             : activeGame.WinChance(gwInRingActiveDefending, gwPartnerAttacking);
         float defendersChance = (isUsersPartnerAttacking ? 1 - humanChance : humanChance) ?? 0.5f;
-        float denyChance = Blend(defendersChance, TraitsOf(gwPartnerAttacking).ChanceDenyOpposingTagPartnerAttack, Configuration.TraitsAverage.ChanceDenyOpposingTagPartnerAttack);
+        float denyChance = Blend(defendersChance, TraitsOf(gwPartnerAttacking).ChanceDenyOpposingTagPartnerAttack,
+            Configuration.TraitsAverage.ChanceDenyOpposingTagPartnerAttack);
 
         if (Dice.Float() < denyChance)
         {

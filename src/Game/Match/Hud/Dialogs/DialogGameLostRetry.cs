@@ -31,7 +31,8 @@ public sealed class DialogGameLostRetry : UIDialog_New
         hardCurrencyButton.Text = softCurrencyButton.Text = price.ToString("N0");
         hardCurrencyButton.SafeSetActive(bHardCurrency);
         softCurrencyButton.SafeSetActive(!bHardCurrency);
-        var hasFilm = AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Mission) && AppManager.Instance.Configuration.StorylineRetryCosts.AllowCVAForSegment(segment);
+        var hasFilm = AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Mission)
+            && AppManager.Instance.Configuration.StorylineRetryCosts.AllowCVAForSegment(segment);
         CVAButton.SafeSetActive(hasFilm);
         orTransform.SafeSetActive(hasFilm);
     }

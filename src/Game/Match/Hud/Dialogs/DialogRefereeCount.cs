@@ -31,7 +31,8 @@ public sealed class DialogRefereeCount : UIDialog_New
         (_fCountDuration, _fTimeWhenCountStarted) = (count, PlayTimer.GetTime() + (bPinfallWasReversed ? 0 : CoverTime));
         for (var half = 1; half <= 6 && _fCountDuration > half * 0.5f; half++) At(half * 0.5f, half % 2 == 1 ? ShowHalfSecond : ShowFullSecond);
         if (_fCountDuration > 3)
-            (Game.fTimeJustBeforeVisual3Count, Game.fTimeAHalfSecondAfterVisual3Count) = (_fTimeWhenCountStarted + 3 - fLockoutHumanTapNear3CountTime, _fTimeWhenCountStarted + 3.5f);
+            (Game.fTimeJustBeforeVisual3Count, Game.fTimeAHalfSecondAfterVisual3Count) =
+                (_fTimeWhenCountStarted + 3 - fLockoutHumanTapNear3CountTime, _fTimeWhenCountStarted + 3.5f);
         At(_fCountDuration + 0.5f, ShowEmpty);
         At(_fCountDuration + 0.5f, PlaySounds);
         PlanEnd(_fTimeWhenCountStarted + _fCountDuration);

@@ -1,6 +1,7 @@
 namespace Korvanta.Match.Hud.Dialogs;
 
-/// <summary>What the posters before and after a match say of titles. It goes by where the user stands in his story; who stands in none sees no champions.</summary>
+/// <summary>What the posters before and after a match say of titles. It goes by where the user stands in his story;
+/// who stands in none sees no champions.</summary>
 public sealed class MatchBill(GameData game, StorylineConfig? story, MatchInfo? segment, bool isLastSegment)
 {
     /// <summary>The title that is at stake; empty when there is none.</summary>
@@ -41,5 +42,6 @@ public sealed class MatchBill(GameData game, StorylineConfig? story, MatchInfo? 
     static bool HoldsTitle(GameWrestler wrestler) => wrestler.Data.TitleHeldProxy is { Length: > 0 } title && title != (string?)EChampionship.None;
 
     /// <summary>A superstar whom the story lends brings none.</summary>
-    bool BringsTitle(int place) => segment?.UserWrestler.ElementAtOrDefault(place) is { } slot && slot.Type != "Franchise" && HoldsTitle(Team(isUsers: true)[place]);
+    bool BringsTitle(int place) =>
+        segment?.UserWrestler.ElementAtOrDefault(place) is { } slot && slot.Type != "Franchise" && HoldsTitle(Team(isUsers: true)[place]);
 }

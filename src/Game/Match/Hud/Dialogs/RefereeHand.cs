@@ -22,7 +22,8 @@ public sealed class RefereeHand : Drawn
                     Part(Vector2.Zero, new(Finger, fingers[i]), Finger / 2);
             using (pen.Move(new(40, 108), pose.TwoFingers ? 12 : 38)) Part(Vector2.Zero, new(19, pose.TwoFingers ? 46 : 66), 9);
 
-            void Part(Vector2 from, Vector2 size, float corner) => pen.Box(from - new Vector2(fat, fat), size + new Vector2(2 * fat, 2 * fat), ink, corner + fat);
+            void Part(Vector2 from, Vector2 size, float corner) =>
+                pen.Box(from - new Vector2(fat, fat), size + new Vector2(2 * fat, 2 * fat), ink, corner + fat);
         }
         pen.Box(new(25, -Line), new(87, 96), Ink.Black, 6);
         for (var x = 30f; x < 100; x += 2 * Stripe) pen.Box(new(x, 0), new(Stripe, 86), Ink.Paper);

@@ -52,13 +52,15 @@ public sealed partial class MoveMenu
         var isSelectable = strInfo == null || SuccessType != ButtonSuccessType.NONE;
         if (iStage == 3) _bStage3MoveIsSelectable = isSelectable;
         if (iStage == 4) _bStage4MoveIsSelectable = isSelectable;
-        var (now, usually) = (Streak.GetSimpleDamageForStageIncludingLiveModifiers(_ActiveGame, iStage), Streak.GetSimpleDamageForStageNotIncludingLiveModifiers(_ActiveGame, iStage));
+        var (now, usually) = (Streak.GetSimpleDamageForStageIncludingLiveModifiers(_ActiveGame, iStage),
+            Streak.GetSimpleDamageForStageNotIncludingLiveModifiers(_ActiveGame, iStage));
         buttonInfo.ShowDamageChange((int)(now - usually));
     }
 
     public void SetupOneMenuOnlyMediumAndHeavyBasicAttackButtons()
     {
-        SetupBasicButton(_OneMenuOnlyCounterBasicMoves, MenuChoice.BasicAttackMedium, GetString("Medium"), Tuning.UserMediumBasicAttackSuccessEnergyUnitsGained);
+        SetupBasicButton(_OneMenuOnlyCounterBasicMoves, MenuChoice.BasicAttackMedium, GetString("Medium"),
+            Tuning.UserMediumBasicAttackSuccessEnergyUnitsGained);
         SetupBasicButton(_OneMenuOnlyCounterBigMoves, MenuChoice.BasicAttackHeavy, GetString("Heavy"), Tuning.UserHeavyBasicAttackSuccessEnergyUnitsGained);
         ShowCharge(IsBigMoveReady);
     }
@@ -131,7 +133,8 @@ public sealed partial class MoveMenu
         if (Input.IsPressed(Key.Digit1)) _LightBasicButton.ButtonParent.Press();
         else if (Input.IsPressed(Key.Digit2)) _OneMenuOnlyCounterBasicMoves.ButtonParent.Press();
         else if (Input.IsPressed(Key.Digit3)) _OneMenuOnlyCounterBigMoves.ButtonParent.Press();
-        else if (Input.IsPressed(Key.Digit4)) (!IsBigMoveReady ? _MoveChargingGroup : ButtonOf(_bStage4MoveIsSelectable ? Finisher : Signature).ButtonParent).Press();
+        else if (Input.IsPressed(Key.Digit4))
+            (!IsBigMoveReady ? _MoveChargingGroup : ButtonOf(_bStage4MoveIsSelectable ? Finisher : Signature).ButtonParent).Press();
         else if (Input.IsPressed(Key.Digit5)) _PinOrSubmissionButton.ButtonParent.Press();
         else if (Input.IsPressed(Key.Digit6)) _MoveTagButton.ButtonParent.Press();
     }

@@ -53,7 +53,8 @@ public sealed class Meter : Component
     {
         if (isSwinging || isOver) return;
         var help = App.UserData.UserHelpData;
-        if (!help.FirstEverMatchCompleted.Completed && !help.TapMeterExplained.Completed) HUDController.ShowTapMeterInstructions(MarkTapMeterInstructionHelpStateAsComplete);
+        if (!help.FirstEverMatchCompleted.Completed && !help.TapMeterExplained.Completed)
+            HUDController.ShowTapMeterInstructions(MarkTapMeterInstructionHelpStateAsComplete);
         StartMeter(gameSim.GetTapMeterSpeedForBigMove(activeGame, out _, out _, out _), bDisplayExtraHint, colorForExtraInfoText, strExtraInfoText);
     }
 
@@ -85,7 +86,8 @@ public sealed class Meter : Component
         else
         {
             value = Help(value);
-            current = IsIn(value, great) ? EMeterTap.Great : IsIn(value, good) ? isForcedToOK ? EMeterTap.OK : EMeterTap.Good : IsIn(value, ok) ? EMeterTap.OK : EMeterTap.Poor;
+            current = IsIn(value, great)
+                ? EMeterTap.Great : IsIn(value, good) ? isForcedToOK ? EMeterTap.OK : EMeterTap.Good : IsIn(value, ok) ? EMeterTap.OK : EMeterTap.Poor;
         }
         (isSwinging, isOver, end) = (false, true, Clock.Real.Now + Tuning.PostTapLengthInSeconds);
         if (!gameSim.DidUserChooseToSpeedUpThisTap(activeGame)) App.UserData.MiscUserData.AddTapQuality(current, cycle);
