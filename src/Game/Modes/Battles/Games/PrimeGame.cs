@@ -1,0 +1,39 @@
+namespace Korvanta.Modes.Battles.Games;
+
+/// <summary>A card for a game of the running event, with the time that the event has left.</summary>
+public sealed class PrimeGame : CurrentGamesChild
+{
+    public Label? _TextTimer;
+
+    EventDefinition? _Event;
+    bool isCounting;
+
+    public override bool Set(GameMetaData? gameMetaData)
+    {
+        base.Set(gameMetaData);
+        Node.Active = gameMetaData != null;
+        if (gameMetaData == null) return false;
+        SetupFromMetadata();
+        _Event = AppManager.Instance.Configuration.EventsList.GetEventByID(gameMetaData.CompetitionID);
+        if (_TextTimer != null && !isCounting) Run(CountDown());
+        return true;
+    }
+
+    public void OnClickPlay(Button button)
+    {
+        button.SafeSetInteractable(false);
+        LoadGame();
+    }
+
+    Steps CountDown()
+    {
+        isCounting = true;
+        while (_Event != null && _Event.EventEndDate - TimeManager.Now() is var left && left >= TimeSpan.Zero)
+        {
+            _TextTimer.SafeSetText(StringUtils.GetTimeRemainingLabel(left));
+            yield return Wait.Seconds(1);
+        }
+        isCounting = false;
+        _TextTimer.SafeSetActive(false);
+    }
+}
