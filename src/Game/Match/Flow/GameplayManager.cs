@@ -5,7 +5,7 @@ public sealed partial class GameplayManager : Component
 {
     public const int STATE_PRE_PLAY = 1, STATE_PLAY_IN_PROGRESS = 2, STATE_POST_PLAY = 3, STATE_PREP_FOR_PRE_PLAY = 4,
         STATE_SHOW_WINNER_AT_END_OF_MATCH = 10, STATE_SHOW_INTROS_BEFORE_MATCH = 11, STATE_SHOW_PRE_MATCH_TUTORIAL_DIALOG = 20,
-            STATE_SHOW_GREAT_WIN_HELP_DIALOG = 21;
+        STATE_SHOW_GREAT_WIN_HELP_DIALOG = 21;
 
     /// <summary>Seconds before the first choice, and between the end and its celebration.</summary>
     const float PRE_PLAY_TIME = 3, POST_PLAY_TIME = 1.75f;

@@ -46,7 +46,7 @@ public static class GameManager
         MatchType matchType, string? userID, string? userName, string? userFacebookName, string? userClubName,
         GameWrestler userGameWrestler1, GameWrestler? userGameWrestler2, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
         BrandBattleRosterData brandBattleRosterUser, GameWrestler opponentGameWrestler1, GameWrestler? opponentGameWrestler2,
-            BrandBattleRosterData brandBattleRosterOpponent)
+        BrandBattleRosterData brandBattleRosterOpponent)
     {
         var game = CreateFullGameData(matchType, userID, userName, userFacebookName, userClubName, userGameWrestler1, userGameWrestler2,
             bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, opponentGameWrestler1, opponentGameWrestler2, false, false);

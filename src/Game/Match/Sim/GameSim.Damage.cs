@@ -28,7 +28,7 @@ public partial class GameSim
     /// </summary>
     public int ComputeDamageFromCoreMove(
         GameData activeGame, bool bAttackerSuccessful, bool bUserIsAttacker, MenuMoveInfo menuMoveInfoAttack,
-            ExtendedMove move, int iMoveIndex, bool bSimmedMove,
+        ExtendedMove move, int iMoveIndex, bool bSimmedMove,
         out int iDisplayOnlyDamageForHealthMeter, out int iDisplayOnlyHealForHealthMeter)
     {
         iDisplayOnlyDamageForHealthMeter = iDisplayOnlyHealForHealthMeter = 0;
@@ -100,12 +100,12 @@ public partial class GameSim
                 t.TunedDamageUserDamageTapMultiplierGood, t.TunedDamageUserDamageTapMultiplierOK, t.TunedDamageUserDamageTapMultiplierPoor),
             (true, true) => ByGrade(grade, t.TunedDamageUserCounteredDamageTapMultiplierPerfect, t.TunedDamageUserCounteredDamageTapMultiplierGreat,
                 t.TunedDamageUserCounteredDamageTapMultiplierGood, t.TunedDamageUserCounteredDamageTapMultiplierOK,
-                    t.TunedDamageUserCounteredDamageTapMultiplierPoor),
+                t.TunedDamageUserCounteredDamageTapMultiplierPoor),
             (false, false) => ByGrade(grade, t.TunedDamageCPUBigMoveDamageTapMultiplierPerfect, t.TunedDamageCPUBigMoveDamageTapMultiplierGreat,
                 t.TunedDamageCPUBigMoveDamageTapMultiplierGood, t.TunedDamageCPUBigMoveDamageTapMultiplierOK, t.TunedDamageCPUBigMoveDamageTapMultiplierPoor),
             _ => ByGrade(grade, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierPerfect, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierGreat,
                 t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierGood, t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierOK,
-                    t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierPoor)
+                t.TunedDamageCPUBigMoveCounteredDamageTapMultiplierPoor)
         };
     }
 

@@ -72,16 +72,16 @@ public partial class GameSim
         if (isUser)
             return isFinisher
                 ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapAttack, t.HumanAutopinOnSuccessfulStage4GreatTapAttack,
-                t.HumanAutopinOnSuccessfulStage4GoodTapAttack, t.HumanAutopinOnSuccessfulStage4OKTapAttack, t.HumanAutopinOnSuccessfulStage4PoorTapAttack)
+                    t.HumanAutopinOnSuccessfulStage4GoodTapAttack, t.HumanAutopinOnSuccessfulStage4OKTapAttack, t.HumanAutopinOnSuccessfulStage4PoorTapAttack)
                 : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapAttack, t.HumanAutopinOnSuccessfulStage3GreatTapAttack,
-                t.HumanAutopinOnSuccessfulStage3GoodTapAttack, t.HumanAutopinOnSuccessfulStage3OKTapAttack, t.HumanAutopinOnSuccessfulStage3PoorTapAttack);
+                    t.HumanAutopinOnSuccessfulStage3GoodTapAttack, t.HumanAutopinOnSuccessfulStage3OKTapAttack, t.HumanAutopinOnSuccessfulStage3PoorTapAttack);
         if (isFinisher)
             return ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapAttack,
                 t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapAttack,
-                    t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapAttack);
+                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapAttack);
         bool pins = ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapAttack,
             t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapAttack,
-                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapAttack);
+            t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapAttack);
         return pins || (grade == EMeterTap.Good && Dice.Float() < t.MoreCPUAutopinsCPUAutopinExtraChanceOnSuccessfulStage3GoodTapAttackIsFalse);
     }
 
@@ -99,16 +99,16 @@ public partial class GameSim
         if (!isUser)
             return grade != EMeterTap.None && (isFinisher
                 ? ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapCounter,
-                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapCounter,
+                    t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4GoodTapCounter,
                     t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PoorTapCounter)
                 : ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapCounter,
-                t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapCounter,
+                    t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapCounter,
                     t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapCounter, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapCounter));
         bool pins = grade != EMeterTap.None && (isFinisher
             ? ByGrade(grade, t.HumanAutopinOnSuccessfulStage4PerfectTapCounter, t.HumanAutopinOnSuccessfulStage4GreatTapCounter,
-            t.HumanAutopinOnSuccessfulStage4GoodTapCounter, t.HumanAutopinOnSuccessfulStage4OKTapCounter, t.HumanAutopinOnSuccessfulStage4PoorTapCounter)
+                t.HumanAutopinOnSuccessfulStage4GoodTapCounter, t.HumanAutopinOnSuccessfulStage4OKTapCounter, t.HumanAutopinOnSuccessfulStage4PoorTapCounter)
             : ByGrade(grade, t.HumanAutopinOnSuccessfulStage3PerfectTapCounter, t.HumanAutopinOnSuccessfulStage3GreatTapCounter,
-            t.HumanAutopinOnSuccessfulStage3GoodTapCounter, t.HumanAutopinOnSuccessfulStage3OKTapCounter, t.HumanAutopinOnSuccessfulStage3PoorTapCounter));
+                t.HumanAutopinOnSuccessfulStage3GoodTapCounter, t.HumanAutopinOnSuccessfulStage3OKTapCounter, t.HumanAutopinOnSuccessfulStage3PoorTapCounter));
         return pins || (activeGame.Active(user: false).GameHealth <= 0 && t.ForceHumanAutopinWhenCounterDrainsAllCPUHealth);
     }
 

@@ -185,9 +185,9 @@ public partial class GameSim
         var settings = Configuration.MiscGameConfig;
         return user
             ? PickBasicAttack(settings.QuickSimWeightLightBasicAttackUser, settings.QuickSimWeightMediumBasicAttackUser,
-            settings.QuickSimWeightHeavyBasicAttackUser)
+                settings.QuickSimWeightHeavyBasicAttackUser)
             : PickBasicAttack(settings.QuickSimWeightLightBasicAttackCPU, settings.QuickSimWeightMediumBasicAttackCPU,
-            settings.QuickSimWeightHeavyBasicAttackCPU);
+                settings.QuickSimWeightHeavyBasicAttackCPU);
     }
 
     /// <summary>A headline for the result, often none. The chance is the one the winner was drawn with.</summary>

@@ -101,10 +101,10 @@ public partial class GameSim
         var t = Tuning;
         float chance = activeGame.WinChance() is not { } winChance ? 0 : isMedium
             ? Curve(1 - winChance, t.CounterChanceBasicAttackTuningPctOffsetFrom0, t.CounterChanceBasicAttackMediumTuningMin,
-            t.CounterChanceBasicAttackMediumTuningLowOffset,
+                t.CounterChanceBasicAttackMediumTuningLowOffset,
                 t.CounterChanceBasicAttackMediumTuningMid, t.CounterChanceBasicAttackMediumTuningHighOffset, t.CounterChanceBasicAttackMediumTuningMax)
             : Curve(1 - winChance, t.CounterChanceBasicAttackTuningPctOffsetFrom0, t.CounterChanceBasicAttackHeavyTuningMin,
-            t.CounterChanceBasicAttackHeavyTuningLowOffset,
+                t.CounterChanceBasicAttackHeavyTuningLowOffset,
                 t.CounterChanceBasicAttackHeavyTuningMid, t.CounterChanceBasicAttackHeavyTuningHighOffset, t.CounterChanceBasicAttackHeavyTuningMax);
 
         int inARow = isMedium ? activeGame.iUserBasicMediumAttacksCounteredInARow : activeGame.iUserBasicHeavyAttacksCounteredInARow;
