@@ -5,6 +5,8 @@ using Korvanta.Data;
 using Korvanta.Economy.Awards;
 using Korvanta.Economy.Rewards;
 using Korvanta.Economy.Store;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
 using Korvanta.Platform.Device;
 
 namespace Server.Tests;
@@ -31,6 +33,22 @@ public sealed class StoreTests() : WholeGame("seasoned")
 
         Start();
         Assert.Equal(seen, (Gold, Cash, Shards));
+    }
+
+    [Fact]
+    public void The_server_takes_whatever_a_box_may_hold()
+    {
+        Start();
+        List<RewardData> drawn = [];
+        foreach (var box in AppManager.Instance.RewardBoxDataList.RewardBoxes)
+            for (var draw = 0; draw < 40; draw++)
+                drawn.AddRange(box.GetRandomRewards(0, out _));
+
+        var isSaved = false;
+        AwardActions.AwardRewardsWithSave([.. drawn.DistinctBy(reward => (string?)reward.ID)], () => isSaved = true, null, "everything");
+        Until(() => isSaved, "the rewards");
+        Rest();
+        Assert.Null(Scenes.Find<DialogNetworkRetry>());
     }
 
     [Fact]

@@ -98,6 +98,7 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
             try { reply = handler.Answer(call, request); }
             catch (Refusal refusal)
             {
+                Log.Warning($"{kind} was refused: {refusal.Message}");
                 reply = Refused(handler, refusal.Status, refusal.Message);
                 return false;
             }
