@@ -198,6 +198,7 @@ sealed unsafe class WorldRenderer
         var eye = camera.Node.Position;
         foreach (var shape in Shape.All)
         {
+            if (shape.Ended) continue;
             if (shape.Mesh == null || shape.Look is not { } look || !ReferenceEquals(shape.Stage, camera.Stage) || (camera.Layers >> shape.Node.Layer & 1) == 0) continue;
             var (middle, radius) = shape.Reach();
             if (!IsInside(view, middle, radius)) continue;
@@ -272,7 +273,8 @@ sealed unsafe class WorldRenderer
         var eye = camera.Node.Position;
         foreach (var shape in Shape.All)
         {
-            if (!shape.CastsShadow || shape.Mesh == null || !ReferenceEquals(shape.Stage, camera.Stage) || (camera.Layers >> shape.Node.Layer & 1) == 0) continue;
+            if (shape.Ended || !shape.CastsShadow) continue;
+            if (shape.Mesh == null || !ReferenceEquals(shape.Stage, camera.Stage) || (camera.Layers >> shape.Node.Layer & 1) == 0) continue;
             var (middle, radius) = shape.Reach();
             if ((middle - eye).Length - radius > Rendering.ShadowDistance || !IsInside(frame.KeySeen, middle, radius)) continue;
             if (shape.Look is { Order: < GlassOrder } look) Draw(shape, look, "Depth");

@@ -49,7 +49,8 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
         App.GameSoundManager.PlayUIReward();
         rewardData ??= [];
         _Title.SafeSetText(GetString(rewardData.Count > 0 ? "REWARD COLLECTED!" : "NO REWARD AVAILABLE!"));
-        _Description.SafeSetText(description == _Title?.Text ? "" : description);
+        _Description.SafeSetText(description);
+        _Description.SafeSetActive(!string.IsNullOrEmpty(description) && description != _Title?.Text);
         var firstShards = ShowRewards(rewardData);
         SetupButtons();
         ExplainRewards();

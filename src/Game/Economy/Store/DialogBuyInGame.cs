@@ -13,8 +13,7 @@ public sealed class DialogBuyInGame : UIDialog_New
 
     /// <param name="altPrice">Another way to pay, in place of the first; 0 for none.</param>
     public void Setup(string text, int price, bool bHardCurrency, int altPrice, bool bAltPriceHardCurrency, string? consumableID, Action? buyCallback,
-        Action? cancelCallback,
-        Action? buyAlternateCallback, string? buyLabelQuantity, Action? clubCallback)
+        Action? cancelCallback, Action? buyAlternateCallback, string? buyLabelQuantity, Action? clubCallback)
     {
         var isOther = altPrice >= 1;
         var isGold = isOther ? bAltPriceHardCurrency : bHardCurrency;
