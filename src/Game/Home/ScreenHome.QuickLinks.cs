@@ -47,10 +47,9 @@ public sealed partial class ScreenHome
     void LinkBeginnerDraft(bool disableHelp)
     {
         var box = App.Configuration.StoreSuperstarPacks.RewardBoxes.Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy))
-            .FirstOrDefault(found => found != null && found.IsBeginnerDraftPick()
-                && User.IsEnoughCurrency(ECurrencyType.DRAFT_PRE_FIX + found.DraftIDProxy, 1));
+            .FirstOrDefault(found => found is { IsHeld: true });
         if (box == null) return;
-        string[] way = box.StoreHeaderType == EStoreHeaderType.Event || box.ShowLimitedTime ? exclusives : [StoreScreen];
+        string[] way = box.StoreHeaderType == EStoreHeaderType.Event || box.ShowLimitedTime ? exclusives : packs;
         Link(_QL_OpenDraftItem, link => link.SetupDraftItem(Reported("Beginner Draft Item", () => OpenScreen(way)), box.IconName, "", disableHelp));
     }
 
