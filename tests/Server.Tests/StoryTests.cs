@@ -49,6 +49,28 @@ public sealed class StoryTests() : WholeGame("seasoned")
     }
 
     [Fact]
+    public void Who_goes_on_from_a_lost_storyline_by_way_of_his_superstar_finds_it_at_its_start()
+    {
+        Start();
+        var record = User.FenStorylineData;
+        record.StartCurrentStoryline();
+        for (var match = 0; match < 2; match++)
+        {
+            record.CurrentSegmentIndex = match;
+            record.AddWrestlerUsedInMatch(record.CurrentStorylineIndex, match, 0, Wes);
+            record.SetCurrentSegmentProgress(UserStorylineData.EProgress.LOST);
+        }
+        Menus.OpenDialog<DialogStorylineFailed>(dialog => dialog.Setup(null));
+        Await<DialogStorylineFailed>().onClickImproveRoster();
+        Await<ScreenSuperstarProfile>().OnClickPlayButton();
+        Await<ScreenStoryline>();
+        Rest();
+
+        Assert.Null(Scenes.Find<DialogStorylineFailed>());
+        Assert.Equal(0, (int)record.CurrentSegmentIndex);
+    }
+
+    [Fact]
     public void Training_brings_the_next_star_and_a_whole_set_of_gear_the_next_gear_level()
     {
         Start();

@@ -13,17 +13,18 @@ public sealed class DialogStorylineFailed : UIDialog_New
 
     Action? _Callback;
     MatchInfo? _MatchInfoData;
+    UserStorylineData record = null!;
+    UIScreenManager? menus;
     string? _WrestlerUsedId, _WrestlerUsedId2;
 
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
-    static UserStorylineData Record => StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID)!;
 
     public void Setup(Action? callback)
     {
         _Callback = callback;
         string campaign = User.UserStorylineData.CurrentCampaignID!;
-        var record = Record;
+        record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
         int chapterIndex = record.CurrentChapterIndex, index = record.CurrentStorylineIndex;
         _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaign));
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out var storyline, out var settings, out _, out _MatchInfoData);
@@ -38,6 +39,7 @@ public sealed class DialogStorylineFailed : UIDialog_New
 
     public void onClickOk()
     {
+        StopWatching();
         _Callback?.Invoke();
         AppManager.RevSDKMilestoneContentRequest("storyline_fail", "storyline_fail");
         onClickCheckForUpsell();
@@ -71,20 +73,42 @@ public sealed class DialogStorylineFailed : UIDialog_New
     public void onClickImproveRoster()
     {
         var isLent = _MatchInfoData?.UserWrestler is [{ Type: "Franchise" }, ..];
-        if (isLent || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter) onClickGetMoreSuperstars();
-        else GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile =>
+        if (isLent || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter)
+        {
+            onClickGetMoreSuperstars();
+            return;
+        }
+        StartOver(); // he may not come back to this dialog
+        if (menus == null) (menus = GetTopMostScreenManager()).OpenScreenEvent += LeaveFor;
+        menus.OpenDialog<ScreenSuperstarProfile>(profile =>
             profile.Set(fighter, [fighter], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
     }
 
     public void onClickGetMoreSuperstars()
     {
         AppManager.RevSDKMilestoneContentRequest("storyline_fail", "storyline_fail");
-        var record = Record;
-        record.CurrentSegmentIndex = 0;
-        record.SetCurrentSegmentProgress(UserStorylineData.EProgress.INCOMPLETE);
-        record.SaveStorylineData(null);
+        StopWatching();
+        StartOver();
         GetTopMostScreenManager().OpenScreenQueue(false, ["ScreenStore", "ScreenStoreDrafts"]);
         onClickCheckForUpsell();
         CloseSelf();
+    }
+
+    public override void OnExit() => StopWatching();
+
+    /// <summary>From the superstar's screen the player has gone elsewhere.</summary>
+    void LeaveFor(UIScreen screen) => CloseSelf();
+
+    void StartOver()
+    {
+        record.CurrentSegmentIndex = 0;
+        record.SetCurrentSegmentProgress(UserStorylineData.EProgress.INCOMPLETE);
+        record.SaveStorylineData(null);
+    }
+
+    void StopWatching()
+    {
+        if (menus != null) menus.OpenScreenEvent -= LeaveFor;
+        menus = null;
     }
 }
