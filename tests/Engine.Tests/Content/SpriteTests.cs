@@ -20,5 +20,22 @@ public sealed class SpriteTests : IDisposable
         Assert.Null(Sprite.Find("dove_por"));
     }
 
+    [Fact]
+    public void Pictures_beyond_the_room_stay_only_while_somebody_holds_them()
+    {
+        string[] names = ["shown", "forgotten", "a", "b", "latest"];
+        foreach (var name in names) File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Picture(1, 1, [0, 0, 0, 255]).ToPng());
+        var files = new SpriteFiles(room: 8);
+        files.AddFolder(folder);
+
+        var shown = files.Find("shown");
+        var seen = names[1..].Select(name => new WeakReference(files.Find(name))).ToArray();
+        GC.Collect();
+
+        Assert.Equal((false, true), (seen[0].IsAlive, seen[^1].IsAlive));
+        Assert.Same(shown, files.Find("shown"));
+        Assert.NotNull(files.Find("forgotten"));
+    }
+
     public void Dispose() => Directory.Delete(folder, true);
 }

@@ -43,15 +43,17 @@ sealed class BundleShelf(Component owner, string folder)
     /// <summary>Of the version that the content server has now.</summary>
     public string? Hash(string bundleName) => AppManager.Instance.AssetVersions?.GetHash($"{folder}{AssetBundles.Utility.GetPlatformName()}/{bundleName}");
 
+    public void Unload(string key)
+    {
+        if (!requests.Remove(key, out var request)) return;
+        own.Remove(request);
+        NewAssetBundleManager.UnloadAssetBundleAndDestroy(ref request);
+    }
+
     /// <summary>Unloads everything.</summary>
     public void Clear()
     {
-        foreach (var key in requests.Keys.ToArray())
-        {
-            AssetRequest? request = requests[key];
-            NewAssetBundleManager.UnloadAssetBundleAndDestroy(ref request);
-        }
-        requests.Clear();
+        foreach (var key in requests.Keys.ToArray()) Unload(key);
         own.Clear();
     }
 }

@@ -67,6 +67,13 @@ public sealed class PlayerVisualsManager : Component
     public void AddRequest(AssetRequest request, string modelName) => loadedRequests.Add(request, modelName);
     public void RemoveRequest(string modelName) => loadedRequests.Remove(modelName);
 
+    /// <summary>For a model that was only shown in the menus: no end of a match may come to clear it.</summary>
+    public void UnloadPlayerModel(string modelID)
+    {
+        activeModels.Remove(modelID);
+        loadedRequests.Unload(modelID);
+    }
+
     public void ClearPlayerModels()
     {
         activeModels.Clear();

@@ -1,0 +1,65 @@
+namespace Engine.Content;
+
+/// <summary>The pictures of some folders. Those wanted last are held, so many bytes of them; the others stay only while somebody shows them.</summary>
+sealed class SpriteFiles(long room)
+{
+    readonly List<string> folders = [];
+    readonly HashSet<string> missing = [];
+    readonly Dictionary<string, Entry> entries = [];
+    long weight, finds;
+
+    public void AddFolder(string folder)
+    {
+        folders.Add(folder);
+        missing.Clear(); // they may lie in this one
+    }
+
+    public Sprite? Find(string name)
+    {
+        if (!entries.TryGetValue(name, out var entry) || !entry.Known.TryGetTarget(out var sprite))
+        {
+            if (missing.Contains(name)) return null;
+            sprite = Read(name);
+            if (sprite == null)
+            {
+                missing.Add(name);
+                return null;
+            }
+            entries[name] = entry = new(sprite);
+        }
+        entry.Wanted = ++finds;
+        if (entry.Held is not null) return sprite;
+        entry.Held = sprite;
+        weight += entry.Weight;
+        if (weight > room) LetGo();
+        return sprite;
+    }
+
+    void LetGo()
+    {
+        foreach (var entry in entries.Values.Where(static entry => entry.Held is not null).OrderBy(static entry => entry.Wanted))
+        {
+            if (weight <= room * 3 / 4) return;
+            entry.Held = null;
+            weight -= entry.Weight;
+        }
+    }
+
+    Sprite? Read(string name)
+    {
+        if (name != Path.GetFileName(name)) return null; // a name, never a way to elsewhere
+        foreach (var folder in folders)
+        foreach (var ending in new[] { ".png", ".jpg" })
+            if (Path.Combine(folder, name + ending) is var file && File.Exists(file) && Texture.Decode(File.ReadAllBytes(file)) is { } texture)
+                return new(texture);
+        return null;
+    }
+
+    sealed class Entry(Sprite sprite)
+    {
+        public WeakReference<Sprite> Known { get; } = new(sprite);
+        public long Weight { get; } = 4L * sprite.Texture.Width * sprite.Texture.Height;
+        public Sprite? Held { get; set; }
+        public long Wanted { get; set; }
+    }
+}
