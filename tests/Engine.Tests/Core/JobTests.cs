@@ -49,6 +49,30 @@ public sealed class JobTests : InWorld
         Assert.Equal(["inner", "outer"], told);
     }
 
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void A_stopped_task_takes_no_further_step_when_the_one_it_waits_for_ends_with_it(string how, Action<Owner, Job> end)
+    {
+        end(owner, owner.Run(TellAfter(owner)));
+        Loop.Play(1);
+        Assert.True(told is [], how);
+    }
+
+    [Fact]
+    public void A_task_that_waits_for_one_of_a_child_ends_with_their_node()
+    {
+        var child = new Node("child") { Parent = owner.Node }.Add<Owner>();
+        owner.Run(TellAfter(child));
+        owner.Node.Destroy();
+        Assert.Empty(told);
+    }
+
+    IEnumerator<Wait> TellAfter(Owner helper)
+    {
+        yield return helper.After(9, () => told.Add("called"));
+        told.Add("went on");
+    }
+
     [Fact]
     public void A_task_may_end_its_own_owner()
     {
