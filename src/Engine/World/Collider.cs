@@ -76,7 +76,8 @@ public abstract class Collider : Component
     static bool IsNear(Collider a, Collider b)
     {
         var ((middleA, halfA), (middleB, halfB)) = (a.BoxNow(), b.BoxNow());
-        return Math.Abs(middleA.X - middleB.X) <= halfA.X + halfB.X && Math.Abs(middleA.Y - middleB.Y) <= halfA.Y + halfB.Y && Math.Abs(middleA.Z - middleB.Z) <= halfA.Z + halfB.Z;
+        return Math.Abs(middleA.X - middleB.X) <= halfA.X + halfB.X && Math.Abs(middleA.Y - middleB.Y) <= halfA.Y + halfB.Y
+            && Math.Abs(middleA.Z - middleB.Z) <= halfA.Z + halfB.Z;
     }
 
     (Vector3 Middle, Vector3 Half) BoxNow()
@@ -137,13 +138,15 @@ public sealed class Block : Collider
     {
         var (half, turn) = (Half, Node.Rotation);
         var (x, y, z) = (turn * new Vector3(half.X, 0, 0), turn * new Vector3(0, half.Y, 0), turn * new Vector3(0, 0, half.Z));
-        return (Middle, new(Math.Abs(x.X) + Math.Abs(y.X) + Math.Abs(z.X), Math.Abs(x.Y) + Math.Abs(y.Y) + Math.Abs(z.Y), Math.Abs(x.Z) + Math.Abs(y.Z) + Math.Abs(z.Z)));
+        return (Middle,
+            new(Math.Abs(x.X) + Math.Abs(y.X) + Math.Abs(z.X), Math.Abs(x.Y) + Math.Abs(y.Y) + Math.Abs(z.Y), Math.Abs(x.Z) + Math.Abs(y.Z) + Math.Abs(z.Z)));
     }
 
     internal override (Vector3, float) Nearest(Vector3 to)
     {
         var (half, local) = (Half, Node.Rotation.Inverse * (to - Middle));
-        return (Middle + Node.Rotation * new Vector3(Math.Clamp(local.X, -half.X, half.X), Math.Clamp(local.Y, -half.Y, half.Y), Math.Clamp(local.Z, -half.Z, half.Z)), 0);
+        var inside = new Vector3(Math.Clamp(local.X, -half.X, half.X), Math.Clamp(local.Y, -half.Y, half.Y), Math.Clamp(local.Z, -half.Z, half.Z));
+        return (Middle + Node.Rotation * inside, 0);
     }
 
     internal override bool Meets(Vector3 from, Vector3 way, float length, out Hit hit)

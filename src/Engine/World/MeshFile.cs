@@ -107,7 +107,8 @@ public static class MeshFile
         for (var i = 0; i < colors.Length; i++) colors[i] = new(channels[i], channels[i + count], channels[i + count * 2], channels[i + count * 3]);
         var grips = new Grip[from.ReadBoolean() ? count : 0];
         for (var i = 0; i < grips.Length; i++)
-            grips[i] = new(from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte());
+            grips[i] = new(
+                from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte());
         var triangles = new int[from.ReadInt32()];
         var corner = 0;
         for (var i = 0; i < triangles.Length; i++)

@@ -71,9 +71,11 @@ public sealed class Shape : Component
     internal (Vector3 Middle, float Radius) Reach()
     {
         var (middle, radius) = Mesh!.Extent;
-        if (Bend() is { } joints) return (Space.Of(joints[0].Translation + System.Numerics.Vector3.TransformNormal(Space.Of(Mesh.Joints[0].Place), joints[0])), radius * 1.4f);
+        if (Bend() is { } joints)
+            return (Space.Of(joints[0].Translation + System.Numerics.Vector3.TransformNormal(Space.Of(Mesh.Joints[0].Place), joints[0])), radius * 1.4f);
         var scale = Node.Scale;
-        return (Node.Position + Node.Rotation * new Vector3(middle.X * scale.X, middle.Y * scale.Y, middle.Z * scale.Z), radius * Math.Max(Math.Abs(scale.X), Math.Max(Math.Abs(scale.Y), Math.Abs(scale.Z))));
+        return (Node.Position + Node.Rotation * new Vector3(middle.X * scale.X, middle.Y * scale.Y, middle.Z * scale.Z),
+            radius * Math.Max(Math.Abs(scale.X), Math.Max(Math.Abs(scale.Y), Math.Abs(scale.Z))));
     }
 
     protected override void Shown()

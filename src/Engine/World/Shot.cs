@@ -32,7 +32,9 @@ public sealed class Shot : Component
     public float Lowest { get; set; } = float.MinValue;
 
     /// <summary>Where it films from, lag left aside.</summary>
-    public Vector3 Place => Follow != null && Follow.Middle is { } followed && followed + Node.LocalPosition is var place ? place with { Y = Math.Max(place.Y, Lowest) } : Node.Position;
+    public Vector3 Place => Follow != null && Follow.Middle is { } followed && followed + Node.LocalPosition is var place
+        ? place with { Y = Math.Max(place.Y, Lowest) }
+        : Node.Position;
 
     protected override void Shown()
     {
@@ -53,7 +55,8 @@ public sealed class Shot : Component
         if (Aim != null && Aim.Middle is { } aimed)
         {
             wanted = Quaternion.Look(aimed - place);
-            if (Room > 0 && Aim.Reach > Room) angle = Math.Clamp(MathF.Atan(MathF.Tan(View * MathF.PI / 360) * (Aim.Reach + 1) / (Room + 1)) * 360 / MathF.PI, View, 80);
+            if (Room > 0 && Aim.Reach > Room)
+                angle = Math.Clamp(MathF.Atan(MathF.Tan(View * MathF.PI / 360) * (Aim.Reach + 1) / (Room + 1)) * 360 / MathF.PI, View, 80);
             if (Fill > 0) angle = Math.Clamp(MathF.Atan(Aim.Reach / Fill / Math.Max((aimed - place).Length, 0.1f)) * 360 / MathF.PI, 5, 100);
         }
         var part = lags ? 1 - MathF.Exp(-3 * delta / Damping) : 1;
@@ -67,7 +70,8 @@ public sealed class Shot : Component
     {
         var (x, y, z) = (speed.X, speed.Y, speed.Z);
         var next = new Vector3(
-            Maths.Follow(from.X, to.X, ref x, Damping, delta), Maths.Follow(from.Y, to.Y, ref y, Damping, delta), Maths.Follow(from.Z, to.Z, ref z, Damping, delta));
+            Maths.Follow(from.X, to.X, ref x, Damping, delta), Maths.Follow(from.Y, to.Y, ref y, Damping, delta),
+            Maths.Follow(from.Z, to.Z, ref z, Damping, delta));
         speed = new(x, y, z);
         return next;
     }

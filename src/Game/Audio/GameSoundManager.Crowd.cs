@@ -67,7 +67,8 @@ public sealed partial class GameSoundManager
     public void StartBackgroundCrowd(float fVolume)
     {
         CrowdManager.SetCrowdState(CrowdState.Cheering, 5);
-        fVolume = Math.Clamp(fVolume, 0, 1);
+        // Said here too: a source that begins at the very volume has no way to rise, and reactions go by what is desired.
+        fDesiredCrowdVolume = fVolume = Math.Clamp(fVolume, 0, 1);
         if (AudioBackgroundCrowd != null && !bBackgroundCrowdPlaying && Preferences.Get("sound", 0) == 1)
         {
             PlayAudioSource(AudioBackgroundCrowd, 0, 0);

@@ -13,10 +13,12 @@ public partial class FieldingManager
     }
 
     /// <summary>One takes his place in the ring, the other goes where the move wants him beside the first. Tells when both are there.</summary>
-    public static float ApproachVictimForMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, bool instant, EWrestlerSide attackerSide)
+    public static float ApproachVictimForMove(
+        WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, bool instant, EWrestlerSide attackerSide)
     {
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime;
-        var victimSide = attackerSide == EWrestlerSide.Left ? EWrestlerSide.Right : attackerSide == EWrestlerSide.Right ? EWrestlerSide.Left : EWrestlerSide.Default;
+        var victimSide = attackerSide == EWrestlerSide.Left ? EWrestlerSide.Right
+            : attackerSide == EWrestlerSide.Right ? EWrestlerSide.Left : EWrestlerSide.Default;
         if (!IsOnTheRun(a.poseIn)) attacker.SwitchToPoseInstantlyOn(a.poseIn, startTime);
         if (!IsOnTheRun(v.poseIn)) victim.SwitchToPoseInstantlyOn(v.poseIn, startTime);
 
@@ -29,7 +31,9 @@ public partial class FieldingManager
                 return VictimFollows(attacker.AssumePosition(move.positioning, startTime, instant, EWrestlerSide.Default));
             case EMovePositioning.VictimCenterExact: return AttackerFollows(victim.AssumePosition(move.positioning, startTime, instant, victimSide));
             default:
-                return v.poseIn == EWrestlerPose.RopeBouncing ? attacker.ApproachRunningOpponentForMove(a, startTime, startTime) : attacker.ApproachOpponentForMove(a, victim, startTime, instant);
+                return v.poseIn == EWrestlerPose.RopeBouncing
+                    ? attacker.ApproachRunningOpponentForMove(a, startTime, startTime)
+                    : attacker.ApproachOpponentForMove(a, victim, startTime, instant);
         }
 
         float VictimFollows(float time) => Math.Max(time, victim.ApproachOpponentForMove(v, attacker, time, instant));
@@ -45,13 +49,15 @@ public partial class FieldingManager
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime + Missing;
         var end = Math.Max(attacker.StartMove(a, startTime), victim.StartMove(v, startTime));
         QueueEvents(startTime, move, attacker, victim, EMoveOutcome.Success);
-        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(GetEndOfImportantTime(startTime, move, EMoveOutcome.Success), fPctToRespectEndOfImportantTime, end);
+        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(
+            GetEndOfImportantTime(startTime, move, EMoveOutcome.Success), fPctToRespectEndOfImportantTime, end);
     }
 
     public float StartMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float fPctToRespectEndOfImportantTime) =>
         StartMove(move, attacker, victim, PlayTimer.GetTime(), fPctToRespectEndOfImportantTime);
 
-    public float SwitchToOutcome(WrestleMoveInfo move, int outcomeIndex, Wrestler attacker, Wrestler victim, float timeMoveHasStarted, float fPctToRespectEndOfImportantTime)
+    public float SwitchToOutcome(
+        WrestleMoveInfo move, int outcomeIndex, Wrestler attacker, Wrestler victim, float timeMoveHasStarted, float fPctToRespectEndOfImportantTime)
     {
         if (PartsOf(move, attacker, victim) is not var (a, v) || outcomeIndex >= a.alternativeOutcomes.Length || outcomeIndex >= v.alternativeOutcomes.Length)
             return Math.Max(PlayTimer.GetTime(), timeMoveHasStarted) + Missing;
@@ -60,7 +66,8 @@ public partial class FieldingManager
         var end = Math.Max(attacker.SwitchToOutcome(ofAttacker, timeMoveHasStarted), victim.SwitchToOutcome(ofVictim, timeMoveHasStarted));
         var turn = timeMoveHasStarted + ofAttacker.startTime;
         QueueEvents(turn, move, attacker, victim, EMoveOutcome.WrestlerFail);
-        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(GetEndOfImportantTime(turn, move, EMoveOutcome.WrestlerFail), fPctToRespectEndOfImportantTime, end);
+        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(
+            GetEndOfImportantTime(turn, move, EMoveOutcome.WrestlerFail), fPctToRespectEndOfImportantTime, end);
     }
 
     public float SwitchUserMoveToOutcome(WrestleMoveInfo move, int outcomeIndex, float timeMoveHasStarted, float fPctToRespectEndOfImportantTime) =>
@@ -79,16 +86,22 @@ public partial class FieldingManager
 
     /// <summary>0 when the move marks none.</summary>
     public static float GetEndOfImportantTime(float startTime, WrestleMoveInfo move, EMoveOutcome outcome) =>
-        move.events.Find(moment => moment.outcome == outcome && moment.id is ("OnEndOfImportantWin" or "OnEndOfImportantFail")) is { } end ? startTime + end.time : 0;
+        move.events.Find(moment => moment.outcome == outcome && moment.id is ("OnEndOfImportantWin" or "OnEndOfImportantFail")) is { } end
+            ? startTime + end.time
+            : 0;
 
-    public static float GetAppropriateEndTimeIncludingEndOfImportantOrNot(float fEndOfImportantTime, float fPctToRespectEndOfImportantTime, float fStandardEndTime) =>
-        fEndOfImportantTime > 0 ? fEndOfImportantTime * fPctToRespectEndOfImportantTime + (1 - fPctToRespectEndOfImportantTime) * fStandardEndTime : fStandardEndTime;
+    public static float GetAppropriateEndTimeIncludingEndOfImportantOrNot(float fEndOfImportantTime, float fPctToRespectEndOfImportantTime,
+        float fStandardEndTime) =>
+        fEndOfImportantTime > 0
+            ? fEndOfImportantTime * fPctToRespectEndOfImportantTime + (1 - fPctToRespectEndOfImportantTime) * fStandardEndTime
+            : fStandardEndTime;
 
     public static void StartFidgetOn(float startTime, Wrestler wrestler, float dramaCoef) => wrestler.QueueFidgetOn(startTime, dramaCoef);
 
     public static void EnsureFirstWrestlerFacesSecond(float startTime, Wrestler first, Wrestler second)
     {
-        if (Vector3.Angle(first.DirectionAtTime(startTime), second.PositionAtTime(startTime) - first.PositionAtTime(startTime)) > 120) first.QueueTurn180(startTime);
+        if (Vector3.Angle(first.DirectionAtTime(startTime), second.PositionAtTime(startTime) - first.PositionAtTime(startTime)) > 120)
+            first.QueueTurn180(startTime);
     }
 
     static bool IsOnTheRun(EWrestlerPose pose) => pose is EWrestlerPose.RopeBouncing or EWrestlerPose.Turnbuckle;

@@ -30,7 +30,9 @@ public partial class FieldingManager
         Enter(startTime, wrestler, isUsersCorner, TagInHighFlyerMoveID, TagInDefaultMoveID, respectsImportantTime: true);
 
     public static float TagWrestlerOut(float startTime, Wrestler wrestler, bool isUsersCorner, bool instant) =>
-        instant ? PutOutside(startTime, wrestler, isUsersCorner) : Leave(startTime, wrestler, isUsersCorner, TagInHighFlyerMoveID, TagInDefaultMoveID, isTag: true);
+        instant
+            ? PutOutside(startTime, wrestler, isUsersCorner)
+            : Leave(startTime, wrestler, isUsersCorner, TagInHighFlyerMoveID, TagInDefaultMoveID, isTag: true);
 
     /// <summary>A partner comes in to interfere.</summary>
     public static float SneakWrestlerIn(float startTime, Wrestler wrestler, bool isUsersCorner) =>
@@ -39,10 +41,13 @@ public partial class FieldingManager
     public static float SneakWrestlerOut(float startTime, Wrestler wrestler, bool isUsersCorner, bool instant)
     {
         wrestler.EnableRopeCollisionsOn(startTime, false);
-        return instant ? PutOutside(startTime, wrestler, isUsersCorner) : Leave(startTime, wrestler, isUsersCorner, SneakInHighFlyerMoveID, SneakInDefaultMoveID, isTag: false);
+        return instant
+            ? PutOutside(startTime, wrestler, isUsersCorner)
+            : Leave(startTime, wrestler, isUsersCorner, SneakInHighFlyerMoveID, SneakInDefaultMoveID, isTag: false);
     }
 
-    public float AssumeNeutralPosition(float startTime, Wrestler wrestler) => wrestler.AssumeAbsolutePosition(NeutralCornerPosition, NeutralCornerDirection, startTime);
+    public float AssumeNeutralPosition(float startTime, Wrestler wrestler) =>
+        wrestler.AssumeAbsolutePosition(NeutralCornerPosition, NeutralCornerDirection, startTime);
     public float AssumeOutsideOfRingPosition(float startTime, Wrestler wrestler) => AssumeNeutralPosition(startTime, wrestler);
 
     static float Enter(float startTime, Wrestler wrestler, bool isUsersCorner, string highFlyers, string others, bool respectsImportantTime)

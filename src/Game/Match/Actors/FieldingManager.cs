@@ -83,7 +83,8 @@ public partial class FieldingManager : Component
     /// <summary>A partner who waits outside may stand right before a close camera.</summary>
     public void HideClosestInactivePlayer(Vector3 pos)
     {
-        var waiting = Everybody.Where(wrestler => wrestler != ActiveUserPlayer && wrestler != ActiveOpponentPlayer && wrestler.CurrentPose() == EWrestlerPose.OutOfRing);
+        var waiting = Everybody.Where(
+            wrestler => wrestler != ActiveUserPlayer && wrestler != ActiveOpponentPlayer && wrestler.CurrentPose() == EWrestlerPose.OutOfRing);
         var nearest = waiting.MinBy(wrestler => (wrestler.CurrentPosition() - pos).Length);
         if (nearest != null) nearest.Node.Active = false;
     }

@@ -111,7 +111,8 @@ public partial class Player : Component
         var (direction, speed) = (MoveController.CurrentDirection, MoveController.CurrentSpeed);
         FacingController.UpdateMovementParameters(direction);
         AnimController.UpdateMovementParameters(
-            speed, MoveController.CurrentAccel, FacingController.AngularSpeed, Vector3.Dot(CurrentFacing, direction) * speed, Vector3.Dot(CurrentRight, direction) * speed);
+            speed, MoveController.CurrentAccel, FacingController.AngularSpeed, Vector3.Dot(CurrentFacing, direction) * speed,
+            Vector3.Dot(CurrentRight, direction) * speed);
     }
 
     void Place(Vector3 position, Vector3 direction)

@@ -134,7 +134,8 @@ public partial class Wrestler
             return;
         }
         if (attack.strID is "BackhandChop" or "S2CornerChestSlap" or "S2CornerKnifeEdgeChop") Sounds.PlayCrowdWooWithNoDelay();
-        else if (attack.strID == CrowdSpecialMoveKey && Game.Active(Game.IsUserAttacking).Data.PlayerData() is { } attacker) Voices?.PlayWrestlerCrowdSpecial(attacker);
+        else if (attack.strID == CrowdSpecialMoveKey && Game.Active(Game.IsUserAttacking).Data.PlayerData() is { } attacker)
+            Voices?.PlayWrestlerCrowdSpecial(attacker);
         else if (attack.strID == BooMoveKey) Sounds.PlayCrowdBooWithNoDelay();
     }
 

@@ -87,7 +87,8 @@ public partial class Wrestler
     /// <summary>Runs past the other one on his own lane, as near as the move wants.</summary>
     public float QueueRopeRunForMove(WrestleMovePart moveInfo, float startTime)
     {
-        if (currentPose != EWrestlerPose.RopeBouncing) Complain($".QueueRopeRunForMove: current pose ({currentPose}) must be EWrestlerPose.RopeBouncing!", isFault: true);
+        if (currentPose != EWrestlerPose.RopeBouncing)
+            Complain($".QueueRopeRunForMove: current pose ({currentPose}) must be EWrestlerPose.RopeBouncing!", isFault: true);
         var (other, own, direction) = (opponent!.PositionAtTime(startTime), PositionAtTime(startTime), GetRopeBounceDirection(DirectionAtTime(startTime)));
         Begin(startTime);
         var lane = Maths.Near(direction.Z, 0) ? other with { Z = own.Z } : other with { X = own.X };

@@ -23,7 +23,8 @@ public partial class Wrestler
     public float ApproachForPinfall(float startTime, bool instant)
     {
         var time = startTime + 0.01f; // when the other one has been put into place
-        CalculateTargetPosition(opponent!.PositionAtTime(time), opponent.DirectionAtTime(time), PinfallLeftPosition, PinfallLeftRotation, out var target, out var direction);
+        CalculateTargetPosition(
+            opponent!.PositionAtTime(time), opponent.DirectionAtTime(time), PinfallLeftPosition, PinfallLeftRotation, out var target, out var direction);
         Begin(startTime);
         if (instant) MoveController.QueueTeleportTo(target, direction);
         else WalkTo(target);

@@ -74,7 +74,8 @@ public partial class Wrestler
     public float ApproachOpponentForMove(WrestleMovePart moveInfo, Wrestler opponent, float startTime, bool instant)
     {
         Begin(startTime);
-        CalculateTargetPosition(opponent.PositionAtTime(startTime), opponent.DirectionAtTime(startTime), moveInfo.translationOffset, moveInfo.rotationOffset, out var target, out var direction);
+        CalculateTargetPosition(opponent.PositionAtTime(startTime), opponent.DirectionAtTime(startTime), moveInfo.translationOffset, moveInfo.rotationOffset,
+            out var target, out var direction);
         Go(target, direction, startTime, instant);
         return End;
     }
@@ -83,12 +84,14 @@ public partial class Wrestler
     public float ApproachRunningOpponentForMove(WrestleMovePart moveInfo, float startTime, float targetTime)
     {
         Begin(startTime);
-        CalculateTargetPosition(opponent!.PositionAtTime(targetTime), opponent.DirectionAtTime(targetTime), moveInfo.translationOffset, moveInfo.rotationOffset, out var target, out var direction);
+        CalculateTargetPosition(opponent!.PositionAtTime(targetTime), opponent.DirectionAtTime(targetTime), moveInfo.translationOffset, moveInfo.rotationOffset,
+            out var target, out var direction);
         MoveController.QueueTeleportTo(target, direction);
         return End;
     }
 
-    public static void CalculateTargetPosition(Vector3 opponentPos, Vector3 opponentDir, Vector3 movePosOffset, Quaternion moveRotOffset, out Vector3 targetPos, out Vector3 targetDir)
+    public static void CalculateTargetPosition(
+        Vector3 opponentPos, Vector3 opponentDir, Vector3 movePosOffset, Quaternion moveRotOffset, out Vector3 targetPos, out Vector3 targetDir)
     {
         var turn = Quaternion.Look(opponentDir);
         (targetPos, targetDir) = (opponentPos + turn * movePosOffset, moveRotOffset * turn * Vector3.Forward);

@@ -77,7 +77,8 @@ public partial class Wrestler : Player
 
     // Whether the ropes give way to him.
 
-    public void EnableRopeCollisionsOn(float time, bool enable) => timeline.Add(new CallbackAction(enable ? EnableRopeCollisions : DisableRopeCollisions, time));
+    public void EnableRopeCollisionsOn(float time, bool enable) =>
+        timeline.Add(new CallbackAction(enable ? EnableRopeCollisions : DisableRopeCollisions, time));
     public void EnableRopeCollisions() => PlayerColliderController.SetZivaverevRingRopeCollisions(true);
     public void DisableRopeCollisions() => PlayerColliderController.SetZivaverevRingRopeCollisions(false);
 

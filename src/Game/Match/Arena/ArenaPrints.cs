@@ -6,10 +6,12 @@ static class ArenaPrints
     static readonly Vector2 apronSheet = new(2048, 512), screenSheet = new(2048, 576);
 
     /// <summary>The apron's sheet also has the pads and the three ropes' colours.</summary>
-    public static readonly Print Apron = new(apronSheet, 0, 0, 2048, 300), Pad = new(apronSheet, 16, 316, 136, 190), Ropes = new(apronSheet, 256, 340, 384, 128);
+    public static readonly Print Apron = new(apronSheet, 0, 0, 2048, 300), Pad = new(apronSheet, 16, 316, 136, 190),
+        Ropes = new(apronSheet, 256, 340, 384, 128);
 
     /// <summary>The sheet of all that shines. The band runs from edge to edge, so that it can scroll.</summary>
-    public static readonly Print Screen = new(screenSheet, 8, 0, 1024, 460), Ramp = new(screenSheet, 1100, 0, 460, 460), Band = new(screenSheet, 0, 474, 2048, 96);
+    public static readonly Print Screen = new(screenSheet, 8, 0, 1024, 460), Ramp = new(screenSheet, 1100, 0, 460, 460),
+        Band = new(screenSheet, 0, 474, 2048, 96);
 
     /// <summary>Worn and never white: that would outshine the performers.</summary>
     public static Texture PaintMat(ArenaVisualsAssets look) => Paint(new(1024, 1024), pen =>
@@ -73,7 +75,8 @@ static class ArenaPrints
         for (var i = 0; i < 16; i++)
         {
             var y = i * 32 + 4;
-            pen.Fill(Outline.Of(new(6, y + 12), new(32, y), new(58, y + 12), new(58, y + 24), new(32, y + 12), new(6, y + 24)), i % 4 == 0 ? brand.Hot : brand.Main);
+            pen.Fill(
+                Outline.Of(new(6, y + 12), new(32, y), new(58, y + 12), new(58, y + 24), new(32, y + 12), new(6, y + 24)), i % 4 == 0 ? brand.Hot : brand.Main);
         }
     });
 

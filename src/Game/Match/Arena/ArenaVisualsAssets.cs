@@ -45,12 +45,16 @@ public sealed class ArenaVisualsAssets(ZRWArena type, Brand brand, ArenaVisualsA
     public static List<ArenaVisualsAssets> OfAllShows() =>
     [
         new(ZRWArena.Fen, Brand.Of("Fen"), Rig.Rays, "GROUNDSWELL!", "REEDS RISE", "SOUP FIRST"),
-        new(ZRWArena.Vexmoor, Brand.Of("Vexmoor"), Rig.Hoop, "NIGHT SHIFT", "MOON MOB", "NO SLEEP") { Canvas = new(124, 128, 160), lightColor = new(236, 238, 255) },
+        new(ZRWArena.Vexmoor, Brand.Of("Vexmoor"), Rig.Hoop, "NIGHT SHIFT", "MOON MOB", "NO SLEEP")
+        {
+            Canvas = new(124, 128, 160), lightColor = new(236, 238, 255)
+        },
         new(ZRWArena.QXL, Brand.Of("QXL"), Rig.Bolts, "TURN IT UP", "LOUDER", "VOLT!") { Canvas = new(96, 98, 108), reflProbeLightBrightness = 24 },
         // The old house: plain posts, no lit boards, and warm bulbs in place of coloured lamps.
         new(ZRWArena.Classic, Brand.Of("Classic"), Rig.Marquee, "ONE MORE", "RING IT", "SINCE '51")
         {
-            Canvas = new(152, 142, 128), bLedScroll = false, bLedPylon = false, bLedApronAvailable = false, postColor = new(52, 84, 170), bHasCrowdLights = false,
+            Canvas = new(152, 142, 128), bLedScroll = false, bLedPylon = false, bLedApronAvailable = false, postColor = new(52, 84, 170),
+            bHasCrowdLights = false,
             lightColor = new(255, 232, 198), ambientEquatorColor = new(158, 132, 104), fogColor = new(58, 44, 38), reflProbeLightBrightness = 15,
         },
         new(ZRWArena.Generic, new("Korvanta", new(104, 190, 255), new(226, 58, 150), new(64, 18, 110)), Rig.Diamonds, "ZIVA!", "VEREV!", "SOUP AT 8")
@@ -72,6 +76,7 @@ public sealed class ArenaVisualsAssets(ZRWArena type, Brand brand, ArenaVisualsA
 
     public void Free()
     {
-        foreach (var picture in (Texture?[])[matteTexture, apronTexture, scrollTexture, barrierTexture, pylonAlbedoTexture, pylonEmissionTexture]) picture?.Destroy();
+        foreach (var picture in (Texture?[])[matteTexture, apronTexture, scrollTexture, barrierTexture, pylonAlbedoTexture, pylonEmissionTexture])
+            picture?.Destroy();
     }
 }

@@ -33,7 +33,8 @@ public sealed class Hall : Component
         people.AddRange(Stands.Build(Sectors).Select(sector => Add("People", sector, crowd)));
         var moves = new Node("Moves", Node) { Active = false }.Add<CrowdTextureAnimatorGroup>();
         moves.meshes = [.. people];
-        moves.crowdTextureAnimatorStates = [.. Enum.GetValues<CrowdState>().Select(static state => new CrowdTextureAnimator.CrowdTextureAnimatorState(state, $"Crowd{state}"))];
+        moves.crowdTextureAnimatorStates =
+            [.. Enum.GetValues<CrowdState>().Select(static state => new CrowdTextureAnimator.CrowdTextureAnimatorState(state, $"Crowd{state}"))];
         moves.numberOfFrames = CrowdSheet.Frames;
         foreach (var (state, name) in moves.crowdTextureAnimatorStates)
         {
@@ -45,7 +46,8 @@ public sealed class Hall : Component
 
     protected override void Destroyed()
     {
-        foreach (var mesh in people.Concat([.. stars, rig, beams, barrierRenderer, scrollRenderer, scoreboardRenderer]).Select(static shape => shape.Mesh)) mesh?.Destroy();
+        foreach (var mesh in people.Concat([.. stars, rig, beams, barrierRenderer, scrollRenderer, scoreboardRenderer]).Select(static shape => shape.Mesh))
+            mesh?.Destroy();
         foreach (var portrait in portraits) portrait?.Destroy();
     }
 

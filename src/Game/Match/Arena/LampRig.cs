@@ -34,7 +34,8 @@ static class LampRig
 
     static void Hoops(SetBuilder set, Brand brand)
     {
-        for (var i = 0; i < 4; i++) set.Hoop(new(0, 2.65f, Behind), 5.3f + i * 1.9f, 0.13f - i * 0.02f, i % 2 == 0 ? brand.Hot : brand.Main, isUpright: true, glow: 1);
+        for (var i = 0; i < 4; i++)
+            set.Hoop(new(0, 2.65f, Behind), 5.3f + i * 1.9f, 0.13f - i * 0.02f, i % 2 == 0 ? brand.Hot : brand.Main, isUpright: true, glow: 1);
         set.Hoop(new(0, TrussHeight, 0), 3.6f, 0.07f, brand.Hot, isUpright: false, glow: 1);
         set.Hoop(new(0, TrussHeight + 0.25f, 0), 3.9f, 0.05f, HallPlan.Steel, isUpright: false, glow: 0);
     }
@@ -52,7 +53,8 @@ static class LampRig
     static void Marquee(SetBuilder set, Brand brand)
     {
         Color bulb = new(255, 226, 160), velvet = new(132, 22, 40);
-        for (var fold = -22; fold <= 22; fold++) set.Tube(new(fold * 0.5f, -0.25f, Behind + 0.3f), new(fold * 0.5f, 9, Behind + 0.3f), 0.3f, velvet, 6, 0.2f + (fold & 1) * 0.14f);
+        for (var fold = -22; fold <= 22; fold++)
+            set.Tube(new(fold * 0.5f, -0.25f, Behind + 0.3f), new(fold * 0.5f, 9, Behind + 0.3f), 0.3f, velvet, 6, 0.2f + (fold & 1) * 0.14f);
         for (var i = -11; i <= 11; i++)
         {
             Bulb(i * 0.47f, 5.15f);
@@ -66,7 +68,8 @@ static class LampRig
         for (var i = -20; i <= 20; i++) Bulb(i * 0.52f, 6.4f - MathF.Abs(MathF.Sin(i * MathF.PI / 10)) * 0.8f);
         Line(set, brand.Hot, (-11, 6.7f), (11, 6.7f));
 
-        void Bulb(float x, float y) => set.Box(new(x - 0.08f, y - 0.08f, HallPlan.ScreenAt - 0.1f), new(x + 0.08f, y + 0.08f, HallPlan.ScreenAt), bulb, glow: 1);
+        void Bulb(float x, float y) => set.Box(
+            new(x - 0.08f, y - 0.08f, HallPlan.ScreenAt - 0.1f), new(x + 0.08f, y + 0.08f, HallPlan.ScreenAt), bulb, glow: 1);
     }
 
     static void Diamonds(SetBuilder set, Brand brand)

@@ -141,7 +141,8 @@ public sealed class Ring : Component
     {
         var (rope, (a, b), print) = (new SetBuilder(), Ends(side, level), ArenaPrints.Ropes.Part(level, Levels).Point);
         for (var link = 0; link < Links; link++)
-            rope.Tube(Vector3.Lerp(a, b, link / (float)Links), Vector3.Lerp(a, b, (link + 1f) / Links), RopeRadius, Tint(level == 1 ? trim : main), 6, 0.2f, print);
+            rope.Tube(
+                Vector3.Lerp(a, b, link / (float)Links), Vector3.Lerp(a, b, (link + 1f) / Links), RopeRadius, Tint(level == 1 ? trim : main), 6, 0.2f, print);
         return rope;
     }
 

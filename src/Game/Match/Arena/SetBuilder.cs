@@ -16,7 +16,8 @@ public sealed class SetBuilder
     /// <summary>One metre wide and high, around its node.</summary>
     public static Mesh Square() => new()
     {
-        Points = Array.ConvertAll(QuadCorners, static corner => new Vector3(corner.X - 0.5f, corner.Y - 0.5f, 0)), Coordinates = QuadCorners, Triangles = QuadTriangles(1),
+        Points = Array.ConvertAll(QuadCorners, static corner => new Vector3(corner.X - 0.5f, corner.Y - 0.5f, 0)), Coordinates = QuadCorners,
+        Triangles = QuadTriangles(1),
     };
 
     /// <summary>Corners as seen from the front: bottom left, bottom right, top right, top left.</summary>

@@ -37,7 +37,8 @@ public sealed partial class AnimController
         }
     }
 
-    public sealed class AnimationStateTimeSetting(AnimController controller, string stateName, float stateTime, int layer, float time, float crossfadeDuration) : TimedSetting(time)
+    public sealed class AnimationStateTimeSetting(AnimController controller, string stateName, float stateTime, int layer, float time, float crossfadeDuration)
+        : TimedSetting(time)
     {
         public override void Apply()
         {

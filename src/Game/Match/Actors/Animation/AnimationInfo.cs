@@ -29,12 +29,14 @@ public sealed class AnimationInfo
 
     /// <summary>The facing with which it must start to end up facing that way.</summary>
     public Engine.Vector3 GetDirectionToEndUpAtDirection(Engine.Vector3 endUpDir, float endUpTime) =>
-        Of(System.Numerics.Vector3.TransformNormal(System.Numerics.Vector3.UnitZ, Inverse(Root(endUpTime)) * At(Engine.Vector3.Zero, Engine.Quaternion.Look(endUpDir))));
+        Of(System.Numerics.Vector3.TransformNormal(System.Numerics.Vector3.UnitZ,
+            Inverse(Root(endUpTime)) * At(Engine.Vector3.Zero, Engine.Quaternion.Look(endUpDir))));
 
     Matrix4x4 Root(float time) => At(PlaceAt(time), TurnAt(time));
 
     static Matrix4x4 At(Engine.Vector3 place, Engine.Quaternion turn) =>
-        Matrix4x4.CreateFromQuaternion(Unsafe.BitCast<Engine.Quaternion, System.Numerics.Quaternion>(turn)) * Matrix4x4.CreateTranslation(place.X, place.Y, place.Z);
+        Matrix4x4.CreateFromQuaternion(Unsafe.BitCast<Engine.Quaternion, System.Numerics.Quaternion>(turn))
+            * Matrix4x4.CreateTranslation(place.X, place.Y, place.Z);
 
     static Matrix4x4 Inverse(Matrix4x4 matrix) => Matrix4x4.Invert(matrix, out var inverse) ? inverse : Matrix4x4.Identity;
     static Engine.Vector3 Of(System.Numerics.Vector3 v) => new(v.X, v.Y, v.Z);

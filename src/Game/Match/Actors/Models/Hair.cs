@@ -30,7 +30,8 @@ public sealed class Hair : Component
 
     public void SetPlayerModelColliders(PlayerModelInfo playerModel)
     {
-        if (HairDynamics != null) (HairDynamics.SphereColliders, HairDynamics.CapsuleColliders) = ([.. playerModel.BodySphereColliders], [.. playerModel.BodyCapsuleColliders]);
+        if (HairDynamics != null)
+            (HairDynamics.SphereColliders, HairDynamics.CapsuleColliders) = ([.. playerModel.BodySphereColliders], [.. playerModel.BodyCapsuleColliders]);
     }
 
     public void SetEnabled(bool bEnabled) => Node.Active = bEnabled;

@@ -29,7 +29,8 @@ public sealed class PlayerColliderController : Component
         var s = colliderSetup = chosen;
         s.Node.Active = true;
         Node[] held = [s.LeftHandGrabCollider, s.RightHandGrabCollider, s.LeftFootCollider, s.RightFootCollider];
-        Node[] felt = [s.TorsoUpperCollider, s.TorsoLowerCollider, s.HipCollider, s.LeftLegUpperCollider, s.RightLegUpperCollider, s.LeftArmUpperCollider, s.RightArmUpperCollider];
+        Node[] felt = [s.TorsoUpperCollider, s.TorsoLowerCollider, s.HipCollider, s.LeftLegUpperCollider, s.RightLegUpperCollider, s.LeftArmUpperCollider,
+            s.RightArmUpperCollider];
         foreach (var root in (Node[])[.. held, .. felt]) CreateBodyClothColliders(root);
         foreach (var root in held) DisableZivaverevRingRopeCollider(root);
         foreach (var root in felt) EnableZivaverevRingRopeCollider(root);

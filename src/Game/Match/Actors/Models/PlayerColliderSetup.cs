@@ -5,7 +5,8 @@ public sealed class PlayerColliderSetup : Component
 {
     public Node LeftHandGrabCollider = null!, RightHandGrabCollider = null!, LeftArmUpperCollider = null!, RightArmUpperCollider = null!;
     public Node LeftFootCollider = null!, RightFootCollider = null!, LeftLegUpperCollider = null!, RightLegUpperCollider = null!;
-    public Node TorsoUpperCollider = null!, TorsoLowerCollider = null!, HipCollider = null!, HeadCollider = null!, LeftHandGrabBone = null!, RightHandGrabBone = null!;
+    public Node TorsoUpperCollider = null!, TorsoLowerCollider = null!, HipCollider = null!, HeadCollider = null!, LeftHandGrabBone = null!,
+        RightHandGrabBone = null!;
 
     /// <summary>Against a middling build.</summary>
     public float Size { get; set; } = 1;

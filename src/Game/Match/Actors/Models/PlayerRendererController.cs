@@ -17,7 +17,8 @@ public sealed class PlayerRendererController : Component
         foreach (var shape in shapes)
         {
             if (bodyRenderer == null && shape.Node.Name.Contains("Body", StringComparison.Ordinal)) bodyRenderer = shape;
-            if (shape.Node.Name.Contains("MO_lEye", StringComparison.Ordinal) || shape.Node.Name.Contains("MO_rEye", StringComparison.Ordinal)) shape.CastsShadow = false;
+            if (shape.Node.Name.Contains("MO_lEye", StringComparison.Ordinal) || shape.Node.Name.Contains("MO_rEye", StringComparison.Ordinal))
+                shape.CastsShadow = false;
         }
         modelInfo = Node.GetBelow<PlayerModelInfo>();
     }

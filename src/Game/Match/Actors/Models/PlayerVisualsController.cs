@@ -23,7 +23,8 @@ public sealed class PlayerVisualsController : Component
     public void Init()
     {
         SetRenderLayer();
-        if (AppManager.Instance != null && player?.ModelInfo is var model && model != null) shadowManager = AppManager.Instance.PlayerVisualsManager.CreatePlayerShadows(model);
+        if (AppManager.Instance != null && player?.ModelInfo is var model && model != null)
+            shadowManager = AppManager.Instance.PlayerVisualsManager.CreatePlayerShadows(model);
     }
 
     /// <summary>Drawing and the ropes go by the same layer.</summary>

@@ -47,7 +47,8 @@ public sealed class PlayerVisualsManager : Component
         info.AddLine($"[PlayerVisualsManager]::InstantiatePlayerModel - Instantiate player {modelID}", false);
         var copy = template.Copy();
         copy.Animator.Take(AppManager.Instance.MoveAnimationsManager.GetAnimatorController(copy.Height));
-        info.AddLine(string.Create(CultureInfo.InvariantCulture, $"[PlayerVisualsManager]::InstantiatePlayerModel - Player ready {Stopwatch.GetElapsedTime(start).TotalSeconds}"), false);
+        info.AddLine(string.Create(CultureInfo.InvariantCulture,
+            $"[PlayerVisualsManager]::InstantiatePlayerModel - Player ready {Stopwatch.GetElapsedTime(start).TotalSeconds}"), false);
         DeviceLogManager.Write(info, false);
         return copy;
     }

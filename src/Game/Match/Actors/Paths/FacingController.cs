@@ -95,7 +95,8 @@ public sealed class FacingController : Component
         if (currentTransitionTimeLeft > 0)
         {
             currentTransitionTimeLeft = Math.Max(currentTransitionTimeLeft - deltaTime, 0);
-            cachedTransform.Rotation = Quaternion.Lerp(startingFacingQuat, Quaternion.Look(goalFacing), 1 - currentTransitionTimeLeft / currentTransitionDuration);
+            cachedTransform.Rotation = Quaternion.Lerp(
+                startingFacingQuat, Quaternion.Look(goalFacing), 1 - currentTransitionTimeLeft / currentTransitionDuration);
             (currentFacing, currentRight) = (cachedTransform.Forward, cachedTransform.Right);
         }
         else Snap();

@@ -74,7 +74,8 @@ public sealed partial class MoveController
         var place = cachedTransform.Position;
         var floor = place with { Y = 0 };
         var away = Vector3.Dot(floor - goalPos, floor - goalPos);
-        if (shouldDecelToGoal && currentAccel >= 0 && goalDecel > 0 && currentSpeed * currentSpeed / goalDecel * 0.5f is var braking && away <= braking * braking)
+        if (shouldDecelToGoal && currentAccel >= 0 && goalDecel > 0 && currentSpeed * currentSpeed / goalDecel * 0.5f is var braking
+            && away <= braking * braking)
             (goalSpeed, currentAccel) = (0, currentSpeed == 0 ? 0 : -goalDecel);
         if (away <= 4 * step * step)
         {

@@ -89,7 +89,8 @@ public sealed partial class MoveController : Component
     public void QueueTeleportTo(Vector3 target, Vector3 direction) => Plan().QueueTeleportTo(target, direction);
     public void QueueRootMotion(string animationName, Vector3 direction) => Plan().QueueRootMotion(animationName, direction);
     public void QueueRootMotion(AnimationInfo? animInfo, Vector3 direction) => Plan().QueueRootMotion(animInfo, direction);
-    public void QueueRootMotionFromAnimTime(AnimationInfo? animInfo, Vector3 direction, float time) => Plan().QueueRootMotionFromAnimTime(animInfo, direction, time);
+    public void QueueRootMotionFromAnimTime(AnimationInfo? animInfo, Vector3 direction, float time) =>
+        Plan().QueueRootMotionFromAnimTime(animInfo, direction, time);
 
     /// <summary>For the length of an animation the actor goes wherever its model is moved. An unknown animation moves nothing.</summary>
     public void QueueTrueRootMotion(string animationID)
@@ -121,7 +122,8 @@ public sealed partial class MoveController : Component
     // Questions about the plan, and changes to it.
 
     public float GetFinalTrajectoryTime() => trajectory.FinalMovement.time;
-    public float GetRemainingTrajectoryDuration() => runningState == RunningState.RunningTrajectory ? Math.Max(GetFinalTrajectoryTime() - PlayTimer.GetTime(), 0) : 1;
+    public float GetRemainingTrajectoryDuration() =>
+        runningState == RunningState.RunningTrajectory ? Math.Max(GetFinalTrajectoryTime() - PlayTimer.GetTime(), 0) : 1;
     public Vector3 GetPosAtTime(float time) => At(time, new(currentMovement)).pos;
     public Vector3 GetDirectionAtTime(float time) => At(time, new()).dir;
     public float GetSpeedAtTime(float time) => At(time, new()).speed;

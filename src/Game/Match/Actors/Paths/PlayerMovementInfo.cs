@@ -10,7 +10,8 @@ public sealed class PlayerMovementInfo
 
     public PlayerMovementInfo() { }
     public PlayerMovementInfo(PlayerMovementInfo movement) => Set(movement);
-    public PlayerMovementInfo(Vector3 pos, Vector3 dir, float speed, float time, string context = "") : this(pos, Quaternion.Look(dir), speed, time, context) { }
+    public PlayerMovementInfo(Vector3 pos, Vector3 dir, float speed, float time, string context = "")
+        : this(pos, Quaternion.Look(dir), speed, time, context) { }
 
     public PlayerMovementInfo(Vector3 pos, Quaternion dirQuat, float speed, float time, string context = "")
     {
@@ -30,5 +31,6 @@ public sealed class PlayerMovementInfo
     public void Set(PlayerMovementInfo movement) => Set(movement.pos, movement.dirQuat, movement.speed, movement.time);
 
     public void Lerp(PlayerMovementInfo move1, PlayerMovementInfo move2, float t) => Set(
-        Vector3.Lerp(move1.pos, move2.pos, t), Quaternion.Lerp(move1.dirQuat, move2.dirQuat, t), Maths.Lerp(move1.speed, move2.speed, t), Maths.Lerp(move1.time, move2.time, t));
+        Vector3.Lerp(move1.pos, move2.pos, t), Quaternion.Lerp(move1.dirQuat, move2.dirQuat, t), Maths.Lerp(move1.speed, move2.speed, t),
+        Maths.Lerp(move1.time, move2.time, t));
 }

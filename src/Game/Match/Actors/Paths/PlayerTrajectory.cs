@@ -105,7 +105,8 @@ public sealed partial class PlayerTrajectory
     }
 
     public void AddAccelerationTrajectoryForDistance(PlayerMovementInfo playerMovement, float distance, float acceleration) =>
-        AddAccelerationTrajectoryForSpeed(playerMovement, MathF.Sqrt(Math.Max(0, 2 * acceleration * distance + playerMovement.speed * playerMovement.speed)), acceleration);
+        AddAccelerationTrajectoryForSpeed(
+            playerMovement, MathF.Sqrt(Math.Max(0, 2 * acceleration * distance + playerMovement.speed * playerMovement.speed)), acceleration);
 
     public void AddStraightTrajectory(PlayerMovementInfo playerMovement, float distance) =>
         AddStraightTrajectory(playerMovement, playerMovement.pos + playerMovement.dir * distance);

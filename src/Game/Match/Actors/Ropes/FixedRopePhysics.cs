@@ -173,7 +173,8 @@ public sealed partial class FixedRopePhysics : Component
         var pull = TransformWorldtoRopeSpaceDisplacement(position - nodes[nodeIndex].origPosition);
         for (var i = 0; i < numNodes; i++)
         {
-            nodes[i].curDisplacement = nodes[i].prevDisplacement = pull * (i < nodeIndex ? i / (float)nodeIndex : 1 - (i - nodeIndex) / (numNodes - 1f - nodeIndex));
+            nodes[i].curDisplacement = nodes[i].prevDisplacement =
+                pull * (i < nodeIndex ? i / (float)nodeIndex : 1 - (i - nodeIndex) / (numNodes - 1f - nodeIndex));
             nodes[i].bStatic = true;
         }
     }
@@ -225,14 +226,16 @@ public sealed partial class FixedRopePhysics : Component
             var now = node.curDisplacement;
             node.nextDisplacement = node.bStatic ? now : now + (now - node.prevDisplacement + (before - now * 2 + after) * pull) * kept;
         }
-        for (var i = 1; i < nodes.Length - 1; i++) (nodes[i].prevDisplacement, nodes[i].curDisplacement) = (nodes[i].curDisplacement, nodes[i].nextDisplacement);
+        for (var i = 1; i < nodes.Length - 1; i++)
+            (nodes[i].prevDisplacement, nodes[i].curDisplacement) = (nodes[i].curDisplacement, nodes[i].nextDisplacement);
     }
 
     void UpdateRopeStandingWave(float seconds)
     {
         standingWavePhase += seconds * MathF.Tau * MathF.Sqrt(tensionK) / 2 * simulationSpeed;
         foreach (var node in nodes)
-            (node.prevDisplacement, node.curDisplacement) = (node.curDisplacement, standingWaveMagnitude * (MathF.Cos(standingWavePhase) * node.standingWaveDisplacementScale));
+            (node.prevDisplacement, node.curDisplacement) =
+                (node.curDisplacement, standingWaveMagnitude * (MathF.Cos(standingWavePhase) * node.standingWaveDisplacementScale));
         standingWaveMagnitude *= Math.Max(0, 1 - seconds * damping / 3.5f);
     }
 

@@ -49,8 +49,10 @@ public sealed class ZivaverevRingRope : Component
         ropeCloth?.SphereColliders.AddRange(playerColController.BodySphereColliders);
     }
 
-    public void AddCapsuleColliders(IEnumerable<Capsule> capsuleCols) => ropeCloth?.CapsuleColliders.AddRange([.. capsuleCols.Except(ropeCloth.CapsuleColliders)]);
-    public void AddSphereColliders(IEnumerable<(Ball, Ball)> sphereCols) => ropeCloth?.SphereColliders.AddRange([.. sphereCols.Except(ropeCloth.SphereColliders)]);
+    public void AddCapsuleColliders(IEnumerable<Capsule> capsuleCols) =>
+        ropeCloth?.CapsuleColliders.AddRange([.. capsuleCols.Except(ropeCloth.CapsuleColliders)]);
+    public void AddSphereColliders(IEnumerable<(Ball, Ball)> sphereCols) =>
+        ropeCloth?.SphereColliders.AddRange([.. sphereCols.Except(ropeCloth.SphereColliders)]);
 
     public void RemoveCapsuleColliders(IEnumerable<Capsule> capsuleCols)
     {

@@ -69,7 +69,8 @@ public sealed class ZivaverevRingRopeManager : Component
 
     public void ShakeRopes(float zDispacementMin, float zDisplacementMax, float yDisplacementMin, float yDisplacementMax)
     {
-        foreach (var rope in ropes) rope.StartRopeStandingWave(new(Dice.Float(zDispacementMin, zDisplacementMax), Dice.Float(yDisplacementMin, yDisplacementMax)));
+        foreach (var rope in ropes)
+            rope.StartRopeStandingWave(new(Dice.Float(zDispacementMin, zDisplacementMax), Dice.Float(yDisplacementMin, yDisplacementMax)));
     }
 
     public void ResetRopesOnNextCameraCut() => CameraManager.OnCameraCutDo += OnCameraCut;

@@ -89,7 +89,8 @@ public sealed class WrestleMoveTest : ActorTrial
         ? new(record, ofAttacker.participantInfo[Attacker], ofVictim.participantInfo[Victim]) : null;
 
     static GameWrestler AtHisBest(string modelID) =>
-        new(new RosterPlayer(App.PlayerDataList.getByModelID(modelID)?.ID, Stars, null, App.Configuration.StarCosts.GetMaximumPossibleShardsUsedFor7StarRating()));
+        new(new RosterPlayer(App.PlayerDataList.getByModelID(modelID)?.ID, Stars, null,
+            App.Configuration.StarCosts.GetMaximumPossibleShardsUsedFor7StarRating()));
 
     sealed record Move(WrestleMoveInfo Record, WrestleMovePart Attacker, WrestleMovePart Victim);
 }

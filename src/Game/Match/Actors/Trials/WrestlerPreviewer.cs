@@ -57,7 +57,9 @@ public sealed class WrestlerPreviewer : Component
     /// <summary>Counts from 1. Whatever is no such number leaves the superstar.</summary>
     public void InputFieldIDValueSubmitted(string text)
     {
-        currentWrestlerIndex = int.TryParse(text, CultureInfo.InvariantCulture, out var place) && place > 0 && place <= allWrestlerData.Length ? place - 1 : previousWrestlerIndex;
+        currentWrestlerIndex = int.TryParse(text, CultureInfo.InvariantCulture, out var place) && place > 0 && place <= allWrestlerData.Length
+            ? place - 1
+            : previousWrestlerIndex;
         Run(ChangeID(0));
     }
 
@@ -96,7 +98,8 @@ public sealed class WrestlerPreviewer : Component
         SetInteractable(false);
         for (var left = spinDuration; left > 0; left -= Clock.Game.Delta)
         {
-            if (currentWrestler != null) currentWrestler.LocalRotation = Quaternion.Turn(Vector3.Up, spinSpeed * Clock.Game.Delta) * currentWrestler.LocalRotation;
+            if (currentWrestler != null)
+                currentWrestler.LocalRotation = Quaternion.Turn(Vector3.Up, spinSpeed * Clock.Game.Delta) * currentWrestler.LocalRotation;
             yield return Wait.FrameEnd;
         }
         toggleSpinWrestler.SetQuietly(false);

@@ -43,7 +43,8 @@ public sealed partial class CameraManager
         SetTransitionTo(behavior, transitionDuration, true);
     }
 
-    public void TransitionToOn(float playTime, ICameraBehavior behavior, float transitionDuration = 0, TransitionType transitionType = TransitionType.EASE_IN_OUT) =>
+    public void TransitionToOn(float playTime, ICameraBehavior behavior, float transitionDuration = 0,
+        TransitionType transitionType = TransitionType.EASE_IN_OUT) =>
         timeline.Add(new TransitionToAction(this, behavior, transitionDuration, transitionType, playTime));
 
     public void TransitionToWithCurve(ICameraBehavior behavior, float transitionDuration, Curve curve)
@@ -94,7 +95,8 @@ public sealed partial class CameraManager
             currentCameraParameters = CameraParameters.Lerp(previousCameraParameters, currentCameraParameters, Blend(delta));
             transitionTimeLeft -= delta;
         }
-        (camera.Node.Position, camera.Node.Rotation, camera.View) = (currentCameraParameters.position, currentCameraParameters.rotation, currentCameraParameters.fov);
+        (camera.Node.Position, camera.Node.Rotation, camera.View) =
+            (currentCameraParameters.position, currentCameraParameters.rotation, currentCameraParameters.fov);
         QualityManager.OverrideQualityShadowDistance(currentCameraParameters.shadowDistance);
     }
 
@@ -123,7 +125,8 @@ public sealed partial class CameraManager
         }
     }
 
-    public sealed class TransitionToAction(CameraManager parent, ICameraBehavior behavior, float transitionDuration, TransitionType transitionType, float time) : TimedSetting(time)
+    public sealed class TransitionToAction(CameraManager parent, ICameraBehavior behavior, float transitionDuration, TransitionType transitionType, float time)
+        : TimedSetting(time)
     {
         public override void Apply()
         {

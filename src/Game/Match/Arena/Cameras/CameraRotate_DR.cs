@@ -13,7 +13,8 @@ public sealed class CameraRotate_DR : Component
     {
         if (Input.IsPressed(Key.A)) Turn(RotateIncrement);
         if (Input.IsPressed(Key.D)) Turn(-RotateIncrement);
-        if (LookAt_DR.Middle(Player_1, Track_Position_Of_Player_1, Player_2, Track_Position_Of_Player_2) is { } place) Node.Position = place with { Y = Node.Position.Y };
+        if (LookAt_DR.Middle(Player_1, Track_Position_Of_Player_1, Player_2, Track_Position_Of_Player_2) is { } place)
+            Node.Position = place with { Y = Node.Position.Y };
     }
 
     void Turn(float degrees)

@@ -35,7 +35,8 @@ static class CrowdSheet
             for (var person = 0; person < People; person++)
             {
                 var sign = HasSign(person) && state == CrowdState.Cheering ? look.Slogans[person / 8 % look.Slogans.Length] : null;
-                var who = new Person(skins[person * 7 % 6], hairs[person * 5 / 3 % 6], wardrobe[person % wardrobe.Length], (Hair)(person * 11 / 4 % 6), sign, person % 3 == 0);
+                var who = new Person(
+                    skins[person * 7 % 6], hairs[person * 5 / 3 % 6], wardrobe[person % wardrobe.Length], (Hair)(person * 11 / 4 % 6), sign, person % 3 == 0);
                 for (var frame = 0; frame < Frames; frame++)
                     using (pen.Clip(Outline.Box(new(person * Wide + 1, frame * High + 1), new(Wide - 2, High - 4))))
                     using (pen.Move(new((person + 0.5f) * Wide, frame * High)))
@@ -49,12 +50,16 @@ static class CrowdSheet
     /// <summary>While they wait most watch, some clap and a few shake a fist; when they cheer hardly an arm stays down.</summary>
     static (Arm Left, Arm Right) Gesture(CrowdState state, int person, float swung)
     {
-        Arm fist = new(new(47 - swung * 5, 96 - swung * 24), new(44 - swung * 8, 54 - swung * 34)), clap = new(new(44, 136), new(6 + swung * 20, 104 - swung * 3));
+        Arm fist = new(new(47 - swung * 5, 96 - swung * 24), new(44 - swung * 8, 54 - swung * 34));
+        Arm clap = new(new(44, 136), new(6 + swung * 20, 104 - swung * 3));
         Arm Wave(float way) => new(new(44, 80), new(24 + way * 26, 28 + way * 6));
         if (state == CrowdState.Clapping) return (clap, clap);
         if (state == CrowdState.Normal) return person % 12 == 5 ? (fist, resting) : person % 8 == 2 ? (clap, clap) : (resting, resting);
         if (HasSign(person)) return (Wave(0.4f), Wave(0.4f));
-        return (person % 5) switch { 0 => (fist, fist), 1 => (Wave(swung), Wave(1 - swung)), 2 => (fist, resting), 3 => (clap, clap), _ => (Wave(swung), Wave(swung)) };
+        return (person % 5) switch
+        {
+            0 => (fist, fist), 1 => (Wave(swung), Wave(1 - swung)), 2 => (fist, resting), 3 => (clap, clap), _ => (Wave(swung), Wave(swung))
+        };
     }
 
     static void Paint(Pen pen, Brand brand, Person who, (Arm Left, Arm Right) arms)

@@ -71,11 +71,13 @@ public sealed class CrowdSignManager : Component
     {
         textureSetLoadInfos.Clear();
         // A model's name comes from outside, and here it becomes part of an address.
-        if (!Path.GetFileNameWithoutExtension(textureSetName.Replace('/', ' ')).All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-')) yield break;
+        if (!Path.GetFileNameWithoutExtension(textureSetName.Replace('/', ' ')).All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-'))
+            yield break;
         foreach (var number in bGenericSoUseRandom ? DrawGenericNumbers() : Enumerable.Range(0, int.MaxValue))
         {
             var info = new ImageLoadInfo();
-            var load = Run(ImageLoader.Load(Config.CrowdSignsURL, number == 0 ? textureSetName : textureSetName.Replace(Ending, $"_{number}{Ending}"), info, false));
+            var load = Run(
+                ImageLoader.Load(Config.CrowdSignsURL, number == 0 ? textureSetName : textureSetName.Replace(Ending, $"_{number}{Ending}"), info, false));
             while (!load.IsDone && Clock.Real.Now < deadline) yield return Wait.Frame;
             load.Stop();
             if (info.texture == null) yield break;

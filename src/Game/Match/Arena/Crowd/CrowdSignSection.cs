@@ -59,7 +59,8 @@ public sealed class CrowdSignSection : SpawnMesh
 
     public void RestoreOrigLookAt() => SetLookAt(origLookAtTarget);
     public void UpdateAllSignFacings() => spawnedCrowdSigns.ForEach(UpdateSignFacing);
-    public void UpdateSignFacing(CrowdSign crowdSign) => crowdSign.SetLookAtDir(GetSignFacingDir(crowdSign.Node.Position, crowdSign.floorNormal, signFacingMode));
+    public void UpdateSignFacing(CrowdSign crowdSign) =>
+        crowdSign.SetLookAtDir(GetSignFacingDir(crowdSign.Node.Position, crowdSign.floorNormal, signFacingMode));
 
     /// <summary>Without a target those who would look at it look down the slope.</summary>
     public Vector3 GetSignFacingDir(Vector3 signPos, Vector3 spawnMeshNormal, ESignFacingMode signFacingMode) => signFacingMode switch

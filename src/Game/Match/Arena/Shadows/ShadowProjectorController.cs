@@ -152,7 +152,8 @@ public class ShadowProjectorController : Component
         var grounded = GetGroundShadowLerpVal();
         renderer.blurLevel = settings.blurLevel;
         renderer.blurSize = bDynamicGroundedBlurSize ? Maths.Lerp(settings.blurSize, shadowProjLightSource!.blurSizeGrounded, grounded) : settings.blurSize;
-        (renderer.mipLevel, renderer.singlePassMipmapBlur, renderer.mipmapBlurSize) = (settings.mipLevel, settings.singlePassMipmapBlur, settings.mipmapBlurSize);
+        (renderer.mipLevel, renderer.singlePassMipmapBlur, renderer.mipmapBlurSize) =
+            (settings.mipLevel, settings.singlePassMipmapBlur, settings.mipmapBlurSize);
         renderer.shadowColor = bDynamicGroundedShadowColor ? settings.shadowColor.Mix(settings.shadowColorGrounded, grounded) : settings.shadowColor;
         renderer.textureHeight = Math.Max(1, shadowTextureHeight >> (int)settings.shadowResDownscale);
         renderer.textureWidth = Math.Max(1, shadowTextureWidth >> (int)settings.shadowResDownscale);

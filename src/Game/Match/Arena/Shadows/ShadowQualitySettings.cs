@@ -21,7 +21,8 @@ public sealed class ShadowQualitySettings
 
             ShadowRendererSettings Level(int halvings) => new()
             {
-                blurLevel = 1, blurSize = blurSize, mipLevel = quality <= EProjectedShadowQuality.High ? 2 : 0, singlePassMipmapBlur = true, mipmapBlurSize = 0.2f,
+                blurLevel = 1, blurSize = blurSize, mipLevel = quality <= EProjectedShadowQuality.High ? 2 : 0,
+                singlePassMipmapBlur = true, mipmapBlurSize = 0.2f,
                 shadowColor = standing, shadowColorGrounded = grounded, shadowResDownscale = (Downscale)((halvings + 1) / 2),
             };
         }),

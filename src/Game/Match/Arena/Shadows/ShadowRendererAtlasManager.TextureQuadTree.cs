@@ -44,7 +44,8 @@ public sealed partial class ShadowRendererAtlasManager
         public void Subdivide()
         {
             var half = textureSize / 2;
-            children = [.. Enumerable.Range(0, 4).Select(i => new TextureQuadTree(half) { texturePos = (texturePos.X + i % 2 * half, texturePos.Y + i / 2 * half) })];
+            children =
+                [.. Enumerable.Range(0, 4).Select(i => new TextureQuadTree(half) { texturePos = (texturePos.X + i % 2 * half, texturePos.Y + i / 2 * half) })];
         }
 
         /// <summary>Doubles its side. What is packed stays where it is, in the top left quarter.</summary>

@@ -137,5 +137,6 @@ public sealed partial class ShadowRendererAtlasManager : Component
 
     /// <summary>The side of the smallest atlas that has the area of all shadows.</summary>
     public int GetMinTextureAtlasSize() =>
-        (int)BitOperations.RoundUpToPowerOf2((uint)Math.Ceiling(Math.Sqrt(shadowTextureRendererList.Sum(static shadow => shadow.textureWidth * shadow.textureWidth))));
+        (int)BitOperations.RoundUpToPowerOf2(
+            (uint)Math.Ceiling(Math.Sqrt(shadowTextureRendererList.Sum(static shadow => shadow.textureWidth * shadow.textureWidth))));
 }

@@ -19,7 +19,8 @@ public sealed class ShadowTest : ActorTrial
 
     static List<ShadowProjectorControllerManager> shadowManagers => Scenes.All<ShadowProjectorControllerManager>(hidden: true);
 
-    static IEnumerable<ShadowRendererSettings> Levels => Scenes.All<ShadowProjectorLightSource>().SelectMany(static light => light.GetActiveShadowLODSettings());
+    static IEnumerable<ShadowRendererSettings> Levels =>
+        Scenes.All<ShadowProjectorLightSource>().SelectMany(static light => light.GetActiveShadowLODSettings());
 
     public void InitModelAnims() => Restart();
     public void IncreaseModels() => ShowModels(numActiveModels + 1);
@@ -34,7 +35,8 @@ public sealed class ShadowTest : ActorTrial
     public void ToggleCamTest() => camTest.Active ^= true;
 
     /// <summary>The key light's sharp ones.</summary>
-    public void ToggleEngineShadows() => Scenes.All<DynamicShadowLightSource>().ForEach(static source => source.SetDynamicShadowsEnable(source.light?.Shadows == false));
+    public void ToggleEngineShadows() =>
+        Scenes.All<DynamicShadowLightSource>().ForEach(static source => source.SetDynamicShadowsEnable(source.light?.Shadows == false));
 
     public void ToggleRenderUpdate()
     {
@@ -79,6 +81,7 @@ public sealed class ShadowTest : ActorTrial
 
     static void ChangeDownscale(int by)
     {
-        foreach (var level in Levels) level.shadowResDownscale = (Downscale)Math.Clamp((int)level.shadowResDownscale + by, (int)Downscale.NONE, (int)Downscale.X16);
+        foreach (var level in Levels)
+            level.shadowResDownscale = (Downscale)Math.Clamp((int)level.shadowResDownscale + by, (int)Downscale.NONE, (int)Downscale.X16);
     }
 }

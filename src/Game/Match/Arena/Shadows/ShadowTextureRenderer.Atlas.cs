@@ -6,7 +6,8 @@ public sealed partial class ShadowTextureRenderer
     /// <summary>What the atlas holds where there is no shadow: multiplied onto the mat, it changes nothing.</summary>
     internal static readonly Color Unshadowed = new(255, 255, 255, 0);
 
-    static readonly Material inkShader = new("ShadowInk"), blurShader = new("ShadowBlur"), downsampleShader = new("ShadowHalve"), copyMipmapShader = new("ShadowFade");
+    static readonly Material inkShader = new("ShadowInk"), blurShader = new("ShadowBlur"), downsampleShader = new("ShadowHalve"),
+        copyMipmapShader = new("ShadowFade");
 
     /// <summary>Each step is done for all shadows before the next, so that the graphics card changes its target seldom.</summary>
     public static void RenderPostProcessAtlas(ShadowAtlasInfo atlas)

@@ -81,8 +81,10 @@ public sealed partial class ShadowTextureRenderer : Component
         m_projector.Material = atlas == null ? null : m_projectorMaterial;
         m_projectorMaterial.Set("_ShadowTex", atlas);
         m_projectorMaterial.Set("_ShadowMipLevel", MipLevelsWritten);
-        m_projectorMaterial.Set("_TexScale", new Vector2(quad.Width, quad.Height));
-        m_projectorMaterial.Set("_TexOffset", new Vector2(quad.X, quad.Y));
+        m_projectorMaterial.Set("_TexScaleX", quad.Width);
+        m_projectorMaterial.Set("_TexScaleY", quad.Height);
+        m_projectorMaterial.Set("_TexOffsetX", quad.X);
+        m_projectorMaterial.Set("_TexOffsetY", quad.Y);
     }
 
     static void Change(ref int setting, int value)
