@@ -1,5 +1,6 @@
 using Engine;
 using Korvanta.Challenges;
+using Korvanta.Core;
 using Korvanta.Economy.Rewards;
 using Korvanta.Economy.Store;
 using Korvanta.Home.Cards;
@@ -7,6 +8,7 @@ using Korvanta.Modes.Battles;
 using Korvanta.Modes.Battles.Dialogs;
 using Korvanta.Modes.Battles.Games;
 using Korvanta.Screens.Select;
+using Korvanta.Superstars;
 
 namespace Server.Tests;
 
@@ -95,6 +97,20 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Restart();
         Assert.Equal((energy - 1, 1), (User.EnergyData.GetCurrentEnergy(), User.UserStatsData.BrandBattleWinsProxy));
         Assert.True(User.PrimeEventData.Score > 0);
+    }
+
+    /// <summary>The first floor follows the choice at once, and nothing else has brought him a superstar by then.</summary>
+    [Fact]
+    public void Each_favourite_show_gives_a_newcomer_a_whole_team()
+    {
+        Start();
+        var app = AppManager.Instance;
+        Assert.All(new[] { "ChoiceFen", "ChoiceVX", "ChoiceQXL", "ChoiceClassic" }, id =>
+        {
+            var lines = app.RewardBoxDataList.getByID(id)!.GetPossibleRewardsWithMinMaxInfo(null, null);
+            var types = lines.ConvertAll(line => app.PlayerDataList.getByID(line.reward.IDProxy!.Replace(ECurrencyType.WRESTLER_CURRENCY_PRE_FIX, ""))?.PlayerType);
+            Assert.Equal((3, 2), (types.Count(type => type == EPlayerType.Superstar), types.Count(type => type == EPlayerType.WomanStar)));
+        });
     }
 
     /// <summary>A new superstar among the rewards brings an offer, which saves as it goes.</summary>

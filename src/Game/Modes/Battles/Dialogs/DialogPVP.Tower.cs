@@ -30,7 +30,9 @@ public sealed partial class DialogPVP
         var (isOver, hasWon, canCollect) = (Tower.AreMatchesComplete(), Tower.DidLocalUserWinBattleLevel(), Tower.CanUserCollectRewardsNow());
         ShowBanner(!isOver ? null : hasWon ? _WonTransform : _LostTransform, canCollect);
         _BackTransform.SafeSetActive(!isOver);
-        _TowerBoostsTransform.SafeSetActive(!isOver);
+        // Until the tower is explained, Winnie stands in their place and leads through the matches in their order.
+        var isExplained = Helps.ExplainTowerEvent.Completed;
+        _TowerBoostsTransform.SafeSetActive(!isOver && isExplained);
         if (!isOver) SetupBoosts();
         else
         {
@@ -44,7 +46,7 @@ public sealed partial class DialogPVP
 
         int won = Tower.GetTowerBattleMatchesScore(true), lost = Tower.GetTowerBattleMatchesScore(false);
         _HelpTowerMatchesPlayed = won + lost;
-        var next = isOver ? null : Tower.WhichUnplayedMatchIsTheBestForUser();
+        var next = isOver ? null : isExplained ? Tower.WhichUnplayedMatchIsTheBestForUser() : Tower.Items.Find(match => match.IsWaiting);
         for (var i = 0; i < Tower.Items.Count; i++)
         {
             var match = Tower.Items[i];
