@@ -97,6 +97,11 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Restart();
         Assert.Equal((energy - 1, 1), (User.EnergyData.GetCurrentEnergy(), User.UserStatsData.BrandBattleWinsProxy));
         Assert.True(User.PrimeEventData.Score > 0);
+
+        // A loss is scored as a streak of none, and a length that the table lacks would pay the most.
+        var points = Enumerable.Range(0, 30).Select(AppManager.Instance.Configuration.PrimeEventConfig.GetScoreForPrimeEventWinningStreakLen).ToList();
+        Assert.Equal(0, points[0]);
+        Assert.Equal(points.Order(), points);
     }
 
     /// <summary>The first floor follows the choice at once, and nothing else has brought him a superstar by then.</summary>

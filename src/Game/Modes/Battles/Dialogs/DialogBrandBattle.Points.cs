@@ -14,11 +14,13 @@ public sealed partial class DialogBrandBattle
         var (scores, streak) = (App.Configuration.PrimeEventConfig, User.PrimeEventData!.OverallWinStreakIndexProxy);
         var percent = running!.GetWheelhouseIDs() == null ? 0 : _WheelhouseBonusPercentMultiplier;
         var first = Math.Min(streak, 1);
-        if (_PrimePoints != null)
-            _PrimePoints.Set(scores.GetScoreForPrimeEventWinningStreakLen(first), scores.GetScoreForPrimeEventWinningStreakLen(streak), percent, hasWon);
+        // A forgiven loss keeps the streak and counts for the club, but brings the player nothing.
+        if (_PrimePoints != null) _PrimePoints.Set(Points(first), Points(streak), percent, hasWon);
         var isInClub = User.userClubData.UserHasValidClubData();
         _ClubPoints.SafeSetActive(isInClub);
         if (isInClub && _ClubPoints != null)
             _ClubPoints.Set(scores.GetScoreForClubEventWinningStreakLen(first), scores.GetScoreForClubEventWinningStreakLen(streak), percent, hasWon);
+
+        int Points(int length) => scores.GetScoreForPrimeEventWinningStreakLen(hasWon ? length : 0);
     }
 }
