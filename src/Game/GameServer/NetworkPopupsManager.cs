@@ -105,6 +105,9 @@ public sealed class DialogNetworkRetry : UIDialog_New
 
     public void Set(Action? callback) => _callback = callback;
 
+    /// <summary>Only its button leads on, and nothing beneath hears the key.</summary>
+    public override bool OnBackButtonPressed() => true;
+
     public void OnClickRetry()
     {
         _callback?.Invoke();
@@ -116,4 +119,7 @@ public sealed class DialogNetworkRestart : UIDialog_New
 {
     public void Set() { }
     public void OnClickRestart() => AppManager.Instance.Reboot();
+
+    /// <summary>Only its button leads on, and nothing beneath hears the key.</summary>
+    public override bool OnBackButtonPressed() => true;
 }

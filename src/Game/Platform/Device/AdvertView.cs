@@ -30,6 +30,11 @@ public sealed class AdvertView : DeviceView
         Close();
     }
 
+    protected override void OnBackKey()
+    {
+        if (_Close.Node.Active || _Done.Node.Active) OnClose();
+    }
+
     Steps Play()
     {
         for (var left = seconds; left > 0; left--)

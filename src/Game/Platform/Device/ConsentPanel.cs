@@ -48,6 +48,12 @@ public sealed class ConsentPanel : DeviceView
 
     public void OnClose() => Close();
 
+    protected override void OnBackKey()
+    {
+        if (_Reading.Active) OnBack();
+        else if (_Close.Node.Active) OnClose();
+    }
+
     void Show(bool isReading)
     {
         _Reading.Active = _Back.Node.Active = isReading;

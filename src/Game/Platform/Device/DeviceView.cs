@@ -34,5 +34,18 @@ public abstract class DeviceView : Component
         After(ClosingTime, Node.Destroy, Clock.Real);
     }
 
+    /// <summary>The back key, while this view is the uppermost. One that must be answered lets it be.</summary>
+    protected virtual void OnBackKey() { }
+
+    // A frame later, or the same press would reach what lies beneath too.
+    protected override void LateFrame()
+    {
+        if (!Input.IsPressed(Key.Escape) || open.FindLast(view => view.TakesOver) != this) return;
+        MainThread.Post(() =>
+        {
+            if (open.Contains(this)) OnBackKey();
+        });
+    }
+
     protected override void Destroyed() => open.Remove(this);
 }

@@ -72,6 +72,12 @@ public sealed class HelpDeskView : DeviceView
         Close();
     }
 
+    protected override void OnBackKey()
+    {
+        if (_Back.Node.Active) ShowQuestions();
+        else OnClose();
+    }
+
     void Turn(bool list = false, bool one = false, bool letters = false)
     {
         _List.Node.Active = list;

@@ -25,6 +25,8 @@ public sealed class OfferWallView : DeviceView
         Close();
     }
 
+    protected override void OnBackKey() => OnClose();
+
     /// <summary>Offers only what is paid.</summary>
     void Look()
     {

@@ -13,10 +13,7 @@ public sealed class PlayShopView : DeviceView
     public void OnTake() => Answer(true);
     public void OnLeave() => Answer(false);
 
-    protected override void LateFrame()
-    {
-        if (Input.IsPressed(Key.Escape)) OnLeave();
-    }
+    protected override void OnBackKey() => OnLeave();
 
     void Answer(bool isTaken)
     {

@@ -58,4 +58,6 @@ public sealed class WebPageView : DeviceView
 
     public void OnOpen() => Window.OpenAddress(_Address.Text);
     public void OnClose() => Close();
+
+    protected override void OnBackKey() => OnClose();
 }
