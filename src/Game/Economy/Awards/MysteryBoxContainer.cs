@@ -28,7 +28,7 @@ public sealed class MysteryBoxContainer : AwardCard
         var isSoldOut = !mbox.IsBelowPurchaseLimit;
         _OwnedLabel.SafeSetActive(owned > 0);
         _OwnedLabel.SafeSetText(GetStringFormat("{0} Owned", owned));
-        if (owned > 0) ShowOpen(GetString("Open"));
+        if (owned > 0) ShowOpen(GetString("OPEN"));
         else ShowPrice(isSoldOut ? null : mbox.Price);
         SetPurchaseLimit();
         return owned > 0 || isSoldOut;
