@@ -1,5 +1,8 @@
 using Engine;
+using Engine.Ui;
+using Korvanta.GameServer;
 using Korvanta.Home;
+using Korvanta.Platform.Device;
 using Korvanta.Ui;
 
 namespace Game.Tests.Ui;
@@ -12,6 +15,35 @@ public sealed class BackKeyTests : FrontEndWorld
     {
         Scenes.Find<UIBackButtonManager>()!.Press();
         Pass(0.3f);
+    }
+
+    [Theory]
+    [InlineData(nameof(DialogNetworkRetry))]
+    [InlineData(nameof(DialogNetworkRestart))]
+    public void A_network_dialog_stays_and_keeps_the_key_from_what_lies_beneath(string name)
+    {
+        Enter();
+        Menus.OpenScreen(nameof(DeafScreen), true);
+        Menus.OpenNetworkDialog<UIDialog_New>(name, true, _ => { });
+        Press();
+        Assert.Equal((false, true), (Menu._IsOpen, Menus.IsDialogActive()));
+    }
+
+    [Fact]
+    public void The_views_of_the_device_go_one_with_each_press()
+    {
+        Enter();
+        var closed = new List<string>();
+        DeviceView.Open<OfferWallView>(view => view.Set(() => closed.Add("wall")));
+        DeviceView.Open<HelpDeskView>(view => view.Set("7175", () => closed.Add("desk")));
+
+        // The first press only leads from the answer back to the questions.
+        foreach (var expected in new[] { "", "desk", "desk wall" })
+        {
+            Input.Press(Key.Escape);
+            Pass(0.3f);
+            Assert.Equal(expected, string.Join(' ', closed));
+        }
     }
 
     [Fact]
