@@ -56,7 +56,9 @@ var node = Gallery.Make(name, sample, faults);
 var size = Said("--size")?.Split('x').Select(int.Parse).ToArray() ?? Gallery.SizeOf(node);
 var to = Said("--out") ?? name + ".png";
 File.WriteAllBytes(to, Gallery.Png(size[0], size[1], Said("--over") is { } below ? [Gallery.Make(below), node] : [node]));
-foreach (var fault in Layout.Check(name).Concat(faults).Concat(Gallery.Texts(node, Said("--language") != null)).Distinct()) Console.WriteLine(fault);
+// What the parts inside leave empty is told when they are drawn themselves.
+var own = Layout.Faults(name).Concat(Layout.Check(name).Where(gap => gap.StartsWith(Path.GetFileName(Layout.File(name))!, StringComparison.Ordinal)));
+foreach (var fault in own.Concat(faults).Concat(Gallery.Texts(node, Said("--language") != null)).Distinct()) Console.WriteLine(fault);
 Console.WriteLine(to);
 return 0;
 

@@ -8,6 +8,6 @@ public sealed record Crop(string Name, int Width, int Height, float Drop, float 
     public static readonly Crop[] All =
     [
         new("thumb", 160, 160, 0.045f, 0.40f, 3.6f, 2), new("por", 400, 416, 0.115f, 0.60f, 4.5f, 3),
-        new("full", 930, 750, 0.255f, 0.98f, 6, 5), new("match", 620, 750, 0.30f, 1.06f, 6, 5),
+        new("full", 930, 750, 0.255f, 0.98f, 6, 5), new("match", 930, 750, 0.30f, 1.06f, 6, 5),
     ];
 }

@@ -100,13 +100,15 @@ public sealed class BackKeyTests : FrontEndWorld
     }
 }
 
+public class EmptyScreen : UIScreen;
+
 /// <summary>Two screens without a layout of their own.</summary>
-public sealed class DeafScreen : ScreenNotOpenYet
+public sealed class DeafScreen : EmptyScreen
 {
     public override bool OnBackButtonPressed() => false;
 }
 
-public sealed class ListeningScreen : ScreenNotOpenYet
+public sealed class ListeningScreen : EmptyScreen
 {
     public override bool OnBackButtonPressed() => true;
 }
