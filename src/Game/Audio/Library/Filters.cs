@@ -21,11 +21,7 @@ public sealed class LowPassFilterConfiguration : ISoundFilterConfiguration
     public AnimatedFloat freq { get; set; } = new(5000);
     public float lowpassResonaceQ { get; set; } = 1;
 
-    public ISoundFilter GetFilter() => new EngineFilter<LowPass>(filter =>
-    {
-        (filter.Cutoff, filter.Resonance) = (freq.valueConstant, lowpassResonaceQ);
-        if (!freq.isConstant) filter.ByDistance = freq.Curve;
-    });
+    public ISoundFilter GetFilter() => freq.isConstant ? new LowPassFilter(freq.valueConstant, lowpassResonaceQ) : new DynamicLowPassFilter(freq.Curve, lowpassResonaceQ);
 }
 
 public sealed class HighPassFilterConfiguration : ISoundFilterConfiguration
@@ -33,7 +29,7 @@ public sealed class HighPassFilterConfiguration : ISoundFilterConfiguration
     public float cutoffFrequency { get; set; } = 5000;
     public float highpassResonanceQ { get; set; } = 1;
 
-    public ISoundFilter GetFilter() => new EngineFilter<HighPass>(filter => (filter.Cutoff, filter.Resonance) = (cutoffFrequency, highpassResonanceQ));
+    public ISoundFilter GetFilter() => new HighPassFilter(cutoffFrequency, highpassResonanceQ);
 }
 
 /// <summary>A number, or one that follows the distance from the ears: "0:22000, 40:900".</summary>
@@ -48,8 +44,8 @@ public sealed class AnimatedFloat(float valueConstant = 0)
     public float GetValue(float position) => isConstant ? valueConstant : Curve.At(position);
 }
 
-/// <summary>The engine's own filter on the source's node. One with a curve follows the distance while the source plays.</summary>
-sealed class EngineFilter<T>(Action<T> setUp) : ISoundFilter where T : Component, new()
+/// <summary>The engine's own filter on the source's node.</summary>
+abstract class EngineFilter<T>(Action<T> setUp) : ISoundFilter where T : Component, new()
 {
     T? filter;
 
@@ -61,3 +57,13 @@ sealed class EngineFilter<T>(Action<T> setUp) : ISoundFilter where T : Component
         filter = null;
     }
 }
+
+sealed class LowPassFilter(float cutoffFrequency, float lowpassResonanceQ)
+    : EngineFilter<LowPass>(filter => (filter.Cutoff, filter.Resonance) = (cutoffFrequency, lowpassResonanceQ));
+
+sealed class HighPassFilter(float cutoffFrequency, float highpassResonanceQ)
+    : EngineFilter<HighPass>(filter => (filter.Cutoff, filter.Resonance) = (cutoffFrequency, highpassResonanceQ));
+
+/// <summary>Follows the distance from the ears while the source plays.</summary>
+sealed class DynamicLowPassFilter(Curve cutoffFrequency, float lowpassResonanceQ)
+    : EngineFilter<LowPass>(filter => (filter.ByDistance, filter.Resonance) = (cutoffFrequency, lowpassResonanceQ));
