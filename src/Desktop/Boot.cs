@@ -35,7 +35,11 @@ public sealed class Boot : Component
         foreach (var folder in new[] { "portraits", "sprites" }) Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, folder));
         if (Shared == null)
         {
-            var start = Task.Run(() => LocalServer.Start(Server));
+            var start = Task.Run(() =>
+            {
+                Core.ImageLoader.ClearCache(); // pictures are kept by their address, and the server gets a new one each time
+                return LocalServer.Start(Server);
+            });
             yield return start;
             if (start.Exception?.GetBaseException() is { } fault)
             {

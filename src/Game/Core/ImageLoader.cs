@@ -114,7 +114,18 @@ public class ImageLoader : Component
     }
 
     /// <summary>By the whole address: two folders may have pictures of one name, and no name may lead out of the cache.</summary>
-    internal static string CachePath(string address) => Path.Combine(Folders.Cache, "pictures", HashUtils.CreateSHA256Hash(address));
+    internal static string CachePath(string address) => Path.Combine(CacheFolder, HashUtils.CreateSHA256Hash(address));
+
+    static string CacheFolder => Path.Combine(Folders.Cache, "pictures");
+
+    public static void ClearCache()
+    {
+        try
+        {
+            if (Directory.Exists(CacheFolder)) Directory.Delete(CacheFolder, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"Old pictures stay in the cache: {error.Message}"); }
+    }
 
     // A picture that can't be kept is shown all the same.
     static Texture? Keep(byte[] bytes, string path)
