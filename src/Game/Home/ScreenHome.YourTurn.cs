@@ -9,6 +9,7 @@ public sealed partial class ScreenHome
     static readonly TimeSpan battleCardRest = TimeSpan.FromMinutes(3);
 
     Job? secondHalf;
+    bool isTowerOffered;
 
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
     static EventsList Events => App.Configuration.EventsList;
@@ -75,11 +76,11 @@ public sealed partial class ScreenHome
             AddRunningTower(false, null);
             return true;
         }
-        if (!User.MiscUserData.HasUserEverStartedTowerMatch)
+        // Once each visit, until a run has been paid for.
+        if (!User.MiscUserData.HasUserEverStartedTowerMatch && !isTowerOffered)
         {
+            isTowerOffered = true;
             GetTopMostScreenManager().OpenDialog<DialogHomePVPStartInstructions>(dialog => dialog.SetupForTowerMode());
-            User.MiscUserData.HasUserEverStartedTowerMatch = true;
-            GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
         }
         SetupStartTowerMatchYTItem(false, null);
         return true;

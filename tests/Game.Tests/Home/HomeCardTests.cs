@@ -8,6 +8,7 @@ using Korvanta.Home;
 using Korvanta.Home.Cards;
 using Korvanta.Modes.Battles;
 using Korvanta.Modes.Story;
+using Korvanta.Ui.Tutorial;
 
 namespace Game.Tests.Home;
 
@@ -113,5 +114,24 @@ public sealed class HomeCardTests : FrontEndWorld
         Assert.Contains(paid!.UserAttributes!, saved => saved.AttributeValue?.Contains(TowerBattleState.ChoosingRoster) == true);
         Assert.Equal(isStarted, wasTold);
         Assert.Equal(isStarted, User.UserTowerBattleData.State == TowerBattleState.ChoosingRoster);
+        Assert.Equal(isStarted, User.MiscUserData.HasUserEverStartedTowerMatch);
+    }
+
+    [Fact]
+    public void The_first_tower_run_is_offered_once_each_visit_while_it_is_not_paid_for()
+    {
+        ComeHome();
+        User.UserHelpData.RarityReward.Completed = true;
+        Assert.True(IsOffered());
+        Assert.False(IsOffered());
+        Assert.False(User.MiscUserData.HasUserEverStartedTowerMatch);
+
+        bool IsOffered()
+        {
+            Menus.CloseAllDialogs();
+            Home.UpdateYourTurnItemUI();
+            Pass(0.5f);
+            return Scenes.Find<DialogHomePVPStartInstructions>() != null;
+        }
     }
 }

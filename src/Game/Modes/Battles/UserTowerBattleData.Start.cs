@@ -29,6 +29,7 @@ public partial class UserTowerBattleData
     {
         if (!Is(TowerBattleState.Invalid)) return;
         var (user, before) = (App.UserData, ToXML());
+        var hadStarted = user.MiscUserData.HasUserEverStartedTowerMatch;
         user.MiscUserData.HasUserEverStartedTowerMatch = true;
         OpenRun();
         // A full pool stood still. With its old clock the price would grow back at once.
@@ -39,6 +40,7 @@ public partial class UserTowerBattleData
             if (reply.ResponseStatus != GameServer.ResponseStatus.NO_ERROR)
             {
                 user.UserTowerBattleData = FromXML(before)!;
+                user.MiscUserData.HasUserEverStartedTowerMatch = hadStarted;
                 return;
             }
             GameAnalytics.ReportTowerBattleGameStarted(this);
