@@ -15,7 +15,7 @@ if (Has("--help"))
           --first          the first match of a new player
           --tag            two against two
           --simulate N     plays N matches between random superstars and tells how they go
-          --scatter MS     how well luck taps: by how many milliseconds it misses (50)
+          --scatter MS     how well luck taps: by how many milliseconds it misses (80: the hand that the tables are made for)
           --wins N         matches that you have won so far: newcomers are helped (100)
           --seed N         always the same luck
           --set NAME=VALUE tries another value of the match tuning; may stand there several times
@@ -28,7 +28,7 @@ if (Number("--seed") is { } seed)
     var random = new Random((int)seed);
     Dice.Draw = () => random.Next(1 << 24) / (double)((1 << 24) - 1);
 }
-float scatter = (Number("--scatter") ?? 50) / 1000;
+float scatter = (Number("--scatter") ?? 80) / 1000;
 Stage.SetUp();
 for (int i = 0; i + 1 < args.Length; i++)
     if (args[i] == "--set" && args[i + 1].Split('=') is [var name, var value]) Stage.Tune(name, value);

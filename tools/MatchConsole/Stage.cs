@@ -52,7 +52,9 @@ public static class Stage
     {
         var user = new UserData { RosterData = new() };
         user.UserStatsData.SingleMatchesWon = wins;
-        user.UserHelpData.FirstEverMatchCompleted.Completed = wins > 0;
+        // Whoever has won has had all lessons.
+        foreach (var field in typeof(UserHelpData).GetFields())
+            if (field.GetValue(user.UserHelpData) is UserHelpStep step) step.Completed = wins > 0;
         user.ChampionshipStorylineData.HighestChapterCompletedIndex = level - 2;
         user.MiscUserData.HasUserEverFinishedTowerLevel = level > 1;
         AppManager.Instance.UserData = user;
