@@ -39,11 +39,16 @@ public static partial class FacebookActions
         });
     }
 
-    public static void FacebookLogoutAccount()
+    public static void FacebookLogoutAccount() => Persistence.User.Logout(status =>
     {
+        if (status != GameServer.ResponseStatus.NO_ERROR)
+        {
+            NetworkPopupsManager.ShowDialog(Tevlin.Localization.GetString("ERROR"), Tevlin.Localization.GetString("Network Error, Please try again!"), null);
+            return;
+        }
         SocialNetwork.Sdk?.LogOut();
-        Persistence.User.Logout(_ => AppManager.Instance.Reboot());
-    }
+        AppManager.Instance.Reboot();
+    });
 
     public static void StartGameWithFriend(Action<List<FacebookFriendData>?>? callback) => GetFriendsAndShowDialog(callback);
 
