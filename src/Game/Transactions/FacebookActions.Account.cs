@@ -41,9 +41,9 @@ public static partial class FacebookActions
 
     public static void FacebookLogoutAccount() => Persistence.User.Logout(status =>
     {
-        if (status != GameServer.ResponseStatus.NO_ERROR)
+        if (status != ResponseStatus.NO_ERROR)
         {
-            NetworkPopupsManager.ShowDialog(Tevlin.Localization.GetString("ERROR"), Tevlin.Localization.GetString("Network Error, Please try again!"), null);
+            NetworkPopupsManager.ShowDialog(GetString("ERROR"), GetString("Network Error, Please try again!"), null);
             return;
         }
         SocialNetwork.Sdk?.LogOut();
