@@ -24,6 +24,7 @@ public class ClubTests(RunningServer server) : IClassFixture<RunningServer>
         using var player = SignUp(server);
         var club = new { DisplayName = "Mayflies", Visibility = "PUBLIC" };
         Assert.Equal(("NO_ERROR", "NO_ERROR"), (player.Try("CreateClub", club, "found"), player.Try("CreateClub", club, "found")));
+        Assert.Equal("Mayflies", player.Own("ClubName"));
         Assert.Equal("ALREADY_IN_CLUB", player.Try("CreateClub", club with { DisplayName = "Second" }));
         Assert.Equal("ALREADY_IN_CLUB", player.Try("JoinClub", new { ClubId = player.Find("night") }));
         Assert.Equal("NO_ERROR", player.Try("LeaveClub"));

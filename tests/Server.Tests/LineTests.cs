@@ -59,6 +59,28 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
         Assert.Equal(7, line.Done.Count);
     }
 
+    [Fact]
+    public void Calls_of_one_frame_are_carried_out_in_their_order()
+    {
+        GameServerManager.TimeLimit = patience;
+        GameServerManager.Instance.Initialize(new() { EndpointUrl = server.Address + "game" }, app.activeCompressor, false);
+        Ask<ResponseStatus>(AppActions.LoginOrCreateUser, status => status);
+        var (user, stored) = (app.UserData, new UserData { ID = app.UserData.ID });
+        for (var round = 0; round < 20; round++)
+        {
+            foreach (var name in new[] { "Old", "New" })
+            {
+                user.LastKnownClubName = name;
+                Persistence.User.SetAttributes(user, ["LastKnownClubName"], null);
+            }
+            // Energy that has just grown is spent like this.
+            Persistence.Currency.UpdateUserCurrency(user, "PRIME_ENERGY", 1, "", null);
+            var spent = Ask<UpdateUserCurrenciesResponse>(done => Persistence.Currency.UpdateUserCurrency(user, "PRIME_ENERGY", -1, "", done));
+            Ask<ResponseStatus>(done => Persistence.User.GetAttributes(stored, ["LastKnownClubName"], done), status => status);
+            Assert.Equal(("New", ResponseStatus.NO_ERROR), (stored.LastKnownClubName, spent.ResponseStatus));
+        }
+    }
+
     Outcome Play(string name, BadLine line)
     {
         Preferences.DeleteAll();

@@ -2,7 +2,8 @@ using System.Text;
 
 namespace Korvanta.GameServer;
 
-/// <summary>Envelopes out, replies in. However a call goes, its caller hears of it once, in a later frame.</summary>
+/// <summary>Envelopes out, replies in. However a call goes, its caller hears of it once, in a later frame.
+/// Calls leave one after the other: an older save must not land on a newer one, nor a spend before the grant that pays for it.</summary>
 public sealed partial class GameServerManager
 {
     public const int RESPONSE_KEY_QUEUE_SIZE = 50;
@@ -13,7 +14,11 @@ public sealed partial class GameServerManager
     /// <summary>A server that says nothing for so long has failed.</summary>
     internal static TimeSpan TimeLimit { get; set; } = TimeSpan.FromSeconds(30);
 
+    /// <summary>A call that has been on its way for so long holds up the next one no longer.</summary>
+    static readonly TimeSpan stuckAfter = TimeSpan.FromSeconds(3);
+
     readonly Queue<string> ResponseKeyQueue = new(RESPONSE_KEY_QUEUE_SIZE);
+    HttpCall? lastCall;
 
     /// <summary>Sends one request. The callback gets the server's reply of class <typeparamref name="Y"/>,
     /// or a new one with NETWORK_ERROR.</summary>
@@ -88,9 +93,10 @@ public sealed partial class GameServerManager
             .With("Accept-Encoding", tag)
             .With("Content-Encoding", tag)
             .With("X-Client-Request-Time", getServerTimeAsMilliseconds().ToString())
-            .With(CallIdHeader, Guid.NewGuid().ToString());
+            .With(CallIdHeader, Guid.NewGuid().ToString())
+            .Behind(lastCall, stuckAfter);
         call.TimeLimit = TimeLimit;
-        return call;
+        return lastCall = call;
     }
 
     public void WaitForResponse<T>(HttpCall? request, Action<T>? callback) where T : SerializableResponse<T>, new() =>

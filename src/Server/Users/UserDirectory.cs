@@ -32,7 +32,11 @@ public sealed partial class UserDirectory(Database database, ServerClock clock)
     {
         var own = userId == reader;
         return database.First(
-            $"select nickname, email, cheater, club_id, vip_since, vip_clicked, vip_blocked, favorite_team, created from users where id = {userId}",
+            $"""
+            select nickname, email, cheater, club_id, vip_since, vip_clicked, vip_blocked, favorite_team, created,
+                (select name from clubs where clubs.id = club_id)
+            from users where id = {userId}
+            """,
             row => new User
             {
                 UserId = userId,
@@ -40,6 +44,7 @@ public sealed partial class UserDirectory(Database database, ServerClock clock)
                 Email = own ? row.Text(1) : null,
                 FlaggedAsCheater = own && row.Flag(2),
                 ClubId = row.Text(3),
+                ClubName = row.Text(9),
                 VipUser = !own ? null : new()
                 {
                     IsVIP = !row.IsDBNull(4),

@@ -48,6 +48,24 @@ public sealed class HttpTests : InWorld
     }
 
     [Fact]
+    public void A_stuck_call_holds_up_the_next_only_for_a_while()
+    {
+        using var gate = new ManualResetEventSlim();
+        using var silent = new LocalServer(_ =>
+        {
+            gate.Wait();
+            return new(200, []);
+        });
+        using var server = new LocalServer(_ => new(200, []));
+        var stuck = Http.Get(silent.Address);
+        var next = Http.Get(server.Address).Behind(stuck, TimeSpan.FromSeconds(0.05));
+        Await(next);
+        Assert.Equal((false, true), (stuck.IsDone, next.IsGood));
+        gate.Set();
+        Await(stuck);
+    }
+
+    [Fact]
     public void Bytes_go_out_and_come_back_as_they_are()
     {
         byte[] packed = [0x1f, 0x8b, 0, 255, 10, 13];

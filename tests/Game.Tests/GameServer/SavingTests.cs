@@ -80,6 +80,20 @@ public sealed class SavingTests : ServedWorld
         Assert.Null(Scenes.Find<UIDialog_New>());
     }
 
+    [Theory]
+    [InlineData(ResponseStatus.SERVER_ERROR, "ShowWarning MiscUserData")]
+    [InlineData(ResponseStatus.INSUFFICIENT_FUNDS, "ShowWarning")]
+    public void The_next_save_takes_along_what_was_lost_but_not_what_was_too_dear(ResponseStatus failure, string saved)
+    {
+        Answer = _ => new UpdateCurrenciesAndAttributesResponse { ResponseStatus = failure };
+        StoreActions.UpdateCurrenciesAndAttributes([new("SOFT", -5)], ["MiscUserData"], "", null);
+        Until(() => !NetworkPopupsManager.IsWaiting);
+        StoreActions.SaveAttributes(["ShowWarning"], null);
+        Until(() => Received.Count == 2);
+        var next = (SetUserAttributesRequest)Received[1].Requests[0];
+        Assert.Equal(saved, string.Join(' ', next.UserAttributes!.Select(attribute => attribute.AttributeName)));
+    }
+
     [Fact]
     public void A_purchase_pays_once_and_is_told_when_the_balances_are_in()
     {

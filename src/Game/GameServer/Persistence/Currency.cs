@@ -57,7 +57,8 @@ public static class Currency
             Description = description,
         }, reply =>
         {
-            (userData as UserData)?.SaveEnded(attributeNames, IsGood(reply));
+            // What could not be paid for must not reach the server with the next save.
+            if (reply.ResponseStatus != ResponseStatus.INSUFFICIENT_FUNDS) (userData as UserData)?.SaveEnded(attributeNames, IsGood(reply));
             callback?.Invoke(reply);
         }, reply =>
         {
