@@ -7,7 +7,7 @@ using Korvanta.Home.Cards;
 using Korvanta.Modes.Battles;
 using Korvanta.Modes.Battles.Dialogs;
 using Korvanta.Modes.Battles.Games;
-using Korvanta.Screens.Select;
+using Korvanta.Modes.Select;
 using Korvanta.Superstars;
 
 namespace Server.Tests;

@@ -1,17 +1,17 @@
 using Engine;
 using Engine.Ui;
 using Korvanta.Core;
-using Korvanta.Economy.Store;
 using Korvanta.Economy.Rewards;
+using Korvanta.Economy.Store;
 using Korvanta.GameActions;
+using Korvanta.Modes.Select;
 using Korvanta.Modes.Story;
 using Korvanta.Modes.Story.Campaigns;
 using Korvanta.Modes.Story.Dialogs;
-using Korvanta.Screens.Profile;
-using Korvanta.Screens.Select;
 using Korvanta.Superstars;
 using Korvanta.Superstars.Items;
 using Korvanta.Superstars.Locations;
+using Korvanta.Superstars.Profile;
 
 namespace Server.Tests;
 

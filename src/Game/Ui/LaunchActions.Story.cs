@@ -123,7 +123,7 @@ public sealed partial class LaunchActions
         var record = Campaign;
         record.HasStorylineMatchInProgress = false;
         RememberStoryline(record);
-        GiveTitle();
+        StorylinePrize.GiveTitle(Story.CurrentCampaignID!);
         record.CurrentSegmentIndex = 0;
         record.SetCurrentSegmentProgress(EProgress.WON);
         List<string> attributes = ["RosterData"];
@@ -184,14 +184,6 @@ public sealed partial class LaunchActions
     }
 
     void RememberStoryline(UserStorylineData record) => (preMatchChapterIndex, preMatchStorylineIndex) = (record.CurrentChapterIndex, record.CurrentStorylineIndex);
-
-    /// <summary>To whoever fought for it.</summary>
-    static void GiveTitle()
-    {
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(Story.CurrentCampaignID, out _, out _, out var config, out _, out var match);
-        if (UsedInSlot(0) is { } first) first.TitleHeld = config?.Championship;
-        if (match?.Type == "TagTeam" && UsedInSlot(1) is { } second) second.TitleHeld = config?.Championship;
-    }
 
     static RosterPlayer? UsedInSlot(int slot) => User.RosterData.GetUnlockedPlayerById(Campaign.GetWrestlerUsedInSegment(Campaign.CurrentSegmentIndex, slot));
 }

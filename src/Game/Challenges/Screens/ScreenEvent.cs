@@ -1,4 +1,4 @@
-using State = Korvanta.Screens.Select.ScreenSuperstarSelect.eCharacterSelectState;
+using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
 
 namespace Korvanta.Challenges;
 

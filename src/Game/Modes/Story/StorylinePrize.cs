@@ -1,64 +1,129 @@
 namespace Korvanta.Modes.Story;
 
-/// <summary>Hands out what a storyline pays that was won, but never collected.</summary>
-public static class StorylinePrize
+/// <summary>What a storyline pays that was won: claimed in the player's records, then paid by the server, then shown.</summary>
+public sealed class StorylinePrize
 {
+    const string Source = "STORYLINE COMPLETE";
+
+    readonly string campaign;
+    readonly UserStorylineData record;
+    readonly StorylineProgressInfo progress;
+    readonly StorylineReference? reference;
+    readonly RewardBox? box;
+    readonly List<RosterPlayer> winners;
+    readonly List<string> attributes = [];
+
+    /// <summary>Where the story stood before the claim moved it on.</summary>
+    public int ChapterIndex { get; }
+    public int StorylineIndex { get; }
+
+    /// <summary>Empty until the prize is paid.</summary>
+    public List<RewardData> Rewards { get; private set; } = [];
+    public bool IsForClub { get; }
+    public (int Base, int Bonus, int Total) ClubPoints { get; private set; }
+
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
-    /// <param name="granted">The prize is the player's, and is being shown.</param>
-    /// <param name="closed">He has seen it.</param>
-    public static void Collect(UserStorylineData record, UIScreenManager manager, Action? granted, Action? closed)
+    StorylinePrize(string campaign)
     {
-        string campaign = record.CurrentCampaignID!;
-        int chapterIndex = record.CurrentChapterIndex, index = record.CurrentStorylineIndex;
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
-        var progress = record.GetStorylineProgressInfo(campaign, chapterIndex, index, true);
-        var isFirst = !progress.FirstTimeRewardCollected;
-        var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(campaign, chapter?.IDProxy, index, isFirst);
-        List<string> attributes = StorylineManager.GetUserStorylineAttributesForCampaignID(campaign) is { } name ? [name] : [];
+        this.campaign = campaign;
+        record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
+        (ChapterIndex, StorylineIndex) = (record.CurrentChapterIndex, record.CurrentStorylineIndex);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out _, out _, out _);
+        progress = record.GetStorylineProgressInfo(campaign, ChapterIndex, StorylineIndex, true);
+        reference = chapter?.StorylineReference.ElementAtOrDefault(StorylineIndex);
+        box = App.StorylineRewardDataList.GetRewardBoxForStoryline(campaign, chapter?.IDProxy, StorylineIndex, !progress.FirstTimeRewardCollected);
+        IsForClub = StorylineManager.DoesClubCount(campaign);
+        winners = IsForClub ? record.GetRosterPlayersUsedInWinningSegments(campaign, ChapterIndex, StorylineIndex) : [];
+    }
 
-        if (settings?.SuccessfulStorylineCompletionWinsChampionship == true)
+    /// <summary>Counts the campaign's current storyline as won and moves on. Nothing is saved before <see cref="Pay"/>.</summary>
+    public static StorylinePrize Claim(string campaign)
+    {
+        var prize = new StorylinePrize(campaign);
+        prize.SettleTitle();
+        prize.CountWin();
+        prize.CountObjectives();
+        return prize;
+    }
+
+    /// <summary>Gives the storyline's title to whoever fought the current match.</summary>
+    public static void GiveTitle(string campaign)
+    {
+        var record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out _, out _, out var settings, out _, out var match);
+        for (var slot = 0; slot < (match?.Type == "TagTeam" ? 2 : 1); slot++)
+            if (User.RosterData.GetUnlockedPlayerById(record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, slot)) is { } winner)
+                winner.TitleHeld = settings?.Championship;
+    }
+
+    /// <summary>With nothing to show, the way goes on at once.</summary>
+    public static void Show(UIScreenManager manager, List<RewardData> rewards, (int Base, int Bonus, int Total)? clubPoints, Action? closed)
+    {
+        if (rewards.Count == 0)
         {
-            GiveTitle(record, settings, isTeam: match?.Type == "TagTeam");
-            attributes.Add("RosterData");
+            closed?.Invoke();
+            return;
         }
-        record.SetStorylineLastFinished(campaign, chapterIndex, index);
-        record.IncrementStorylineWins(chapterIndex, index);
-        progress.FirstTimeRewardCollected = true;
-        if (campaign == CampaignIds.Daily && User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.DailyStoryline, 1, ""))
-            attributes.Add("DailyObjectiveUserData");
-        var isForClub = StorylineManager.DoesClubCount(campaign);
-        var winners = isForClub ? record.GetRosterPlayersUsedInWinningSegments(campaign, chapterIndex, index) : [];
-        User.UserStorylineSpecialtyPackData.UpdateUserSuperstarPacks(campaign, chapterIndex, index, isFirst);
-        attributes.Add("UserStorylineSpecialtyPackData");
-        record.MoveToNextSegment();
-        record.HasRewardToCollect = false;
-        record.ResetSegmentProgressInfo();
-
-        if (box == null) GameActions.StoreActions.SaveAttributes(attributes, () => Show([]));
-        else GameActions.StoreActions.OpenRewardBox(manager, box, attributes, Show, "STORYLINE COMPLETE", false, true, null);
-
-        void Show(List<RewardData> rewards)
+        manager.OpenDialog<DialogRewardsEarned>(dialog =>
         {
-            int points = 0, bonus = 0, total = 0;
-            if (isForClub && chapter?.StorylineReference.ElementAtOrDefault(index) is { } reference)
-                GameActions.GameActions.ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints(winners, reference, progress, out points,
-                    out bonus, out total);
-            granted?.Invoke();
-            if (rewards.Count == 0) closed?.Invoke();
-            else manager.OpenDialog<DialogRewardsEarned>(dialog =>
-            {
-                if (isForClub) dialog.SetWithClubPoints(points, bonus, total, rewards, "", closed, null, null, false, 0);
-                else dialog.Set(rewards, "", closed, null, null);
-            });
+            if (clubPoints is { } points) dialog.SetWithClubPoints(points.Base, points.Bonus, points.Total, rewards, "", closed, null, null, false, 0);
+            else dialog.Set(rewards, "", closed, null, null);
+        });
+    }
+
+    /// <summary>Opens the box, and saves what it held together with all that the claim changed.</summary>
+    public void Pay(UIScreenManager manager, Action paid) => GameActions.StoreActions.OpenListRewardBox(manager, [box], attributes, rewards =>
+    {
+        Rewards = rewards;
+        if (IsForClub && reference != null)
+        {
+            GameActions.GameActions.ComputeAndSendLimitedTimeStorylineOrDailyCyclicalStorylineClubEventPoints(
+                winners, reference, progress, out var points, out var bonus, out var total);
+            ClubPoints = (points, bonus, total);
+        }
+        paid();
+    }, Source, true);
+
+    public void Show(UIScreenManager manager, Action? closed) => Show(manager, Rewards, IsForClub ? ClubPoints : null, closed);
+
+    void SettleTitle()
+    {
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out _, out _, out var settings, out _, out _);
+        // A title that was regained has been given back already.
+        if (User.UserStorylineData.bIsInRegainChampionshipSegment) User.UserStorylineData.bIsInRegainChampionshipSegment = false;
+        else if (settings is { SuccessfulStorylineCompletionWinsChampionship: true } or { IsDefendingChampionship: true })
+        {
+            GiveTitle(campaign);
+            attributes.Add("RosterData");
         }
     }
 
-    static void GiveTitle(UserStorylineData record, StorylineConfig settings, bool isTeam)
+    void CountWin()
     {
-        for (var slot = 0; slot < (isTeam ? 2 : 1); slot++)
-            if (User.RosterData.GetUnlockedPlayerById(record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, slot)) is { } winner)
-                winner.TitleHeld = settings.Championship;
+        var isFirstTime = !progress.FirstTimeRewardCollected;
+        progress.FirstTimeRewardCollected = true;
+        var isFirstStory = campaign == CampaignIds.Fen && ChapterIndex == 0 && StorylineIndex == 0;
+        if (isFirstTime && isFirstStory && !User.ShouldSkipLearnToPlayFromABTest()) GameAnalytics.ReportTutorialCompleted();
+
+        record.SetStorylineLastFinished(campaign, ChapterIndex, StorylineIndex);
+        record.IncrementStorylineWins(ChapterIndex, StorylineIndex);
+        User.UserStorylineSpecialtyPackData.UpdateUserSuperstarPacks(campaign, ChapterIndex, StorylineIndex, isFirstTime);
+        record.MoveToNextSegment();
+        record.HasRewardToCollect = false;
+        record.ResetSegmentProgressInfo();
+        if (StorylineManager.GetUserStorylineAttributesForCampaignID(campaign) is { } name) attributes.Add(name);
+        attributes.Add("UserStorylineSpecialtyPackData");
+    }
+
+    void CountObjectives()
+    {
+        var hasChanged = Count(EObjectiveType.AnyStoryline);
+        if (campaign == CampaignIds.Fen) hasChanged |= Count(EObjectiveType.PermanentStoryline);
+        if (campaign == CampaignIds.Daily) hasChanged |= Count(EObjectiveType.DailyStoryline);
+        if (hasChanged) attributes.Add("DailyObjectiveUserData");
+
+        static bool Count(SecureString type) => User.DailyObjectiveUserData.UpdateDailyObjectiveCount(type, 1, "");
     }
 }

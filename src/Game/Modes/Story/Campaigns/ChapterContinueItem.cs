@@ -39,8 +39,14 @@ public sealed class ChapterContinueItem : Component
             return;
         }
         var record = UserStorylineData;
-        int chapter = record.CurrentChapterIndex, storyline = record.CurrentStorylineIndex;
-        StorylinePrize.Collect(record, manager, () => manager.OpenScreen(record.CurrentChapterIndex > chapter ? ScreenCampaigns.SCREEN_NAME
-            : record.CurrentStorylineIndex > storyline ? ScreenChapter.SCREEN_NAME : ScreenStoryline.SCREEN_NAME, true), null);
+        var prize = StorylinePrize.Claim(CampaignID);
+        prize.Pay(manager, () =>
+        {
+            var next = record.CurrentChapterIndex > prize.ChapterIndex ? ScreenCampaigns.SCREEN_NAME
+                : record.CurrentStorylineIndex > prize.StorylineIndex ? ScreenChapter.SCREEN_NAME
+                : ScreenStoryline.SCREEN_NAME;
+            manager.OpenScreen(next, true);
+            prize.Show(manager, null);
+        });
     }
 }

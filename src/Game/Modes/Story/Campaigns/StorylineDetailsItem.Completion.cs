@@ -21,6 +21,7 @@ public sealed partial class StorylineDetailsItem
         _PlayButton.SafeSetActive(false);
         _AutoplayButton.SafeSetActive(false);
         var manager = _Parent.GetTopMostScreenManager();
-        StorylinePrize.Collect(_UserStorylineData, manager, null, () => manager.OpenScreen(LaunchActions.SCREEN_NAME, false));
+        var prize = StorylinePrize.Claim(_UserStorylineData.CurrentCampaignID!);
+        prize.Pay(manager, () => prize.Show(manager, () => manager.OpenScreen(LaunchActions.SCREEN_NAME, false)));
     }
 }

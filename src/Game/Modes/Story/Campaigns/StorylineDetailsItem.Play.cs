@@ -1,4 +1,4 @@
-using static Korvanta.Screens.Select.ScreenSuperstarSelect;
+using static Korvanta.Modes.Select.ScreenSuperstarSelect;
 
 namespace Korvanta.Modes.Story.Campaigns;
 

@@ -1,0 +1,113 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home.Levels;
+
+/// <summary>The player has won a level: what it opens, and the energy that comes with it.</summary>
+public sealed class DialogUserLevelUp : UIDialog_New
+{
+    public Label? _NewLevelText, _EnergyMaxText, _EnergyBonusTitle, _EnergyBonusText;
+    public Node? _OKButtonGroup;
+
+    /// <summary>For what the level opens, or what the next ones will.</summary>
+    public List<UnlockPanel> _UnlockPanels = [];
+
+    public Node? _NextTier;
+    public Stars? _NextStars;
+    public Label? _NextTierTitle, _NextTierDescription, _NextTierSubDescription;
+
+    int _NewLevel, AmtToRefill;
+    bool UserTierLevelUp, _CanDismiss;
+
+    /// <summary>The menus look anew at what is open.</summary>
+    public static event Action? EventLevelUp;
+
+    static AppManager App => AppManager.Instance;
+
+    public void Set(int NewLevel)
+    {
+        _OKButtonGroup.SafeSetActive(false);
+        After(App.Configuration.MiscAppConfig.DelayToTapForHelpDialog, AllowClick);
+        _NewLevel = NewLevel;
+        _NewLevelText.SafeSetText(NewLevel);
+        var energy = App.Configuration.StorylineEnergyData;
+        _EnergyMaxText.SafeSetText(energy.GetMaxEnergyAmountByLevel(NewLevel));
+        AmtToRefill = energy.GetEnergyRewardedByLevel(NewLevel);
+        _EnergyBonusTitle.SafeSetText(GetString("Bonus Energy"));
+        _EnergyBonusText.SafeSetText($"+{AmtToRefill}");
+        GameAnalytics.ReportProgressionLevelUp();
+        App.GameSoundManager.PlayUILevelUp();
+        SetupUnlocks(NewLevel);
+    }
+
+    public void SetupUnlocks(int NewLevel)
+    {
+        var levels = App.Configuration.UserXPTable;
+        var tier = levels.GetTierForLevel(NewLevel);
+        UserTierLevelUp = levels.GetTierForLevel(NewLevel - 1) < tier;
+        var hasNext = !UserTierLevelUp && tier >= 2 && tier < levels.GetMaxTier();
+        _NextTier.SafeSetActive(hasNext);
+        if (hasNext)
+        {
+            if (_NextStars != null) _NextStars.Have = tier + 1;
+            _NextTierTitle.SafeSetText(GetStringFormat("{0}-Star Tier", tier + 1));
+            _NextTierDescription.SafeSetText(GetString("In Progress"));
+            _NextTierSubDescription.SafeSetText(GetStringFormat("Reach Level {1}", tier + 1, levels.GetLevelForTier(tier + 1)));
+        }
+
+        List<string> names = [.. OpenedAt(NewLevel).Select(name => GetString(name))];
+        var isOpen = names.Count > 0;
+        var unlockLevel = NewLevel;
+        if (!isOpen) names = App.Configuration.NewUserLockingData.GetNextUnlock(NewLevel, out unlockLevel);
+        foreach (var (i, panel) in _UnlockPanels.Index())
+        {
+            panel.SafeSetActive(i < names.Count);
+            if (i >= names.Count) continue;
+            if (isOpen) panel.Set(names[i], GetString("Unlocked"), "", false);
+            else panel.Set(names[i], GetString("Unlocks Soon"), GetStringFormat("Reach Level {0}", unlockLevel), true);
+        }
+    }
+
+    /// <summary>Not before the player has had time to read.</summary>
+    public void AllowClick()
+    {
+        _OKButtonGroup.SafeSetActive(true);
+        _CanDismiss = true;
+    }
+
+    public void OnClickOK()
+    {
+        if (!_CanDismiss) return;
+        _CanDismiss = false; // the energy is given once, however long the save takes
+        App.GameSoundManager.PlayUISelect();
+        App.UserData.StorylineEnergyData.AddEnergyAmount(AmtToRefill, false, "Level Up");
+        App.UserData.UserProgressionData.FinishedLevelUp();
+        GameActions.StoreActions.SaveAttributes(["EnergyData", "StorylineEnergyData"], () =>
+        {
+            if (this != null) CloseSelf();
+        });
+        if (UserTierLevelUp)
+            GetTopMostScreenManager().OpenDialog<DialogUserTierUp>(dialog => dialog.Set(App.Configuration.UserXPTable.GetTierForLevel(_NewLevel)));
+        EventLevelUp?.Invoke();
+    }
+
+    /// <summary>A new level isn't put away in passing, nor is the screen behind it left.</summary>
+    public override bool OnBackButtonPressed() => true;
+
+    static IEnumerable<string> OpenedAt(int level)
+    {
+        var locks = App.Configuration.NewUserLockingData;
+        var (battles, clubs) = (locks.BattlesMinLevelProxy == level, locks.ClubsMinLevelProxy == level);
+        if (locks.DailyObjectiveLevelProxy == level) yield return "Daily Objectives";
+        if (battles && clubs) yield return "Battles & Clubs";
+        else if (battles) yield return "Battles";
+        else if (clubs) yield return "Clubs";
+        if (locks.StyleBonusMinLevelProxy == level) yield return "Style Bonus";
+        if (locks.DailyStorylinesMinLevelProxy == level) yield return "Daily Events";
+        if (locks.PermanentStorylinesMinLevelProxy == level) yield return "Stories";
+        if (locks.PVPBattlesMinLevelProxy == level) yield return "PvP Battles";
+        if (locks.DailyStoreMinLevelProxy == level) yield return "Daily Store";
+        if (locks.LimitedTimeStorylinesMinLevelProxy == level) yield return "Limited Time Events";
+        if (locks.TrainersMinLevelProxy == level) yield return "Trainers";
+        if (locks.GearMinLevelProxy == level) yield return "Gear";
+    }
+}

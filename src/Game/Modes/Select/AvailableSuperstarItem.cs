@@ -1,0 +1,68 @@
+namespace Korvanta.Modes.Select;
+
+/// <summary>Who is being healed, with the health that he has and the health that he would have.</summary>
+public sealed class AvailableSuperstarItem : Component
+{
+    const int FullHealth = 1000, Counts = 5;
+    const float StepTime = 0.1f;
+
+    public RewardItem? _RewardItem;
+    public Slider? _HealSlider, _HealDeltaSlider;
+    public Label? _HealthXText, _HealthYText, _BonusText;
+    public Node? _HealDeltaFX, _LootBonus;
+
+    RosterPlayer _RosterPlayer = null!;
+    int _CurrentHealth;
+    Job? healing;
+
+    public void Setup(RosterPlayer rosterPlayer, int currentHealth, int bonusPercent, Action<RewardItem>? callback)
+    {
+        (_RosterPlayer, _CurrentHealth) = (rosterPlayer, currentHealth);
+        if (_RewardItem != null)
+            _RewardItem.Setup(rosterPlayer, RewardItem.eRewardType.SUPERSTAR, null, callback, false, currentHealth, false, false, null, null, false, true,
+                false);
+        _HealthYText.SafeSetText($"/ {rosterPlayer.CurrentHealthRating(FullHealth)}");
+        _LootBonus.SafeSetActive(bonusPercent > 0);
+        _BonusText.SafeSetText($"{bonusPercent}%");
+        _HealDeltaFX.SafeSetActive(false);
+        Show(currentHealth);
+        UpdateHealSlider(currentHealth);
+    }
+
+    /// <summary>What the chosen packs would do.</summary>
+    public void UpdateHealSlider(int health)
+    {
+        _HealDeltaSlider.SafeSetValue(health / (float)FullHealth);
+        _HealthXText.SafeSetText(_RosterPlayer.CurrentHealthRating(health));
+        if (_HealthXText != null) _HealthXText.Box.Set("collected", health > _CurrentHealth);
+    }
+
+    public void UpdateHealth(int health)
+    {
+        UpdateHealSlider(health);
+        _HealDeltaFX.SafeSetActive(true);
+        healing?.Stop();
+        healing = Run(Heal(health));
+    }
+
+    Steps Heal(int health)
+    {
+        var step = Math.Max(1, (health - _CurrentHealth) / Counts);
+        for (var shown = _CurrentHealth; shown < health; shown += step)
+        {
+            Show(shown);
+            yield return Wait.Seconds(StepTime);
+        }
+        _CurrentHealth = health;
+        Show(health);
+        UpdateHealSlider(health);
+        if (_RewardItem != null) _RewardItem.UpdateHealth(health);
+        _HealDeltaFX.SafeSetActive(false);
+    }
+
+    void Show(int health)
+    {
+        _HealSlider.SafeSetValue(health / (float)FullHealth);
+        _HealthYText.SafeSetActive(health < FullHealth);
+    }
+}

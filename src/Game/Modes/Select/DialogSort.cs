@@ -1,0 +1,64 @@
+using static Korvanta.Modes.Select.ScreenSuperstarSelect;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>Chooses the order in which superstars are offered before a match.</summary>
+public sealed class DialogSort : UIDialog_New
+{
+    static readonly eSortType[] offered =
+        [eSortType.STANDARD, eSortType.ALPHABETIC, eSortType.REVERSE_ALPHABETIC, eSortType.SIZE, eSortType.REVERSE_SIZE];
+
+    public Label? _TitleText;
+    public Node? _Orders;
+    public Toggle? _Toggle;
+
+    readonly Dictionary<Toggle, eSortType> _ToggleSort = [];
+    eSortType _CurrentSort;
+
+    public void Set()
+    {
+        _TitleText.SafeSetText(Tevlin.Localization.GetString("Sort Options"));
+        _CurrentSort = offered.Contains(Sorting) ? Sorting : eSortType.STANDARD;
+        CreateSortItems();
+    }
+
+    public void CreateSortItems()
+    {
+        _Orders.RemoveAllChildCopies();
+        _ToggleSort.Clear();
+        foreach (var order in offered)
+        {
+            var toggle = _Orders.AddChildFromTemplate(_Toggle);
+            if (toggle == null) return;
+            toggle.Text = order.ToString();
+            toggle.Changed = _ => Choose(order);
+            _ToggleSort[toggle] = order;
+        }
+        Choose(_CurrentSort);
+    }
+
+    public void OnClickApply()
+    {
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+        Sorting = _CurrentSort;
+        CloseSelf();
+    }
+
+    public void OnClickClose()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIBack();
+        CloseSelf();
+    }
+
+    public override bool OnBackButtonPressed()
+    {
+        OnClickClose();
+        return true;
+    }
+
+    void Choose(eSortType order)
+    {
+        _CurrentSort = order;
+        foreach (var (toggle, its) in _ToggleSort) toggle.SetQuietly(its == order);
+    }
+}

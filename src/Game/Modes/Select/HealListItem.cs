@@ -1,0 +1,110 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>One kind of health pack: how many to use, and how many there are.</summary>
+public sealed class HealListItem : Component
+{
+    public RewardItem? _RewardItem;
+    public Label? _NameText, _HealthText, _OwnedText, _AmountText;
+    public Button? _MinusButton, _PlusButton, _ApplyButton, _BuyButton;
+    public FEHelpLocatorItem? _PlusHelpItem, _ApplyHelpItem;
+
+    DialogSuperstarHeal dialog = null!;
+    HealthPack _HealthPack = null!;
+    SecureInt _Amount = 0, _HealthPackCount = 0;
+    bool _IsActive;
+
+    /// <summary>Heals everybody, not only one.</summary>
+    public bool IsRosterPack { get; private set; }
+
+    static AppManager App => AppManager.Instance;
+    static GameSoundManager Sounds => App.GameSoundManager;
+
+    int Points => _HealthPack.PackValue!.Count;
+    string BoxID => App.Configuration.HealthPackData.GetRewardBoxID(_HealthPack.ID, IsRosterPack);
+
+    public void Setup(HealthPack pack, DialogSuperstarHeal parent)
+    {
+        (_HealthPack, dialog, IsRosterPack) = (pack, parent, pack.Roster);
+        _NameText.SafeSetText(GetStringFormat("Tier {0} Health", pack.ID));
+        _HealthText.SafeSetText($"+{Points}");
+        CountOwned();
+        if (!IsRosterPack && _HealthPackCount > 0) HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.HEALTHDIALOG, _PlusHelpItem);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        int amount = _Amount, owned = _HealthPackCount;
+        _AmountText.SafeSetText(amount);
+        _MinusButton.SafeSetInteractable(amount > 0);
+        _PlusButton.SafeSetInteractable(amount == 0 || owned == 0 || amount < owned);
+        Node.Get<Box>()?.Set("selected", _IsActive);
+        var mustBuy = amount > owned;
+        _BuyButton.SafeSetActive(mustBuy);
+        _ApplyButton.SafeSetActive(!mustBuy);
+        _ApplyButton.SafeSetInteractable(amount > 0);
+        if (mustBuy && _BuyButton != null && App.RewardBoxDataList.getByID(BoxID) is { } box)
+        {
+            GameActions.StoreActions.GetRewardBoxCostAndType(box, out var price, out var currency);
+            (_BuyButton.Icon, _BuyButton.Text) = (CurrencyIcon.Of(currency) ?? "", $"{price * amount}");
+        }
+        if (_IsActive) dialog.UpdatePotentialHealAmount(amount * Points);
+    }
+
+    public void RefreshAfterBuy(bool reset)
+    {
+        CountOwned();
+        if (reset) Reset();
+    }
+
+    public void Reset()
+    {
+        _Amount = 0;
+        Refresh();
+        _IsActive = false;
+        Node.Get<Box>()?.Set("selected", false);
+    }
+
+    public void OnClickMinus()
+    {
+        if (_Amount < 1) return;
+        _Amount -= 1;
+        Sounds.PlayUIUnlock();
+        Refresh();
+        _IsActive = _Amount > 0;
+    }
+
+    public void OnClickPlus()
+    {
+        if (!_IsActive) dialog.SetActiveHealItem(this);
+        _IsActive = true;
+        // The last one may be more than is needed.
+        if (dialog.IsAddingMoreHealthAllowed(_Amount * Points))
+        {
+            _Amount += 1;
+            Sounds.PlayUILock();
+        }
+        if (_HealthPackCount >= _Amount && !dialog.IsAddingMoreHealthAllowed(_Amount * Points))
+            HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.HEALTHDIALOG, _ApplyHelpItem);
+        Refresh();
+    }
+
+    public void OnClickApply()
+    {
+        if (_Amount < 1 || _HealthPackCount < _Amount) return;
+        dialog.ApplyHealthPack(_HealthPack, _Amount, this);
+        Sounds.PlayUISelect();
+        Reset();
+    }
+
+    public void OnClickBuyMore() => dialog.BuyMoreHealthPacks(this, BoxID, _Amount);
+
+    void CountOwned()
+    {
+        _HealthPackCount = App.UserData.GetSecureCurrency(_HealthPack.PackValue!.ID);
+        _OwnedText.SafeSetText(GetStringFormat("Owned: {0}", (int)_HealthPackCount));
+        if (_RewardItem != null) _RewardItem.Setup(_HealthPackCount, _HealthPack, RewardItem.eRewardType.HEALTHPACK, null);
+    }
+}

@@ -1,0 +1,100 @@
+using static Korvanta.Ui.Tutorial.DialogPVPInstructions;
+
+namespace Korvanta.Modes.Select;
+
+// Who stands in the places when the screen opens, so that a player can begin without choosing.
+public sealed partial class ScreenSuperstarSelect
+{
+    /// <summary>The PvP lesson was shown: it counts as learnt once the battle begins.</summary>
+    bool _ShownStorylineHelp;
+
+    public void SetPlayerSlots()
+    {
+        if (IsFive)
+        {
+            SetFive();
+            return;
+        }
+        var mine = _PlayerSuperstarSelectItemSpawned;
+        if (_InStorylineFlow || Selection != eSelectingType.REPLAY) _ReplayPlayerSelection.Clear();
+        else Offer(_ReplayPlayerSelection.Where(IsValidNow), mine, false);
+        if (!Helps.SelectScreenExplained.Completed)
+        {
+            GetTopMostScreenManager().OpenDialog<DialogSuperstarSelectInstructions>(dialog => dialog.Setup());
+            HelpManagerLogic.MarkStepAsComplete(Helps.SelectScreenExplained);
+        }
+        Offer(_RosterPlayers, mine, false);
+    }
+
+    public void SetOpponentSlots()
+    {
+        var theirs = _OpponentSuperstarSelectItemSpawned;
+        if (_DebugMode)
+        {
+            if (_InStorylineFlow || Selection != eSelectingType.REPLAY) _ReplayOpponentSelection.Clear();
+            else Offer(_ReplayOpponentSelection.Where(IsValidNow), theirs, true);
+            Offer(_RosterPlayers.Where(entry =>
+                !_PlayerSuperstarSelectItemSpawned.Exists(card => card.RosterPlayer?.IDProxy == entry._RosterPlayer.IDProxy)), theirs, true);
+        }
+        Offer(_ListOfOpponents, theirs, true);
+    }
+
+    /// <summary>The rule that one place has of its own.</summary>
+    public Restriction? GetOverrideRestriction(int index, StorylineRoster? roster) => RestrictionOf(roster?.GetOverrideRestrictionID(index));
+
+    public bool ShouldShowPlayerInStoryRoster(PlayerData player, int index, StorylineRoster? roster)
+    {
+        if (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER) return true;
+        if (_IsTowerBattle && User.UserTowerBattleData.IsSuperstarIDLockedOutFromCurrentLevel(player.ID)) return false;
+        return GetRestrictionForIndex(index, roster)?.AreRestrictionsValidForPlayerForMatch(User.RosterData.GetUnlockedPlayerById(player.ID), null) != false;
+    }
+
+    bool IsValidNow(tSortedPlayersInfo entry) => _RosterPlayers.Exists(valid => valid._RosterPlayer.IDProxy == entry._RosterPlayer.IDProxy);
+
+    /// <summary>Until the first who finds no place.</summary>
+    void Offer(IEnumerable<tSortedPlayersInfo> players, List<SuperstarSelectItem> side, bool isOpponent)
+    {
+        foreach (var entry in players.ToArray())
+            if (entry._IsRestricted || !PlayerClicked(null, false, side, isOpponent, entry._RosterPlayer)) return;
+    }
+
+    void SetFive()
+    {
+        var roster = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER ? CurrentRoster : null;
+        if (_CharacterSelectState == eCharacterSelectState.STORY_ROSTER) ExplainRoster();
+        if (!_HasEnoughEligibleSuperstars) return;
+        Propose(_MalePlayers, 0, 3);
+        Propose(_WomenPlayers, 3, 5);
+
+        // Whom a place asks for by name comes first, and nobody else is proposed for that place.
+        void Propose(List<tSortedPlayersInfo> players, int from, int below)
+        {
+            for (var slot = from; slot < below; slot++)
+                if (GetOverrideRestriction(slot, roster) is { SpecificWrestlerIDProxy: { } named } && named != DoesntMatter)
+                {
+                    if (User.RosterData.GetUnlockedPlayerById(named) is { } wanted) PlaceAt(slot, wanted);
+                }
+                else if (players.Find(entry => !entry._IsRestricted && !IsPlaced(entry._RosterPlayer) && entry._RosterPlayer.PlayerData() is { } superstar
+                    && ShouldShowPlayerInStoryRoster(superstar, slot, roster)) is { _RosterPlayer: { } next }) PlaceAt(slot, next);
+        }
+    }
+
+    bool IsPlaced(RosterPlayer player) => _PlayerSuperstarSelectItemSpawned.Exists(card => card.RosterPlayer?.IDProxy == player.IDProxy);
+
+    void PlaceAt(int slot, RosterPlayer player)
+    {
+        Fill(_PlayerSuperstarSelectItemSpawned[slot], player, slot, false);
+        _LastSlotSelectedIndex = slot;
+    }
+
+    void ExplainRoster()
+    {
+        if (_IsPVPMatch)
+        {
+            if (Helps.ChoosePVPRoster.Completed) return;
+            GetTopMostScreenManager().OpenDialog<DialogPVPInstructions>(dialog => dialog.Setup(PVPInstructionState.SELECT, null, null, null));
+            _ShownStorylineHelp = true;
+        }
+        else if (!_IsTowerBattle && CurrentRoster != null) ExplainOnce(Helps.ChooseStorylineRoster);
+    }
+}

@@ -1,0 +1,122 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Select;
+
+// Both sides in numbers, the chance between them, and what would better it.
+public sealed partial class ScreenSuperstarSelect
+{
+    public Label? _UserOverallText, _UserOverallTitleText, _OpponentOverallText, _MatchupChanceText, _BrandBattle_ChampionsText, _BrandBattle_AlliancesText;
+    public Slider? _MatchupOverallMeter;
+
+    /// <summary>The next press on Play explains why the opponent is too strong.</summary>
+    bool _StopPlayingBecauseHelp;
+
+    public void UpdateOverallRating()
+    {
+        int mine = UpdateRating(_PlayerSuperstarSelectItemSpawned, _OpponentSuperstarSelectItemSpawned),
+            theirs = UpdateRating(_OpponentSuperstarSelectItemSpawned, _PlayerSuperstarSelectItemSpawned);
+        UpdateBrandBattleChampionsAndAllianceCounters();
+        _UserOverallText.SafeSetText(mine);
+        _OpponentOverallText.SafeSetText(theirs);
+        _UserOverallTitleText.SafeSetText(GetString(_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE ? "Overall: " : "You: "));
+        if (App.Configuration.AutoplayBalancings?.TableToUseGivenHumanValue(mine)?.HumanRatingWinChanceVsGivenCPURating(theirs, true) is { } chance)
+        {
+            _MatchupOverallMeter.SafeSetValue(1 - chance);
+            _MatchupChanceText.SafeSetText(GetStringFormat("{0}%", (int)MathF.Round(chance * 100)));
+            UpdateImproveButton(chance);
+        }
+        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE && _PlayerSuperstarSelectItemSpawned.TrueForAll(static card => card.IsSuperstarState())
+            && CampaignID! == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && !Helps.ThirdTitleMatchOutmatched.Completed
+                && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
+            _StopPlayingBecauseHelp = mine < theirs;
+    }
+
+    /// <summary>The sum of a side, against the first two of the other.</summary>
+    public static int UpdateRating(List<SuperstarSelectItem> items, List<SuperstarSelectItem> itemsOpponents) =>
+        items.Sum(card => card.RosterPlayer?.CurrentOverallRating(DefinitionAt(itemsOpponents, 0), DefinitionAt(itemsOpponents, 1)) ?? 0);
+
+    public void UpdateImproveButton(float ChanceOfWin)
+    {
+        var (mine, theirs) = (_PlayerSuperstarSelectItemSpawned, _OpponentSuperstarSelectItemSpawned);
+        var opponent = theirs.FirstOrDefault()?.RosterPlayer;
+        for (var i = 0; i < mine.Count; i++)
+        {
+            var wanted = opponent == null ? -1
+                : opponent.CurrentOverallRating(mine[i].RosterPlayer?.PlayerData(), DefinitionAt(mine, 1))
+                    + (int)App.Configuration.MiscGameConfig.ImprovePointsBeyondOpponentToShowHelp;
+            mine[i].ToggleImproveButton(mine[i].IsSuperstarState(), i == 0 && ShouldShowHelpArrowOnImprove(mine[i].RosterPlayer, wanted), ChanceOfWin, wanted);
+        }
+    }
+
+    /// <summary>For somebody new whose superstar is too weak, could train, and is still short of his next star.</summary>
+    public bool ShouldShowHelpArrowOnImprove(RosterPlayer? player, int iOppRatingToUse)
+    {
+        if (player?.PlayerData() is not { } superstar || _MatchInfo is not { UserWrestler.Length: > 0, OpponentWrestler.Length: > 0 }) return false;
+        var theirs = _OpponentSuperstarSelectItemSpawned;
+        if (player.CurrentOverallRating(DefinitionAt(theirs, 0), DefinitionAt(theirs, 1)) >= iOppRatingToUse) return false;
+        if (!App.Configuration.NewUserLockingData.TrainersUnlocked() || UserLevel < 1 || UserLevel > App.Configuration.HelpManagerValues.ImproveHelpLevel)
+            return false;
+        string shards = superstar.getWrestlerCurrencyId();
+        return App.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount)?.Find(static cost =>
+            ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
+            && User.IsEnoughCurrency(ECurrencyType.EXP, price.Count)
+            && App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player).Find(cost => cost.CurrencyType() == shards) is { } star
+            && User.GetSecureCurrency(shards) < (int)star.Count;
+    }
+
+    public void RefreshCards()
+    {
+        UpdateCard(_PlayerSuperstarSelectItemSpawned, _OpponentSuperstarSelectItemSpawned, false);
+        UpdateCard(_OpponentSuperstarSelectItemSpawned, _PlayerSuperstarSelectItemSpawned, true);
+        if (_Ground == null) return;
+        _Ground.Left = DefinitionAt(_PlayerSuperstarSelectItemSpawned, 0)?.GetPlayerFactionString() ?? _Ground.Left;
+        _Ground.Right = DefinitionAt(_OpponentSuperstarSelectItemSpawned, 0)?.GetPlayerFactionString() ?? _Ground.Right;
+    }
+
+    /// <summary>In a team of two the partner counts, in a show's five any of the others.</summary>
+    public bool IsThisRosterPlayerInAlliance(RosterPlayer RosterPlayer, int iSlotIndex, bool bIsOpponent)
+    {
+        if (bIsOpponent || RosterPlayer.PlayerData() is not { } superstar) return false;
+        var mine = _PlayerSuperstarSelectItemSpawned;
+        if (_CharacterSelectState == eCharacterSelectState.TAG_TEAM) return superstar.IsInAllianceWithAnother(DefinitionAt(mine, iSlotIndex == 0 ? 1 : 0));
+        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE) return false;
+        var others = Enumerable.Range(0, MAX_PLAYERS_FOR_BRAND_BATTLE).Where(slot => slot != iSlotIndex).Select(slot => DefinitionAt(mine, slot)).ToArray();
+        return superstar.IsInAllianceWithManyOthers(others[0], others[1], others[2], others[3]);
+    }
+
+    public void UpdateAvailableSuperstarsHealth()
+    {
+        foreach (var card in ListCards)
+            if (card.RosterPlayer != null) card.UpdateHealth(HealthOf(card.RosterPlayer));
+    }
+
+    public void UpdateBrandBattleChampionsAndAllianceCounters()
+    {
+        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE) return;
+        var five = _PlayerSuperstarSelectItemSpawned.Select(static card => card.RosterPlayer).OfType<RosterPlayer>().ToArray();
+        var champions = five.Count(static player => player.TitleHeldProxy is { Length: > 0 } title && title != EChampionship.None);
+        var allies = five.Count(player => five.Any(other => other != player && player.PlayerData()?.IsInAllianceWithAnother(other.PlayerData()) == true));
+        _BrandBattle_ChampionsText.SafeSetText(GetStringFormat("Champions ({0})", champions));
+        _BrandBattle_AlliancesText.SafeSetText(GetStringFormat("Alliances ({0})", allies));
+    }
+
+    static PlayerData? DefinitionAt(List<SuperstarSelectItem> side, int slot) => side.ElementAtOrDefault(slot)?.RosterPlayer?.PlayerData();
+
+    void UpdateCard(List<SuperstarSelectItem> superstarList, List<SuperstarSelectItem> opponentList, bool isOpponent)
+    {
+        var isChoice = _EarlyPlayerContainer == null || !_EarlyPlayerContainer.Active;
+        for (var i = 0; i < superstarList.Count; i++)
+        {
+            var card = superstarList[i];
+            if (card.RosterPlayer is { } player)
+                card.ResfreshAllianceAndStyleBonus(player, IsThisRosterPlayerInAlliance(player, i, isOpponent), DefinitionAt(opponentList, 0),
+                    DefinitionAt(opponentList, 1));
+            if (_MatchInfo != null && i < _MatchInfo.UserWrestler.Length)
+            {
+                card.SetSuperstarButtonInteractableState(true);
+                if (!isOpponent) card.IsPlayerClickable = (_TitleLabel == null || _TitleLabel.Node.Active) && !IsNamed(card.RosterPlayer);
+            }
+            if (!isChoice) card.IsPlayerClickable = false;
+        }
+    }
+}

@@ -1,0 +1,266 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Select;
+
+// A tap below sends somebody into the open place, or in exchange for whoever stands in the chosen one. A tap on a place chooses it, a second one empties it.
+public sealed partial class ScreenSuperstarSelect
+{
+    public FEHelpIndicatorItem? _HelpItem;
+    public FEHelpLocatorItem? _PlayHelpSpawnLocation;
+
+    /// <summary>Of the two sides of an exhibition, the one that the next choice goes to.</summary>
+    bool _PlayerSlotSelected = true;
+    bool _HasShownAutofillHelp;
+    FEHelpIndicatorItem? _CurrentHelpItem;
+
+    /// <summary>Everybody who is needed has his place.</summary>
+    bool IsReady { get; set; }
+
+    public void PlayerClicked(RewardItem rewarditem) => ChooseFor(!_DebugMode || _PlayerSlotSelected, rewarditem);
+    public void OpponentPlayerClicked(RewardItem rewarditem) => ChooseFor(_DebugMode && _PlayerSlotSelected, rewarditem);
+
+    /// <summary>Sends a superstar into a place: the one of the tapped card, or without a card the one that is named. Tells whether he found one.</summary>
+    /// <param name="replacePrevious">Takes the chosen place when none is open.</param>
+    public bool PlayerClicked(RewardItem? rewardItem, bool replacePrevious, List<SuperstarSelectItem> superstarList, bool isOpponent,
+        RosterPlayer? rosterPlayer)
+    {
+        isOpponent &= !IsFive;
+        var player = rewardItem != null ? rewardItem.RosterPlayer : rosterPlayer;
+        var isPlaced = player != null && (isOpponent || _HasEnoughEligibleSuperstars)
+            && AddPlayerToNextAvailableSlot(player, superstarList, replacePrevious, isOpponent);
+        if (isPlaced) RefreshTowerBattleFilters();
+        UpdatePlayButton();
+        if (_IsTowerBattle && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed && IsReady)
+        {
+            HelpManagerLogic.CreateHelpItemAt(_PlayHelpSpawnLocation);
+            HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventSecondRosterAutofill);
+        }
+        ShowChange();
+        return isPlaced;
+    }
+
+    public void PlayerInPlayerSlotClicked(SuperstarSelectItem selectItem)
+    {
+        PlayerInSlotClicked(_PlayerSuperstarSelectItemSpawned, selectItem, false);
+        _PlayerSlotSelected = true;
+        ShowDemand(null);
+    }
+
+    public void PlayerInOpponentSlotClicked(SuperstarSelectItem selectItem)
+    {
+        PlayerInSlotClicked(_OpponentSuperstarSelectItemSpawned, selectItem, true);
+        _PlayerSlotSelected = false;
+    }
+
+    /// <summary>Newcomers are led through their second roster first.</summary>
+    public void EmptyPlayerSlotClicked(SuperstarSelectItem selectItem)
+    {
+        if (!Helps.TowerEventSecondRosterAutofill.Completed) return;
+        EmptySlotClicked(_PlayerSuperstarSelectItemSpawned, selectItem, false);
+        _PlayerSlotSelected = true;
+        ShowDemand(null);
+    }
+
+    public void EmptyOpponentSlotClicked(SuperstarSelectItem selectItem)
+    {
+        EmptySlotClicked(_OpponentSuperstarSelectItemSpawned, selectItem, true);
+        _PlayerSlotSelected = false;
+    }
+
+    /// <summary>The story demands this very superstar.</summary>
+    public void OverridePlayerSlotClicked(SuperstarSelectItem selectItem)
+    {
+        if (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER) return;
+        SetSuperStarItemIndicator(_PlayerSuperstarSelectItemSpawned, _PlayerSuperstarSelectItemSpawned.IndexOf(selectItem));
+        ShowDemand(selectItem.RosterPlayer?.PlayerData()?.Fullname ?? "");
+    }
+
+    public void EmptySlotClicked(List<SuperstarSelectItem> superstarList, SuperstarSelectItem selectItem, bool isOpponent)
+    {
+        if (_CharacterSelectState == eCharacterSelectState.SINGLE_SUPERSTAR) return;
+        var slot = SetSlotToInsertState(superstarList, selectItem, isOpponent);
+        if (slot < 0) return;
+        _LastSlotSelectedIndex = slot;
+        ShowChange();
+        RefreshValidPlayers(slot, IsFive);
+        ResetTitleTextForActiveSlotInBrandBattle(slot);
+        RefreshTowerBattleFilters();
+    }
+
+    public void PlayerInSlotClicked(List<SuperstarSelectItem> superstarList, SuperstarSelectItem selectItem, bool isOpponent)
+    {
+        var slot = superstarList.IndexOf(selectItem);
+        if (slot < 0) return;
+        if (IsFive && slot != _LastSlotSelectedIndex)
+        {
+            foreach (var card in superstarList)
+                if (card != selectItem && card.IsEmptyState_Insert()) card.SetEmptyState_Clickable();
+            Point(superstarList, slot, isOpponent);
+        }
+        else SetSlotToInsertState(superstarList, selectItem, isOpponent);
+
+        var isOther = IsFive && (slot > 2 != _LastSlotSelectedIndex > 2 || slotLists[slot] != null
+            || slotLists.ElementAtOrDefault(_LastSlotSelectedIndex) != null);
+        _LastSlotSelectedIndex = slot;
+        UpdatePlayButton();
+        _TowerAutofillTransform.SafeSetActive(_IsTowerBattle && !IsReady && Women >= 2 && Men > 2);
+        ShowChange();
+        RefreshValidPlayers(slot, isOther);
+        ResetTitleTextForActiveSlotInBrandBattle(slot);
+        RefreshTowerBattleFilters();
+    }
+
+    /// <summary>Marks the places that the player has nobody for.</summary>
+    public void SetMissingSuperstars(bool StorylineFlow)
+    {
+        var missing = _PlayerSuperstarSelectItemSpawned.FindAll(static card => !card.IsSuperstarState());
+        foreach (var card in missing)
+            if (StorylineFlow) card.SetMissingState();
+            else if (card == missing[0]) card.SetEmptyState_Insert();
+            else card.SetEmptyState_Clickable();
+        if (StorylineFlow && missing.Count > 0)
+            foreach (var card in _PlayerSuperstarSelectItemSpawned.Except(missing)) card.IsPlayerClickable = false;
+        if (!IsFive) _TitleLabel.SafeSetText(GetString("Tap Superstar to Select"));
+        ResetTitleTextForActiveSlotInBrandBattle(missing.Count == 0 ? 0 : _PlayerSuperstarSelectItemSpawned.IndexOf(missing[0]));
+    }
+
+    public void ResetTitleTextForActiveSlotInBrandBattle(int index)
+    {
+        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE) return;
+        _TitleLabel.SafeSetText(GetString(index switch
+        {
+            0 => "Tap Superstar to Select - 1v1 slot",
+            1 or 2 => "Tap Superstar to Select - Tag Team",
+            3 or 4 => "Tap Superstar to Select - Woman",
+            _ => "Tap Superstars to Select",
+        }));
+    }
+
+    /// <summary>Shows below who may take this place and stands in none.</summary>
+    /// <param name="resetRecycler">From the beginning of the list.</param>
+    public void RefreshValidPlayers(int index, bool resetRecycler)
+    {
+        if (resetRecycler && _Recycler.Initialized)
+            _Recycler.Reset(_CharacterSelectState == eCharacterSelectState.STORY_ROSTER
+                ? GetRosterPlayerListForStoryRoster(index) : GetRosterPlayerListForBattles(index));
+        if (_CurrentHelpItem != null) _CurrentHelpItem.Node.Destroy();
+        var isPointing = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && Helps.ExplainTowerSelectSuperstars.Completed
+            && !Helps.TowerEventSecondRosterSelection.Completed;
+        foreach (var card in ListCards)
+        {
+            card.Node.Active = card.RosterPlayer?.PlayerData() is { } superstar && ShouldShowPlayer(superstar, index) && !IsCurrentlySelectedPlayer(card);
+            if (!isPointing || !card.Node.Active) continue;
+            isPointing = false;
+            _CurrentHelpItem = card.Node.GetBelow<FEHelpLocatorItem>(hidden: true)?.Node.AddChildFromTemplate(_HelpItem);
+            HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventSecondRosterSelection);
+        }
+    }
+
+    public bool ShouldShowPlayer(PlayerData? player, int index) => player != null
+        && (!IsFive || index > 4 || player.PlayerType == (index > 2 ? EPlayerType.WomanStar : EPlayerType.Superstar));
+
+    public bool IsCurrentlySelectedPlayer(RewardItem rewardItem) => rewardItem.RosterPlayer is { } player
+        && (IsIn(_PlayerSuperstarSelectItemSpawned, player) || _DebugMode && IsIn(_OpponentSuperstarSelectItemSpawned, player));
+
+    static bool IsIn(List<SuperstarSelectItem> side, RosterPlayer player) =>
+        side.Exists(card => card.RosterPlayer != null && card.RosterPlayer.IDProxy == player.IDProxy);
+
+    void ChooseFor(bool isUser, RewardItem card) =>
+        PlayerClicked(card, true, isUser ? _PlayerSuperstarSelectItemSpawned : _OpponentSuperstarSelectItemSpawned, !isUser, null);
+
+    bool AddPlayerToNextAvailableSlot(RosterPlayer player, List<SuperstarSelectItem> superstarList, bool replacePrevious, bool isOpponent)
+    {
+        // A guest may be the double of one of the player's own.
+        if (superstarList.Count == 0 || superstarList.Exists(card => ReferenceEquals(card.RosterPlayer, player))) return false;
+        var slot = -1;
+        for (var i = 0; slot < 0 && i < superstarList.Count; i++)
+            if (superstarList[i].IsEmptyState_Insert() && ShouldShowPlayer(player.PlayerData(), i)) slot = i;
+        if (slot < 0)
+        {
+            slot = Math.Clamp(_LastSlotSelectedIndex, 0, superstarList.Count - 1);
+            if (IsNamed(superstarList[slot].RosterPlayer)) slot = superstarList.FindIndex(card => !IsNamed(card.RosterPlayer));
+            if (!replacePrevious || slot < 0 || !ShouldShowPlayer(player.PlayerData(), slot)) return false;
+        }
+        Fill(superstarList[slot], player, slot, isOpponent);
+        _LastSlotSelectedIndex = slot;
+        if (!IsNamed(player)) Point(superstarList, slot, isOpponent);
+
+        var next = superstarList.FindIndex(card => card.IsEmptyState_Clickable()
+            && (!card.IsFranchisePlayer || _CharacterSelectState == eCharacterSelectState.BRAND_BATTLE));
+        if (next >= 0)
+        {
+            Point(superstarList, next, isOpponent);
+            superstarList[next].SetEmptyState_Insert();
+            if (IsFive) _LastSlotSelectedIndex = next;
+        }
+        RefreshValidPlayers(_LastSlotSelectedIndex, IsFive && next >= 0 && (next > 2 != slot > 2 || slotLists[next] != null || slotLists[slot] != null));
+        ResetTitleTextForActiveSlotInBrandBattle(_LastSlotSelectedIndex);
+        if (next >= 0 && _IsTowerBattle && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed
+            && !_HasShownAutofillHelp)
+        {
+            _HasShownAutofillHelp = true;
+            HelpManagerLogic.DisplayDialogForStepOverride(Helps.TowerEventSecondRosterAutofill, "");
+            HelpManagerLogic.CreateHelpItemAt(_AutofillHelpSpawnLocation);
+        }
+        return true;
+    }
+
+    void Fill(SuperstarSelectItem card, RosterPlayer player, int slot, bool isOpponent) =>
+        card.FillInPlayer(player, _InStorylineFlow, isOpponent, IsThisRosterPlayerInAlliance(player, slot, isOpponent), 0, slot, _CharacterSelectState,
+            _MatchInfo, _IsPVPMatch, _IsTowerBattle);
+
+    int SetSlotToInsertState(List<SuperstarSelectItem> superstarList, SuperstarSelectItem selectItem, bool isOpponent)
+    {
+        var slot = superstarList.IndexOf(selectItem);
+        if (slot < 0) return -1;
+        foreach (var card in superstarList)
+            if (card != selectItem && card.IsEmptyState_Insert()) card.SetEmptyState_Clickable();
+        selectItem.SetEmptyState_Insert();
+        Point(superstarList, slot, isOpponent);
+        return slot;
+    }
+
+    /// <summary>The opponents of a story are not the player's to choose.</summary>
+    void Point(List<SuperstarSelectItem> side, int slot, bool isOpponent)
+    {
+        if (!_DebugMode && (isOpponent || side.Count < 2)) return;
+        SetSuperStarItemIndicator(side, slot);
+        if (_DebugMode) TurnOffSuperStarItemIndicator(isOpponent ? _PlayerSuperstarSelectItemSpawned : _OpponentSuperstarSelectItemSpawned);
+    }
+
+    void ShowChange()
+    {
+        UpdateOverallRating();
+        RefreshCards();
+    }
+
+    /// <summary>Who must fight here stands in place of the list.</summary>
+    void ShowDemand(string? name)
+    {
+        _OverridePlayerContainer.SafeSetActive(name != null);
+        _OverridePlayerText.SafeSetText(GetStringFormat("Must use {0} for this match.", name));
+        _Recycler.SafeSetActive(name == null);
+    }
+
+    /// <summary>How many are still to be chosen before it can begin.</summary>
+    int Missing()
+    {
+        var roster = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER ? CurrentRoster : null;
+        var missing = _OpponentSuperstarSelectItemSpawned.Count(static card => !card.IsSuperstarState());
+        for (var i = 0; i < _PlayerSuperstarSelectItemSpawned.Count; i++)
+            if (!_PlayerSuperstarSelectItemSpawned[i].IsSuperstarState()
+                && (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER || roster?.IsSlotRequired(i) == true))
+                missing++;
+        return missing;
+    }
+
+    void UpdatePlayButton()
+    {
+        var missing = Missing();
+        IsReady = missing == 0 && _HasEnoughEligibleSuperstars;
+        _PlayButton.SafeSetInteractable(IsReady);
+        _QuickSimButton.SafeSetInteractable(IsReady);
+        _PlayNote.SafeSetActive(!IsReady);
+        _PlayNote.SafeSetText(GetStringFormat("{0} more to go", missing));
+    }
+}

@@ -1,0 +1,129 @@
+namespace Korvanta.Modes.Select;
+
+// The orders in which the player's superstars are offered. Whom the match doesn't admit comes last in each.
+public sealed partial class ScreenSuperstarSelect
+{
+    public enum eSortType { STANDARD, REVERSE_STANDARD, ALPHABETIC, REVERSE_ALPHABETIC, SIZE, REVERSE_SIZE }
+
+    /// <summary>A superstar that may be chosen, with the ratings it is sorted by.</summary>
+    public record struct tSortedPlayersInfo(RosterPlayer _RosterPlayer, int _CurrentOverallRating, int _HealthAffectedOverallRating, bool _IsRestricted);
+
+    /// <summary>By order: all, men, women.</summary>
+    readonly Dictionary<eSortType, (List<tSortedPlayersInfo> All, List<tSortedPlayersInfo> Men, List<tSortedPlayersInfo> Women)> orders = [];
+
+    /// <summary>Those whom the rule of a single place admits; null where it has none.</summary>
+    readonly List<tSortedPlayersInfo>?[] slotLists = new List<tSortedPlayersInfo>?[MAX_PLAYERS_FOR_STORY_ROSTER];
+
+    /// <summary>The best first, and before them whom the story demands.</summary>
+    List<tSortedPlayersInfo> Standard { get; set; } = [];
+
+    /// <summary>For the place that is being filled.</summary>
+    public List<tSortedPlayersInfo> _RosterPlayers => !IsFive ? Current.All : _LastSlotSelectedIndex > 2 ? _WomenPlayers : _MalePlayers;
+    public List<tSortedPlayersInfo> _MalePlayers => Current.Men;
+    public List<tSortedPlayersInfo> _WomenPlayers => Current.Women;
+
+    (List<tSortedPlayersInfo> All, List<tSortedPlayersInfo> Men, List<tSortedPlayersInfo> Women) Current =>
+        orders.TryGetValue(Sorting, out var lists) || orders.TryGetValue(eSortType.STANDARD, out lists) ? lists : ([], [], []);
+
+    public List<tSortedPlayersInfo> GetRosterPlayerListForBattles(int index) => index is 3 or 4 ? _WomenPlayers : _MalePlayers;
+    public List<tSortedPlayersInfo> GetRosterPlayerListForStoryRoster(int index) =>
+        slotLists.ElementAtOrDefault(index) ?? GetRosterPlayerListForBattles(index);
+
+    public List<tSortedPlayersInfo> GetMaleList(List<tSortedPlayersInfo> baseList) =>
+        baseList.FindAll(static entry => entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.Superstar);
+    public List<tSortedPlayersInfo> GetWomenList(List<tSortedPlayersInfo> baseList) =>
+        baseList.FindAll(static entry => entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.WomanStar);
+
+    /// <summary>The taller one comes first.</summary>
+    public static int Compare(EPlayerHeight x, EPlayerHeight y) => GetPlayerHeighValue(y).CompareTo(GetPlayerHeighValue(x));
+
+    public static int GetPlayerHeighValue(EPlayerHeight player) => player switch
+    {
+        EPlayerHeight.SM => 0,
+        EPlayerHeight.MD => 1,
+        EPlayerHeight.LG => 2,
+        EPlayerHeight.XL => 3,
+        _ => -1,
+    };
+
+    static tSortedPlayersInfo Entry(RosterPlayer player, bool isRestricted)
+    {
+        var rating = player.CurrentOverallRating(null, null);
+        return new(player, rating, rating, isRestricted);
+    }
+
+    void Sort(List<tSortedPlayersInfo> valid, List<RosterPlayer> restricted)
+    {
+        var helped = EventWithBonus() ?? (static _ => false);
+        Standard = [.. valid.OrderByDescending(static entry => entry._RosterPlayer.bMustUseInMatch).ThenByDescending(entry => helped(entry._RosterPlayer))
+            .ThenByDescending(static entry => entry._CurrentOverallRating)];
+        if (_CharacterSelectState == eCharacterSelectState.TAG_TEAM) VerifyFranchiseOrder();
+        // Nothing is gained by showing who may not fight where nobody can.
+        if (_InStorylineFlow && Standard.Count < _OpponentSuperstarSelectItemSpawned.Count) restricted.Clear();
+
+        var last = restricted.ConvertAll(static player => Entry(player, true));
+        var names = Standard.OrderBy(static entry => entry._RosterPlayer.PlayerData()?.Fullname?.Replace(" ", "") ?? "",
+            StringComparer.CurrentCulture).ToList();
+        var sizes = Standard.Order(Comparer<tSortedPlayersInfo>.Create(static (x, y) => Compare(HeightOf(x), HeightOf(y)))).ToList();
+        Keep(eSortType.STANDARD, Standard);
+        Keep(eSortType.REVERSE_STANDARD, Standard.AsEnumerable().Reverse().OrderByDescending(entry => helped(entry._RosterPlayer)));
+        Keep(eSortType.ALPHABETIC, names);
+        Keep(eSortType.REVERSE_ALPHABETIC, names.AsEnumerable().Reverse());
+        Keep(eSortType.SIZE, sizes);
+        Keep(eSortType.REVERSE_SIZE, sizes.AsEnumerable().Reverse());
+        Standard = orders[eSortType.STANDARD].All;
+
+        void Keep(eSortType order, IEnumerable<tSortedPlayersInfo> players)
+        {
+            List<tSortedPlayersInfo> all = [.. players, .. last];
+            orders[order] = (all, GetMaleList(all), GetWomenList(all));
+        }
+
+        static EPlayerHeight HeightOf(tSortedPlayersInfo entry) => entry._RosterPlayer.PlayerData()?.PlayerHeight ?? EPlayerHeight.Count;
+    }
+
+    /// <summary>Tells who gains by the running event; null while none counts here.</summary>
+    Func<RosterPlayer, bool>? EventWithBonus()
+    {
+        if (!IsPartOfEvent(_CharacterSelectState, _IsPVPMatch, _IsTowerBattle)) return null;
+        var running = App.Configuration.EventsList.GetActiveEvent();
+        return player => running?.DoesPlayerQualifyForWheelhouseBonus(player.PlayerData(), out _) == true;
+    }
+
+    /// <summary>The five of the last show battle come first again.</summary>
+    void RememberLastFive()
+    {
+        if (User.PrimeEventData is not { } record || !record.IsValidBrandBattleRosterData() || record.BrandBattleRosterData is not { } five) return;
+        var (_, men, women) = orders[eSortType.STANDARD];
+        var at = 0;
+        foreach (var player in new[] { five.BrandBattleSuperstar1, five.TagTeamMember1, five.TagTeamMember2 }) MovePlayer(player?.IDProxy, men, ref at);
+        at = 0;
+        foreach (var player in new[] { five.BrandBattleFemaleSuperstar1, five.BrandBattleFemaleSuperstar2 }) MovePlayer(player?.IDProxy, women, ref at);
+    }
+
+    /// <summary>Lines the list up with the match's places: whom the story names stands where it wants him, and nobody else does.</summary>
+    void VerifyFranchiseOrder()
+    {
+        if (_MatchInfo?.UserWrestler is not { Length: > 0 } slots || Standard.Count < slots.Length) return;
+        for (var i = 0; i < slots.Length; i++)
+        {
+            var next = named.TryGetValue(i, out var wanted) ? Standard.FindIndex(i, entry => ReferenceEquals(entry._RosterPlayer, wanted))
+                : Standard.FindIndex(i, entry => !IsNamed(entry._RosterPlayer));
+            if (next <= i) continue;
+            var entry = Standard[next];
+            Standard.RemoveAt(next);
+            Standard.Insert(i, entry);
+        }
+    }
+
+    /// <summary>To this place, which moves on to the next.</summary>
+    static void MovePlayer(string? ID, List<tSortedPlayersInfo> playerList, ref int index)
+    {
+        var from = playerList.FindIndex(entry => entry._RosterPlayer.IDProxy == ID);
+        if (from < 0) return;
+        var entry = playerList[from];
+        playerList.RemoveAt(from);
+        if (from < index) index--;
+        playerList.Insert(index++, entry);
+    }
+}

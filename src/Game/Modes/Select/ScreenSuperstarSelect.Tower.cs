@@ -1,0 +1,140 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Select;
+
+// What the tower adds: a floor against the clock, and superstars who are used up by each.
+public sealed partial class ScreenSuperstarSelect
+{
+    const int MAX_PLAYERS_FOR_TOWER_BATTLE_FILTER = 8;
+
+    public Node? _TowerInfoTransform, _TowerPanel, _TowerMoreSuperstarsTransform, _TowerResignTransform, _TowerBonusInfoTransform,
+        _TowerLockedSuperstarsTransform, _TowerAutofillTransform, _TowerFiltersTransform;
+    public Label? _TowerLevelText, _TowerTimerText, _TowerRecommendedText, _TowerOverallRecommendedText, _TowerUnlockCount;
+    public Toggle? _TowerFilterToggleAll, _TowerFilterToggleRecommended, _TowerFilterToggleJobber, _TowerFilterToggleBonus;
+    public Button? _TowerSortOrderButton;
+    public FEHelpLocatorItem? _NotEnoughSuperstarsHelpSpawnLocation, _AutofillHelpSpawnLocation, _TowerMenHelpSpawnLocation, _TowerUnlockHelpSpawnLocation;
+
+    static UserTowerBattleData Tower => User.UserTowerBattleData;
+
+    /// <summary>Newcomers get their first roster; others when they have hardly a choice.</summary>
+    public bool shouldAutopopulateTowerPlayers() => !_IsTowerBattle || !Helps.ExplainTowerEvent.Completed || Men < 4 && Women < 3;
+
+    /// <summary>Fills the open places with the weakest who are still strong enough, and saves the others for later.</summary>
+    public void OnClickTowerBattleAutoFill()
+    {
+        if (!_IsTowerBattle) return;
+        var mine = _PlayerSuperstarSelectItemSpawned;
+        foreach (var card in mine)
+            if (card.IsEmptyState_Clickable()) card.SetEmptyState_Insert();
+        var wanted = Tower.GetAverageRecommendedRating();
+        foreach (var players in new[] { GetMaleList(Standard), GetWomenList(Standard) })
+            foreach (var entry in players.OrderBy(static entry => entry._CurrentOverallRating).Where(entry => entry._CurrentOverallRating >= wanted)
+                .Concat(players.OrderByDescending(static entry => entry._CurrentOverallRating)))
+                if (mine.Exists(card => card.IsEmptyState_Insert() && ShouldShowPlayer(entry._RosterPlayer.PlayerData(), mine.IndexOf(card))))
+                    PlayerClicked(null, false, mine, false, entry._RosterPlayer);
+        RefreshValidPlayers(_LastSlotSelectedIndex, true);
+        RefreshTowerBattleFilters();
+        _TowerAutofillTransform.SafeSetActive(!IsReady);
+        Sounds.PlayUISelect();
+    }
+
+    // One tab is on at a time.
+
+    public void OnClickAllTowerBattleTab() => ShowTab(_TowerFilterToggleAll, GetRosterPlayerListForBattles(_LastSlotSelectedIndex), true);
+
+    public void OnClickRecommendedTowerBattleTab() =>
+        ShowTab(_TowerFilterToggleRecommended, Here.Where(static entry => entry._CurrentOverallRating >= Tower.GetAverageRecommendedRating())
+            .OrderBy(static entry => entry._CurrentOverallRating), false);
+
+    public void OnClickJobberTowerBattleTab() =>
+        ShowTab(_TowerFilterToggleJobber, Here.Where(static entry => entry._CurrentOverallRating < Tower.GetAverageRecommendedRating())
+            .OrderByDescending(static entry => entry._CurrentOverallRating), false);
+
+    public void OnClickBonusTowerBattleTab()
+    {
+        if (User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent() is { } running
+            && running.IsType(EventConfig.EventType.TOWER))
+            ShowTab(_TowerFilterToggleBonus, Here.Where(entry => running.DoesPlayerQualifyForWheelhouseBonus(entry._RosterPlayer.PlayerData(), out _)), true);
+    }
+
+    /// <summary>A tab follows the place that is being filled.</summary>
+    public void RefreshTowerBattleFilters()
+    {
+        if (!_IsTowerBattle || _TowerFilterToggleAll == null || _TowerFilterToggleAll.IsOn) return;
+        OnClickRecommendedTowerBattleTab();
+        OnClickJobberTowerBattleTab();
+        OnClickBonusTowerBattleTab();
+    }
+
+    public void OnClickToggleTowerSort()
+    {
+        Sorting = Sorting == eSortType.STANDARD ? eSortType.REVERSE_STANDARD : eSortType.STANDARD;
+        RefreshValidPlayers(_LastSlotSelectedIndex, true);
+        RefreshTowerBattleFilters();
+        Sounds.PlayUIToggle();
+    }
+
+    public void OnClickResignTowerBattle() => Tower.LocalUserTryToConcedeTowerBattle(() =>
+    {
+        GameAnalytics.ReportTowerBattleGameEndedUserConcededWithNotEnoughSuperstars(Tower);
+        GetTopMostScreenManager().OpenScreen(ScreenHome.SCREEN_NAME, true);
+    });
+
+    public void OnClickTowerInfo() => GetTopMostScreenManager().OpenDialog<DialogTowerInfo>(static dialog => dialog.Setup(null));
+    public void OnClickLockedSuperstars() => GetTopMostScreenManager().OpenDialog<DialogTowerUnlockSuperstars>(static dialog => dialog.Setup());
+    public void OnClickBonusInfo() => GetTopMostScreenManager().OpenDialog<DialogWheelhouseInfo>(dialog => dialog.Setup(_ED));
+    public void OnClickGetTowerBattleSuperstars() => TowerStore.Open(GetTopMostScreenManager());
+
+    /// <summary>Everybody for the place that is being filled.</summary>
+    List<tSortedPlayersInfo> Here => _LastSlotSelectedIndex > 2 ? orders[eSortType.STANDARD].Women : orders[eSortType.STANDARD].Men;
+
+    void ShowTab(Toggle? tab, IEnumerable<tSortedPlayersInfo> players, bool canTurn)
+    {
+        if (!_IsTowerBattle || tab == null || !tab.IsOn) return;
+        _Recycler.Reset(tab == _TowerFilterToggleAll ? [.. players] : [.. players.Take(MAX_PLAYERS_FOR_TOWER_BATTLE_FILTER)]);
+        RefreshValidPlayers(_LastSlotSelectedIndex, false);
+        _TowerSortOrderButton.SafeSetActive(canTurn);
+    }
+
+    void ShowTower()
+    {
+        foreach (var part in new[] { _TowerInfoTransform, _TowerPanel, _TowerFiltersTransform }) part.SafeSetActive(_IsTowerBattle);
+        _TowerSortOrderButton.SafeSetActive(_IsTowerBattle);
+        if (!_IsTowerBattle) return;
+        _TowerLevelText.SafeSetText(GetStringFormat("Level {0}", (int)Tower.LevelsCompletedForDisplay()));
+        _TowerTimerText.SafeSetText(GetStringFormat("Expires in {0}", Tower.GetTimeRemainingDisplayString()));
+        _TowerRecommendedText.SafeSetText($"{Tower.GetAverageRecommendedRating()}+");
+        _TowerOverallRecommendedText.SafeSetText(Tower.GetTotalRecommendedRating());
+        _BackButton.SafeSetActive(Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventSecondRosterAutofill.Completed);
+        var (locked, prices) = (Tower.LockedOutSuperstarIDs.Count,
+            App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleUnlockSuperstarCosts.TowerBattleUnlockSuperstarCostList);
+        _TowerLockedSuperstarsTransform.SafeSetActive(locked > 0 && prices.Length > 0
+            && UserLevel >= (int)App.Configuration.NewUserLockingData.UnlockTowerSuperstarsMinLevel);
+        _TowerUnlockCount.SafeSetText(locked);
+        var hasBonus = User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent()?.IsType(EventConfig.EventType.TOWER) == true;
+        _TowerBonusInfoTransform.SafeSetActive(hasBonus);
+        _TowerFilterToggleBonus.SafeSetActive(hasBonus);
+        if (ExplainOnce(Helps.ExplainTowerSelectSuperstars)) HelpManagerLogic.CreateHelpItemAt(_PlayHelpSpawnLocation);
+        else if (Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventNotEnoughSuperstars.Completed
+            && !(Helps.TowerEventSecondRosterSelection.Completed && Helps.TowerEventSecondRosterAutofill.Completed))
+            HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventSecondRosterSelection, "");
+    }
+
+    /// <summary>Who has too few left for a floor can get more, free some, or give up.</summary>
+    void ShowWhetherTowerIsOpen()
+    {
+        var isShort = Women < 2 || Men < 3;
+        _TowerMoreSuperstarsTransform.SafeSetActive(isShort);
+        _TowerResignTransform.SafeSetActive(isShort);
+        if (!isShort) return;
+        if (UserLevel >= (int)App.Configuration.NewUserLockingData.UnlockTowerSuperstarsMinLevel)
+        {
+            if (!Helps.TowerEventUnlockSuperstars.Completed) HelpManagerLogic.CreateHelpItemAt(_TowerUnlockHelpSpawnLocation);
+        }
+        else if (UserLevel <= 4) HelpManagerLogic.CreateHelpItemAt(_NotEnoughSuperstarsHelpSpawnLocation);
+        if (Helps.TowerEventNotEnoughSuperstars.Completed) return;
+        OnClickGetTowerBattleSuperstars();
+        ExplainOnce(Helps.TowerEventNotEnoughSuperstars);
+        HelpManagerLogic.CreateHelpItemAt(_TowerMenHelpSpawnLocation);
+    }
+}

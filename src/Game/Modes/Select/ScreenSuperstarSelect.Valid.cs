@@ -1,0 +1,173 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Select;
+
+// Which superstars may take part, and what the player is told when they are few.
+public sealed partial class ScreenSuperstarSelect
+{
+    public Label? _FilterInfo, _OverridePlayerText;
+    public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _OverridePlayerContainer;
+    public Button? _ToggleListButton;
+
+    /// <summary>Whom the match lends or wants again, by his place.</summary>
+    readonly Dictionary<int, RosterPlayer> named = [];
+
+    List<tSortedPlayersInfo> _ListOfOpponents = [];
+    bool _HasEnoughEligibleSuperstars = true;
+
+    int Men => Standard.Count(static entry => !entry._IsRestricted && entry._RosterPlayer.PlayerData()?.PlayerType != EPlayerType.WomanStar);
+    int Women => Standard.Count(static entry => !entry._IsRestricted && entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.WomanStar);
+
+    public bool IsEligibleForBrandBattle() => Women >= 2 && Men >= 3;
+
+    /// <summary>Whether level and gear are shown: a guest of a story brings his own.</summary>
+    public static bool ShouldDisplayLevelAndGearLevel(PlayerData? playerData, bool isInStoryline) =>
+        playerData != null && (!isInStoryline || User.RosterData.IsPlayerUnlocked(playerData.ID));
+
+    public void CreateSortedListOfValidPlayers()
+    {
+        List<tSortedPlayersInfo> valid = [];
+        List<RosterPlayer> restricted = [];
+        var rule = App.StorylinesDataList.MatchRestrictionsList.getByID(_MatchInfo?.RestrictionID);
+        var isChosen = AddWhomTheStoryWants(valid, restricted, rule);
+        if (_CharacterSelectState == eCharacterSelectState.STORY_ROSTER) rule = RestrictionOf(CurrentRoster?.RestrictionID);
+        if (_MatchInfo == null || !isChosen && _MatchInfo.UserWrestler.Any(static slot => slot.Type == "Select")) AddOwn(valid, restricted, rule);
+        Sort(valid, restricted);
+        if (_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE) RememberLastFive();
+        for (var i = 0; i < slotLists.Length; i++)
+            slotLists[i] = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && GetOverrideRestriction(i, CurrentRoster) is { } own
+                ? GetRosterPlayerListForBattles(i).FindAll(entry => own.AreRestrictionsValidForPlayerForMatch(entry._RosterPlayer, null)) : null;
+
+        var usable = valid.Count;
+        var isExplained = !IsFive && ShowFilter(rule);
+        _HasEnoughEligibleSuperstars = _CharacterSelectState switch
+        {
+            eCharacterSelectState.SINGLE_SUPERSTAR => usable > 0,
+            eCharacterSelectState.TAG_TEAM => usable > 1,
+            eCharacterSelectState.BRAND_BATTLE => IsEligibleForBrandBattle(),
+            _ => true,
+        };
+        _NotEnoughSuperstarsPanel.SafeSetActive(!_HasEnoughEligibleSuperstars);
+        if (_IsTowerBattle) ShowWhetherTowerIsOpen();
+
+        var places = _CharacterSelectState == eCharacterSelectState.TAG_TEAM ? 2 : 1;
+        _TitleLabel.SafeSetActive(_CharacterSelectState != eCharacterSelectState.SINGLE_SUPERSTAR || usable != 1);
+        _ToggleListButton.SafeSetActive(_MatchInfo != null && !IsFive && Standard.Count != places);
+        // In the first chapter there is often no choice.
+        var isEarly = !isExplained && _MatchInfo != null && !IsFive && CampaignID! == UserStorylineData.CAMPAIGNID_FEN
+            && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
+        _EarlyPlayerContainer.SafeSetActive(isEarly);
+        if (isEarly) _TitleLabel.SafeSetActive(true);
+    }
+
+    /// <summary>Adds whom the match names. True when the five that the player chose for this story are the choice.</summary>
+    bool AddWhomTheStoryWants(List<tSortedPlayersInfo> valid, List<RosterPlayer> restricted, Restriction? rule)
+    {
+        _ListOfOpponents = [];
+        named.Clear();
+        if (_MatchInfo is not { UserWrestler.Length: > 0 } match || Story is not { } story) return false;
+        var (isChosen, hasChampions) = (false, false);
+        foreach (var (place, slot) in match.UserWrestler.Index())
+            switch (slot.Type)
+            {
+                case "Franchise" when Exists(slot.WrestlerID):
+                    Add(named[place] = StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy, true),
+                        true);
+                    break;
+                case "PreviousSelection" when slot is { SegmentIndex: not null, WrestlerToUseIndex: not null }:
+                    var before = story.GetWrestlerUsedInSegment(slot.SegmentIndexProxy, slot.WrestlerToUseIndexProxy);
+                    if (!Exists(before)) break;
+                    Add(named[place] = User.RosterData.GetUnlockedPlayerById(before) ?? StorylineManager.CreateNewStorylinePlayer(before, 2, 200, true), true);
+                    break;
+                case "Champion" when !hasChampions:
+                    hasChampions = User.RosterData.UnlockedPlayers.Count > 0;
+                    foreach (var champion in User.RosterData.GetTitleHoldingRosterPlayers(
+                        StorylineManager.GetStorylineConfigForCampaignID(CampaignID)?.ChampionshipProxy))
+                        Add(champion, true);
+                    break;
+                case "Select" when CurrentRoster != null && ChosenFive(story) is { Length: > 0 } five:
+                    isChosen = true;
+                    foreach (var player in five.Where(player => !IsLockoutActive || !story.HasWrestlerBeenUsedInSegment(player.IDProxy)))
+                        if (rule?.AreRestrictionsValidForPlayerForMatch(player, match) == false) AddRestricted(restricted, player);
+                        else if (!Has(valid, player)) Add(player, false);
+                    break;
+            }
+        foreach (var slot in match.OpponentWrestler)
+            if (slot.Type == "Franchise" && Exists(slot.WrestlerID))
+                _ListOfOpponents.Add(Entry(StorylineManager.CreateNewStorylinePlayer(slot.WrestlerID, slot.DesiredStarsProxy, slot.OverallRatingProxy,
+                    false), false));
+        return isChosen;
+
+        void Add(RosterPlayer player, bool isDemanded)
+        {
+            player.bMustUseInMatch = isDemanded;
+            valid.Add(Entry(player, false));
+        }
+
+        static bool Exists(string? id) => App.PlayerDataList.getByID(id) is { ModelName.Length: > 0 };
+    }
+
+    static RosterPlayer[] ChosenFive(UserStorylineData story) =>
+        [.. (story.GetStorylineProgressInfo(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex, false).StoryRosterIDsProxy ?? "").Split(',')
+            .Select(static id => User.RosterData.GetUnlockedPlayerById(id)).OfType<RosterPlayer>()];
+
+    bool IsNamed(RosterPlayer? player) => named.Values.Any(wanted => ReferenceEquals(wanted, player));
+
+    static bool Has(List<tSortedPlayersInfo> players, RosterPlayer player) => players.Exists(entry => entry._RosterPlayer.IDProxy == player.IDProxy);
+
+    bool IsLockoutActive => _InStorylineFlow && !_DebugMode && StorylineManager.GetStorylineConfigForCampaignID(CampaignID)?.LockoutWrestlersAfterUse == true;
+
+    void AddOwn(List<tSortedPlayersInfo> valid, List<RosterPlayer> restricted, Restriction? rule)
+    {
+        var isLockout = IsLockoutActive;
+        foreach (var superstar in App.PlayerDataList.Players)
+        {
+            if (string.IsNullOrEmpty(superstar.ModelName)
+                || !User.RosterData.IsPlayerUnlocked(superstar.ID) && !User.MiscUserData.CharacterSelectOption_ShowAllWrestlers)
+                continue;
+            if (isLockout && Story?.HasWrestlerBeenUsedInSegment(superstar.ID) != false) continue;
+            var player = RosterData.GetProperRosterPlayer(superstar);
+            if (rule?.AreRestrictionsValidForPlayerForMatch(player, _MatchInfo) == false)
+            {
+                AddRestricted(restricted, player);
+                continue;
+            }
+            if (_IsTowerBattle && User.UserTowerBattleData.IsSuperstarIDLockedOutFromCurrentLevel(superstar.ID) || Has(valid, player)) continue;
+            player.bMustUseInMatch = false;
+            valid.Add(Entry(player, false));
+        }
+    }
+
+    /// <summary>Who would fit the match but for its rule is shown, so that the rule is understood.</summary>
+    void AddRestricted(List<RosterPlayer> restricted, RosterPlayer player)
+    {
+        var type = player.PlayerData()?.PlayerType;
+        var isOfMatch = _MatchInfo?.Gender switch { "Male" => type == EPlayerType.Superstar, "Female" => type == EPlayerType.WomanStar, _ => false };
+        if (isOfMatch && !_MatchInfo!.UserWrestler.Any(slot => slot.Type == "Franchise" && slot.WrestlerID == player.IDProxy)) restricted.Add(player);
+    }
+
+    /// <summary>Says whom the match admits. False when that goes without saying.</summary>
+    bool ShowFilter(Restriction? rule)
+    {
+        var isSpecific = rule != null && rule.IDProxy is not ("None" or "FenAny" or "VexmoorAny");
+        var message = MatchMessage(isSpecific);
+        var text = message ?? rule?.DisplayName;
+        _FilterInfo.SafeSetActive(!string.IsNullOrEmpty(text));
+        _FilterInfo.SafeSetText(text);
+        return message != null || isSpecific;
+    }
+
+    string? MatchMessage(bool isSpecific)
+    {
+        if (_MatchInfo is not { UserWrestler: [var first, ..] slots } match) return null;
+        if (IsLockoutActive && first.Type != "Franchise") return isSpecific ? null : GetString("Each Superstar can be used ONCE in this story!");
+        var isForTitle = Story?.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly() == true;
+        var isTeam = match.Type == "TagTeam";
+        if (!isSpecific && slots.All(static slot => slot.Type == "Franchise"))
+            return isTeam ? GetString("Use Special Guests") : App.PlayerDataList.getByID(first.WrestlerID) is { } guest
+                ? GetStringFormat("Use {0}", guest.Fullname) : GetString("Use Special Guest");
+        if (!isSpecific && isForTitle) return GetString(isTeam ? "Use #1 Contenders" : "Use #1 Contender");
+        return !slots.All(static slot => slot.Type == "PreviousSelection")
+            ? null : GetString(isTeam ? "Must Use Superstars Again" : "Must Use Superstar Again");
+    }
+}

@@ -1,0 +1,188 @@
+using static Korvanta.Tevlin.Localization;
+using static Korvanta.Ui.Tutorial.HelpManagerLogic;
+
+namespace Korvanta.Modes.Select;
+
+// How strong he is against these opponents, how much of that a story has left him, and the ways to mend both.
+public sealed partial class SuperstarSelectItem
+{
+    const int FullHealth = 1000;
+    const float SureToWin = 0.7f;
+
+    public Slider? _HealthBar;
+    public Button? _HealButton, _ImproveButton;
+    public Node? _HealthRow, _AllianceTab;
+    public Label? _HealthText, _LowHealthText, _PositiveStyleText, _NegativeStyleText, _AllianceText;
+    public FEHelpIndicatorItem? _HelpArrow;
+    public FEHelpLocatorItem? _ImproveHelp, _HealHelp, _StyleHelp;
+
+    Action? _PlayerUpgradedCallback;
+    PlayerData? _PlayerDataOpponent, _PlayerDataOpponentsPartner;
+    UserStorylineData? _CurrentStorylineData;
+    UserHelpStep? _CurrentHelpStep;
+    SecureInt _CurrentHealth = 0;
+    int _OppRatingToUseForImprove = -1;
+    bool _ShowedHelpDialog, _ShowHelpArrow, _InChampHelp, _HasSeenChampHelp;
+
+    /// <summary>The health of somebody in a place may have changed. All places tell the same listeners.</summary>
+    public static event Action? HealthChangeEvent;
+
+    public int CurrentOverallRatingForImprove { get; private set; }
+
+    static UserStorylineData? Story => StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID);
+
+    public void RefreshHealth(bool checkForHelp)
+    {
+        if (RosterPlayer == null) return;
+        var max = RosterPlayer.CurrentHealthRating(FullHealth);
+        var now = max;
+        if (_MatchInfo != null && !_bIsOpponent && !IsFranchisePlayer)
+        {
+            _CurrentHealth = Story?.GetWrestlerHealthInStoryline(RosterPlayer.IDProxy, Story.CurrentStorylineIndex) ?? FullHealth;
+            now = RosterPlayer.CurrentHealthRating(_CurrentHealth);
+            if (now < max && checkForHelp) PointOutHealing();
+        }
+        var isHurt = now < max;
+        _HealthText.SafeSetText($"{now}<size=-3> / {max}</size>");
+        _HealButton.SafeSetInteractable(isHurt);
+        _HealButton.SafeSetActive(isHurt);
+        _HealthRow.SafeSetActive(isHurt);
+        _LowHealthText.SafeSetText(GetString(now == 0 ? "No Health" : "Low Health"));
+        if (_Overall != null) _Overall.Box.Set("wrong", isHurt);
+        if (_HealthBar != null)
+        {
+            (_HealthBar.Max, _HealthBar.Value) = (max, now);
+            _HealthBar.Box.Set("urgent", now < max / 2);
+        }
+        if (_CurrentHelpStep == User.UserHelpData.HealthFlow) _CurrentHelpStep = null;
+        HealthChangeEvent?.Invoke();
+    }
+
+    public void ResfreshAllianceAndStyleBonus(RosterPlayer rosterPlayer, bool bAlliance, PlayerData? playerDataOpponent,
+        PlayerData? playerDataOpponentsPartner)
+    {
+        var plain = rosterPlayer.CurrentOverallRating(null, null);
+        var shown = playerDataOpponent == null ? plain : rosterPlayer.CurrentOverallRating(playerDataOpponent, playerDataOpponentsPartner);
+        var bonus = shown - plain;
+        _PositiveStyleText.SafeSetActive(bonus > 0);
+        _PositiveStyleText.SafeSetText($"+{bonus}");
+        _NegativeStyleText.SafeSetActive(bonus < 0);
+        _NegativeStyleText.SafeSetText($"{bonus}");
+        if (bonus != 0 && !IsPointing(_ImproveHelp) && !_bIsOpponent && _SlotIndex == 0 && _CurrentHelpStep == null
+            && App.Configuration.NewUserLockingData.StyleBonusUnlocked())
+            _CurrentHelpStep = CheckLocationForHelp(HelpLocation.CHARACTERSELECT, _StyleHelp);
+        _AllianceTab.SafeSetActive(bAlliance);
+        // Friends fight as they always do: what they gain counts elsewhere.
+        _AllianceText.SafeSetText(bAlliance ? "+0" : "");
+        ShowOverall(shown);
+        RefreshHealth(true);
+    }
+
+    /// <param name="fChanceOfWin">From 0 to 1.</param>
+    /// <param name="iOppRatingToUse">What he should reach.</param>
+    public void ToggleImproveButton(bool bOn, bool bShowHelpArrow, float fChanceOfWin, int iOppRatingToUse)
+    {
+        (_ShowHelpArrow, _OppRatingToUseForImprove) = (bShowHelpArrow, iOppRatingToUse);
+        if (_CurrentHelpStep == User.UserHelpData.FirstTimeImprove) _CurrentHelpStep = null;
+        if (_MatchInfo == null || _bIsOpponent || IsFranchisePlayer || IsEmptyState_Insert() || !IsImprovingOpen())
+        {
+            if (_CurrentHelpStep == null) Empty(_ImproveHelp);
+            _ImproveButton.SafeSetActive(false);
+            return;
+        }
+        _ImproveButton.SafeSetActive(bOn);
+        if (fChanceOfWin < SureToWin && !_ShowedHelpDialog && _CurrentHelpStep == null && RosterPlayer != null && _SlotIndex == 0
+            && CanAffordShard(RosterPlayer))
+        {
+            if (CurrentOverallRatingForImprove < iOppRatingToUse)
+                _CurrentHelpStep = CheckLocationForHelp(HelpLocation.SELECTCHARACTERITEMIMPROVE, _ImproveHelp);
+            _ShowedHelpDialog = true;
+        }
+        if (_CurrentHelpStep != null || _ImproveHelp == null) return;
+        Empty(_ImproveHelp);
+        if (bShowHelpArrow && !IsPointing(_HealHelp)) _ImproveHelp.Node.AddChildFromTemplate(_HelpArrow);
+    }
+
+    /// <summary>Marks the last match of the first title story as one that is explained.</summary>
+    public void ChampionshipHealHelp(UserStorylineData? record)
+    {
+        if (record == null) return;
+        if (StorylineManager.GetHighestCompletedChapter(UserStorylineData.CAMPAIGNID_FEN) > 0 || record.CurrentStorylineIndex != 5 || record.bShowingChampHelp)
+        {
+            _InChampHelp = false;
+            return;
+        }
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID, out _, out var story, out _, out _, out _);
+        if (story == null || record.CurrentSegmentIndex != story.StorylineSegment.Length - 1 || _HasSeenChampHelp) return;
+        _InChampHelp = record.bShowingChampHelp = _HasSeenChampHelp = true;
+        _CurrentStorylineData = record;
+    }
+
+    public void OnClickHeal()
+    {
+        if (_HealButton == null || !_HealButton.Interactable || RosterPlayer == null) return;
+        _Parent.GetTopMostScreenManager()
+            .OpenDialog<DialogSuperstarHeal>(dialog => dialog.Setup(RosterPlayer, _InChampHelp, _CurrentHealth, () => RefreshHealth(false)));
+        Sounds.PlayUISelect();
+    }
+
+    public void OnClickImprove()
+    {
+        if (RosterPlayer == null) return;
+        _Parent.GetTopMostScreenManager()
+            .OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE,
+            _OppRatingToUseForImprove, _ShowHelpArrow, _PlayerDataOpponent, _PlayerDataOpponentsPartner, Improved, true, true));
+    }
+
+    public void OnViewStyleClick()
+    {
+        _Parent.GetTopMostScreenManager().OpenDialog<DialogStyles>(dialog => dialog.Setup());
+        Sounds.PlayUISelect();
+        Empty(_StyleHelp);
+        if (_CurrentHelpStep == User.UserHelpData.StyleBonus) _CurrentHelpStep = null;
+    }
+
+    protected override void Destroyed()
+    {
+        if (_CurrentStorylineData != null) _CurrentStorylineData.bShowingChampHelp = false;
+    }
+
+    static bool IsPointing(FEHelpLocatorItem? anchor) => anchor != null && anchor.Node.Children.Count > 0;
+
+    void Improved()
+    {
+        if (this == null || RosterPlayer == null) return;
+        Empty(_ImproveHelp);
+        FillInPlayer(RosterPlayer, _InStorylineFlow, _bIsOpponent, false, 0, _SlotIndex, _characterState, _MatchInfo, _InPvPFlow, _InTowerBattle);
+        _PlayerUpgradedCallback?.Invoke();
+    }
+
+    void ShowOverall(int overall)
+    {
+        CurrentOverallRatingForImprove = overall;
+        if (_Overall != null) _Overall.Overall = overall;
+        if (_Card != null) _Card.Overall = overall;
+    }
+
+    void PointOutHealing()
+    {
+        if (_SlotIndex != 0 || _CurrentHelpStep != null || !App.Configuration.HealthPackData.Items.Any(pack => User.GetSecureCurrency(pack.PackValue?.ID) > 0))
+            return;
+        ViewingSuperstarID = RosterPlayer!.IDProxy ?? "";
+        CheckLocationForHelp(HelpLocation.SELECTCHARACTERITEMHEALTH, _HealHelp);
+    }
+
+    /// <summary>The first story is fought with what one has.</summary>
+    static bool IsImprovingOpen()
+    {
+        var locks = App.Configuration.NewUserLockingData;
+        var isBegun = User.UserStorylineData.CurrentCampaignID != UserStorylineData.CAMPAIGNID_FEN || Story is not { } story
+            || story.HighestStorylineCompletedIndex > 0 || story.HighestChapterCompletedIndex != -1;
+        return isBegun && (locks.GearUnlocked() || locks.TrainersUnlocked());
+    }
+
+    static bool CanAffordShard(RosterPlayer player) =>
+        App.ShardCosts.GetAllCostsForShard(player.PlayerData()?.Rarity, player.PurchaseShardCount)?.Find(static cost =>
+            ECurrencyType.IsEXPCurrency(cost.ID)) is { } cost
+        && User.IsEnoughCurrency(ECurrencyType.EXP, cost.Count);
+}

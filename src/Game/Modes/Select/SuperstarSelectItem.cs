@@ -1,0 +1,229 @@
+using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>One place of a team before a match: it waits for a superstar, lacks one, or shows who fills it.</summary>
+public sealed partial class SuperstarSelectItem : Component
+{
+    const string SELECT_SUPERSTAR = "SELECT SUPERSTAR";
+
+    // Empty, and without anybody for it
+    public Node? _EmptyContainer, _EmptyClickable, _EmptyInsert, _MissingContainer;
+    public Label? _SelectionText, _StoryRosterTitle, _StoryRosterSubtitle, _AdditionalRequirementText;
+
+    // Filled: on a card, or large on the ground of the match
+    public Node? _SuperstarContainer;
+    public Button? _SuperstarButton, _StyleButton;
+    public SuperstarCard? _Card;
+    public Portrait? _Portrait;
+    public Rating? _Overall;
+    public Row? _Plate;
+    public List<Row> _PlateLines = [];
+    public Label? _NameText, _AttackText, _GuestText;
+    public Node? _EventBonusContainer;
+    public Label? _EventBonusText;
+    public Image? _EventClubIcon;
+
+    UIScreen _Parent = null!;
+    MatchInfo? _MatchInfo;
+    State _characterState;
+    bool _bIsOpponent, _InStorylineFlow, _InPvPFlow, _InTowerBattle, _IsEmptyClickable;
+    SecureInt _SlotIndex = 0;
+
+    public Action<SuperstarSelectItem>? OnEmptySlotClickCallback { get; private set; }
+    public Action<SuperstarSelectItem>? OnPlayerInSlotClickCallback { get; private set; }
+    public Action<SuperstarSelectItem>? OverridePlayerClickCallback { get; private set; }
+
+    /// <summary>Null unless the place is filled.</summary>
+    public RosterPlayer? RosterPlayer { get; set; }
+
+    /// <summary>The story has put him here.</summary>
+    public bool IsFranchisePlayer { get; private set; }
+
+    /// <summary>Whether a tap on who fills it means anything.</summary>
+    public bool IsPlayerClickable { get; set; } = true;
+
+    /// <summary>The story wants this very superstar: a tap only says so.</summary>
+    public bool IsOverridePlayer { get; set; }
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+    static GameSoundManager Sounds => App.GameSoundManager;
+
+    public void Setup(UIScreen parent, State state, bool isEmptyClickable, bool isInsertClickable, Action<SuperstarSelectItem>? onEmptyClicked,
+        Action<SuperstarSelectItem>? onPlayerClicked,
+        Action? playerUpgraded, string title, string subtitle, Restriction? restriction, Action<SuperstarSelectItem>? onOverrideClicked)
+    {
+        (_Parent, _IsEmptyClickable) = (parent, isEmptyClickable);
+        (OnEmptySlotClickCallback, OnPlayerInSlotClickCallback, _PlayerUpgradedCallback, OverridePlayerClickCallback) = (onEmptyClicked, onPlayerClicked,
+            playerUpgraded, onOverrideClicked);
+        // Two stand closer together.
+        if (_Portrait != null) _Portrait.Box.Zoom = state == State.TAG_TEAM ? 0.9f : 1;
+        if (state == State.TAG_TEAM)
+            foreach (var button in new[] { _HealButton, _ImproveButton }.OfType<Button>())
+                (button.Text, button.Box.Style) = ("", "paper square-s");
+        Leave();
+        ShowEmpty(isEmptyClickable, isInsertClickable);
+        _SelectionText.SafeSetText(SELECT_SUPERSTAR);
+        if (state == State.STORY_ROSTER && restriction != null)
+        {
+            _AdditionalRequirementText.SafeSetActive(true);
+            _AdditionalRequirementText.SafeSetText(restriction.DisplayName);
+        }
+        Show(_StoryRosterTitle, title);
+        Show(_StoryRosterSubtitle, subtitle);
+
+        static void Show(Label? label, string text)
+        {
+            label.SafeSetActive(text != "");
+            label.SafeSetText(text);
+        }
+    }
+
+    public void FillInPlayer(RosterPlayer rosterPlayer, bool inStorylineFlow, bool bIsOpponent, bool bAlliance, int styleBonus, int slotIndex,
+        State characterState, MatchInfo? matchInfo,
+        bool inPvPFlow, bool inTowerBattle)
+    {
+        (RosterPlayer, _SlotIndex, _MatchInfo, _characterState) = (rosterPlayer, slotIndex, matchInfo, characterState);
+        (_bIsOpponent, _InStorylineFlow, _InPvPFlow, _InTowerBattle) = (bIsOpponent, inStorylineFlow, inPvPFlow, inTowerBattle);
+        _SuperstarContainer.SafeSetActive(true);
+        _Plate.SafeSetActive(true);
+        _EmptyContainer.SafeSetActive(false);
+        _MissingContainer.SafeSetActive(false);
+        if (matchInfo?.OpponentWrestler is { Length: > 0 } opponents)
+        {
+            _PlayerDataOpponent = App.PlayerDataList.getByID(opponents[0].WrestlerID);
+            if (opponents.Length > 1) _PlayerDataOpponentsPartner = App.PlayerDataList.getByID(opponents[1].WrestlerID);
+        }
+        IsFranchisePlayer = !bIsOpponent && SlotType == "Franchise";
+        _GuestText.SafeSetActive(IsFranchisePlayer);
+        if (rosterPlayer.PlayerData() is { } superstar) ShowFace(superstar);
+        Face(bIsOpponent);
+        var (one, two) = matchInfo == null ? (null, null) : (_PlayerDataOpponent, _PlayerDataOpponentsPartner);
+        ShowOverall(rosterPlayer.CurrentOverallRating(one, two));
+        RefreshHealth(true);
+        _AttackText.SafeSetText(rosterPlayer.CurrentRating(ERosterPlayerRatingCategory.Attack, one, two));
+        _ImproveButton.SafeSetActive(false);
+        ResfreshAllianceAndStyleBonus(rosterPlayer, bAlliance, one, two);
+        ShowEventBonus();
+        SetSuperstarButtonInteractableState(!bIsOpponent || !inStorylineFlow);
+    }
+
+    /// <summary>The next choice lands here.</summary>
+    public void SetEmptyState_Insert()
+    {
+        Leave();
+        ShowEmpty(_IsEmptyClickable, true);
+    }
+
+    public void SetEmptyState_Clickable()
+    {
+        Leave();
+        ShowEmpty(true, false);
+    }
+
+    /// <summary>The player has nobody for this place.</summary>
+    public void SetMissingState()
+    {
+        Leave();
+        _EmptyContainer.SafeSetActive(false);
+        _MissingContainer.SafeSetActive(true);
+    }
+
+    public bool IsEmptyState_Insert() => IsOn(_EmptyContainer) && IsOn(_EmptyInsert);
+    public bool IsEmptyState_Clickable() => IsOn(_EmptyContainer) && IsOn(_EmptyClickable);
+    public bool IsSuperstarState() => IsOn(_SuperstarContainer);
+    public int GetSlotIndex() => _SlotIndex;
+    public void SetItemToActive() => Mark(true);
+    public void SetItemToInActive() => Mark(false);
+    public void SetSuperstarButtonInteractableState(bool isInteractable) => _SuperstarButton.SafeSetInteractable(isInteractable);
+
+    public void OnEmptySlotClicked()
+    {
+        OnEmptySlotClickCallback?.Invoke(this);
+        Sounds.PlayUIToggle();
+    }
+
+    public void OnPlayerInSlotClicked()
+    {
+        if (!IsPlayerClickable) return;
+        Empty(_ImproveHelp);
+        if (IsOverridePlayer)
+        {
+            OverridePlayerClickCallback?.Invoke(this);
+            return;
+        }
+        OnPlayerInSlotClickCallback?.Invoke(this);
+        Sounds.PlayUIToggle();
+    }
+
+    public void OnClickMissingSlotGetMore() => UIScreenManager.TopScreenManager?.OpenScreen("ScreenStore", true);
+    public void OnClickMissingSlotImprove() => UIScreenManager.TopScreenManager?.OpenScreen("ScreenSuperstars", true);
+
+    /// <summary>What the story says of this place; null outside stories.</summary>
+    string? SlotType => _MatchInfo?.UserWrestler.ElementAtOrDefault((int)_SlotIndex)?.Type;
+
+    static bool IsOn(Node? node) => node != null && node.Active;
+
+    static void Empty(FEHelpLocatorItem? anchor)
+    {
+        if (anchor != null) anchor.Node.RemoveAllChildCopies();
+    }
+
+    void ShowEmpty(bool isClickable, bool isInsert)
+    {
+        _EmptyContainer.SafeSetActive(true);
+        _EmptyClickable.SafeSetActive(isClickable);
+        _EmptyInsert.SafeSetActive(isInsert);
+    }
+
+    void Leave()
+    {
+        RosterPlayer = null;
+        foreach (var part in new[] { _SuperstarContainer, _MissingContainer }) part.SafeSetActive(false);
+        foreach (var part in new Component?[] { _Plate, _HealButton, _ImproveButton }) part.SafeSetActive(false);
+    }
+
+    void Mark(bool isActive) => Node.Get<Box>()?.Set("selected", isActive);
+
+    void ShowFace(PlayerData superstar)
+    {
+        var (photo, brand, stars) = (superstar.BasePhotoName ?? "", superstar.GetPlayerFactionString(), RosterPlayer!.StarsProxy);
+        var isChampion = RosterPlayer.TitleHeldProxy is { Length: > 0 } title && title != EChampionship.None;
+        _NameText.SafeSetText(superstar.Fullname?[(superstar.Fullname.LastIndexOf(' ') + 1)..]);
+        if (_NameText != null) _NameText.Icon = isChampion ? "belt" : "";
+        if (_StyleButton != null) (_StyleButton.Icon, _StyleButton.Text) = (StyleIcon.Of(superstar.Style), superstar.StyleName);
+        if (_Portrait != null) _Portrait.Photo = photo;
+        var gear = ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(superstar, _InStorylineFlow) && !_bIsOpponent ? RosterPlayer.GearLevelProxy : 0;
+        if (_Overall != null) _Overall.Gear = gear;
+        if (_Card == null) return;
+        (_Card.Title, _Card.Photo, _Card.Brand, _Card.Rarity) = (superstar.Fullname ?? "", photo, brand, superstar.Rarity ?? "Common");
+        (_Card.Stars, _Card.Gear) = (stars, gear);
+        string shards = superstar.getWrestlerCurrencyId();
+        var next = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(RosterPlayer).Find(cost => cost.CurrencyType() == shards);
+        (_Card.Shards, _Card.ShardsNeeded) = (User.GetSecureCurrency(shards), next?.CountProxy ?? 0);
+        _Card.Box.Set("champion", isChampion);
+    }
+
+    /// <summary>Opponents look at the player's side, and their names stand at the other end.</summary>
+    void Face(bool isOpponent)
+    {
+        if (_Portrait != null) _Portrait.Flip = isOpponent;
+        if (_Plate == null) return;
+        foreach (var line in _PlateLines.Append(_Plate)) line.Pack = isOpponent ? 1 : 0;
+        if (_Overall == null) return;
+        if (isOpponent) _Overall.Node.ToFront();
+        else _Overall.Node.ToBack();
+    }
+
+    void ShowEventBonus()
+    {
+        _EventBonusContainer.SafeSetActive(false);
+        if (_bIsOpponent || IsFranchisePlayer || !ScreenSuperstarSelect.IsPartOfEvent(_characterState, _InPvPFlow, _InTowerBattle)) return;
+        var superstar = RosterPlayer?.PlayerData();
+        if (App.Configuration.EventsList.GetActiveEvent()?.DoesPlayerQualifyForWheelhouseBonus(superstar, out var percent) != true) return;
+        _EventBonusContainer.SafeSetActive(true);
+        _EventBonusText.SafeSetText($"{percent}%");
+        _EventClubIcon.SafeSetActive(User.userClubData.UserHasValidClubData());
+    }
+}

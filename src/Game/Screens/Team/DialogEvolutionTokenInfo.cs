@@ -1,8 +1,0 @@
-namespace Korvanta.Screens.Team;
-
-/// <summary>What evolution tokens are for.</summary>
-public sealed class DialogEvolutionTokenInfo : UIDialog_New
-{
-    public void Set() { }
-    public void Close() => CloseSelf();
-}

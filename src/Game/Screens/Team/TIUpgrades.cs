@@ -1,4 +1,0 @@
-namespace Korvanta.Screens.Team;
-
-/// <summary>The upgrades tab of the team screens.</summary>
-public sealed class TIUpgrades : UIScreen;

@@ -1,0 +1,12 @@
+namespace Korvanta.Superstars.Cards;
+
+/// <summary>Fills a card with what the content says of a superstar.</summary>
+public static class SuperstarCards
+{
+    /// <summary>Name, picture, brand and rarity: all that is the same whoever owns the superstar.</summary>
+    public static void Introduce(this SuperstarCard card, PlayerData superstar)
+    {
+        (card.Title, card.Photo) = (superstar.Fullname ?? "", superstar.BasePhotoName ?? "");
+        (card.Brand, card.Rarity) = (superstar.GetPlayerFactionString(), superstar.Rarity ?? EPlayerRarity.COMMON);
+    }
+}

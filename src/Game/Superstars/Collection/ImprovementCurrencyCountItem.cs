@@ -1,0 +1,21 @@
+namespace Korvanta.Superstars.Collection;
+
+/// <summary>The shards and evolution tokens that the player has.</summary>
+public sealed class ImprovementCurrencyCountItem : Component
+{
+    public Label? _shardsOwned, _evoTokensOwned;
+    public Node? _PlusButton;
+
+    Action? _shardInfo, _tokenInfo;
+
+    public void Set(Action? shardInfo, bool hidePlus, Action? tokenInfo)
+    {
+        (_shardInfo, _tokenInfo) = (shardInfo, tokenInfo);
+        _evoTokensOwned.SafeSetText(AppManager.Instance.UserData.GetSecureCurrency(ECurrencyType.EVOTOKEN));
+        _shardsOwned.SafeSetText(AppManager.Instance.UserData.GetSecureCurrency(ECurrencyType.SHARD));
+        if (hidePlus) _PlusButton.SafeSetActive(false);
+    }
+
+    public void OnClickShardInfo() => _shardInfo?.Invoke();
+    public void OnClickTokenInfo() => _tokenInfo?.Invoke();
+}

@@ -1,0 +1,129 @@
+namespace Korvanta.Superstars.Collection;
+
+/// <summary>One cell of the superstar collection: a superstar, or one of the marks between those who are there and those who are not.</summary>
+public sealed class SuperstarListItem : Component
+{
+    /// <summary>Ids of entries that stand for no superstar: the way to more of them, the head of those still to find, and a gap.</summary>
+    public const string EndOfUnlocked = "EndOfUnlocked", StartOfLocked = "StartOfLocked", Blank = "BLANK";
+
+    public SuperstarItem _PlayerInformation = null!;
+    public Node? _Content, _UpsellCell, _LockedHeaderCell;
+
+    /// <summary>Gear can be put on.</summary>
+    public Node? _AlertLocation;
+    public FEHelpLocatorItem? _HelpAnchor;
+    public FEHelpIndicatorItem? _HelpIndicator;
+
+    Dictionary<string, List<EquippedGearItemUI>>? _EquippedItemsUI;
+    RosterPlayer? _Player;
+    UIScreenManager? _SM;
+    List<RosterPlayer>? _SortedList;
+    Action? _OnPlayerClicked, _CloseCallback;
+
+    static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
+
+    public static bool IsMark(RosterPlayer entry) => entry.IDProxy is EndOfUnlocked or StartOfLocked or Blank;
+
+    /// <param name="EquippedItemsUI">The gear slots of all superstars.</param>
+    /// <param name="sortedList">The whole list, to leaf through from the superstar's own screen.</param>
+    /// <param name="onPlayerClicked">Hears of a tap before anything opens.</param>
+    public void Set(RosterPlayer player, UIScreenManager? SM, ImageLoaderHelper? ILH, Dictionary<string, List<EquippedGearItemUI>>? EquippedItemsUI = null,
+        List<RosterPlayer>? sortedList = null, Action? onPlayerClicked = null)
+    {
+        (_Player, _SM, _EquippedItemsUI, _OnPlayerClicked) = (player, SM, EquippedItemsUI, onPlayerClicked);
+        if (_HelpAnchor != null) _HelpAnchor.Node.RemoveAllChildCopies();
+        _AlertLocation.SafeSetActive(false);
+        var isMark = IsMark(player);
+        _Content.SafeSetActive(!isMark);
+        _UpsellCell.SafeSetActive(player.IDProxy == EndOfUnlocked);
+        _LockedHeaderCell.SafeSetActive(player.IDProxy == StartOfLocked);
+        if (isMark) return;
+
+        _PlayerInformation.Set(player, false, false, ILH, false);
+        _SortedList = sortedList;
+        if (sortedList is [{ } first, ..] && first.IDProxy == player.IDProxy) PointOutFirst();
+        SetupStarTokenSlider();
+        UpdateAlertItem(!User.RosterData.IsPlayerUnlocked(player));
+    }
+
+    /// <summary>Only the card, without marks.</summary>
+    public void SetBasic(RosterPlayer player, UIScreenManager? SM, ImageLoaderHelper? ILH, string filter, List<RosterPlayer>? sortedList,
+        Action? closeCallback)
+    {
+        (_Player, _SM, _SortedList, _CloseCallback) = (player, SM, sortedList, closeCallback);
+        _PlayerInformation.Set(player, false, false, ILH, false);
+    }
+
+    /// <summary>How far it is to the next star.</summary>
+    public void SetupStarTokenSlider()
+    {
+        var card = _PlayerInformation.Card;
+        if (card == null || !User.RosterData.IsPlayerUnlocked(_Player!)) return;
+        string currency = _Player!.PlayerData()!.getWrestlerCurrencyId();
+        var cost = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(_Player).Find(cost => cost.CurrencyType() == currency);
+        (card.Shards, card.ShardsNeeded) = (User.GetSecureCurrency(currency), cost?.CountProxy ?? 0);
+    }
+
+    public void UpdateAlertItem(bool isLocked)
+    {
+        _PlayerInformation.Card?.Box.Set("new", !isLocked && _Player!.NewSuperstar);
+        if (isLocked) return;
+        var levels = App.Configuration.UserXPTable;
+        if (!User.UserHelpData.LevelTo2Stars.Completed && User.MiscUserData.HasEquippedGear && HelpManagerLogic.SuperstarToEvolve is { Length: > 0 } named
+            && named == _Player!.IDProxy
+            && _Player.StarsProxy != RosterPlayer.MaxRosterPlayerStars
+                && _Player.StarsProxy < levels.GetTierForLevel(levels.GetLevelForUserXP(User.UserProgressionData.UserXP, null))
+            && GameActions.StoreActions.CanSpendStarTokens(_Player))
+        {
+            if (_HelpAnchor != null) _HelpAnchor.Node.RemoveAllChildCopies();
+            HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.SUPERSTARLISTITEM, _HelpAnchor);
+        }
+        _AlertLocation.SafeSetActive(App.Configuration.NewUserLockingData.GearUnlocked()
+            && _EquippedItemsUI?.GetValueOrDefault(_Player!.IDProxy ?? "")?.Exists(slot => slot.IsAddState()) == true);
+    }
+
+    public void OnClickPlayer()
+    {
+        if (_Player == null || IsMark(_Player)) return;
+        var isOwned = User.RosterData.IsPlayerUnlocked(_Player);
+        if (_SM != null && (isOwned || _Player.PlayerData()?.Active == true))
+        {
+            if (!isOwned) GameAnalytics.ReportViewedUnownedSuperstar(_Player.PlayerData()!.Fullname);
+            _OnPlayerClicked?.Invoke();
+            App.BackButtonTrail.SetScreenSuperstarFilterType(ScreenSuperstars.CachedFilterType);
+            _SM.OpenDialog<ScreenSuperstarProfile>(profile =>
+                profile.Set(_Player, _SortedList, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, Refresh, null, _CloseCallback));
+        }
+        if (_HelpAnchor != null) _HelpAnchor.Node.RemoveAllChildCopies();
+        App.GameSoundManager.PlayUISelect();
+    }
+
+    public void OnUpsellClicked()
+    {
+        _OnPlayerClicked?.Invoke();
+        App.BackButtonTrail.SetScreenSuperstarFilterType(ScreenSuperstars.CachedFilterType);
+        UIScreenManager.TopScreenManager?.OpenScreen("ScreenStore", true);
+    }
+
+    /// <summary>His own screen has made him stronger.</summary>
+    void Refresh()
+    {
+        if (this == null || _Player == null || IsMark(_Player)) return;
+        _PlayerInformation.Set(_Player, false, false, null, false);
+        _PlayerInformation.Card?.Box.Set("new", false);
+        SetupStarTokenSlider();
+    }
+
+    /// <summary>The best superstar is where newcomers learn about gear and trainers.</summary>
+    void PointOutFirst()
+    {
+        HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.SUPERSTARLISTITEM, _HelpAnchor);
+        var locks = App.Configuration.NewUserLockingData;
+        if (_HelpAnchor == null || _HelpAnchor.Node.Children.Count > 0) return;
+        if (locks.GearUnlocked() && !User.MiscUserData.HasEquippedGear || locks.TrainersUnlocked() && !User.UserHelpData.RosterTrainingIntroduction.Completed)
+            _HelpAnchor.Node.AddChildFromTemplate(_HelpIndicator);
+    }
+}
+
+public sealed class SuperstarListItemScrollRecycler : ScrollRecycler<SuperstarListItem, RosterPlayer>;

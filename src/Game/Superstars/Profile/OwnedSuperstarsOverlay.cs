@@ -1,0 +1,30 @@
+namespace Korvanta.Superstars.Profile;
+
+/// <summary>All superstars of the player, laid over the screen of one of them.</summary>
+public sealed class OwnedSuperstarsOverlay : Component
+{
+    const int BATCHSIZE = 24;
+
+    public SuperstarListItemScrollRecycler _Recycler = null!;
+    public SuperstarListItem _ListItem = null!;
+
+    public void Setup()
+    {
+        var owned = GetOwnedPlayerList();
+        _Recycler.OnInit(_ListItem, owned, BATCHSIZE, 3, (cell, player) => cell.SetBasic(player, UIScreenManager.TopScreenManager, null, "ALL", owned, null));
+    }
+
+    /// <summary>In the order of the content.</summary>
+    public List<RosterPlayer> GetOwnedPlayerList() =>
+    [
+        .. AppManager.Instance.PlayerDataList.Players
+            .Where(superstar => !string.IsNullOrEmpty(superstar.ModelName) && superstar.PlayerType != EPlayerType.StorylinesOnly)
+            .Select(superstar => AppManager.Instance.UserData.RosterData.GetUnlockedPlayerById(superstar.ID)).OfType<RosterPlayer>(),
+    ];
+
+    public void OverlayClose()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIBack();
+        Node.Destroy();
+    }
+}

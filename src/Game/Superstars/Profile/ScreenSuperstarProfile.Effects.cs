@@ -1,0 +1,75 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Profile;
+
+// How it looks when he becomes better.
+public sealed partial class ScreenSuperstarProfile
+{
+    public Node? _TrainEffect, _GearUpEffect, _BigStars;
+    public List<Node> _StarEffects = [];
+    public Animator? _PowerBoost, _OverallUp;
+    public Label? _OverallUpText;
+
+    const float Beat = 0.1f;
+
+    Job? _OverallValueCo;
+
+    public void OverallLevelChangedAnimation(int change, OverallImprovementType type)
+    {
+        switch (type)
+        {
+            case OverallImprovementType.GEAR:
+                Splash.Restart(_GearUpEffect);
+                After(1.5f, DisplayDelayedHelpDialog);
+                break;
+            case OverallImprovementType.EVOLVE:
+                for (var i = 0; i < Math.Min(_Player.StarsProxy, _StarEffects.Count); i++) Splash.Restart(_StarEffects[i]);
+                Splash.Restart(_BigStars);
+                break;
+            case OverallImprovementType.TRAIN:
+                Splash.Restart(_TrainEffect);
+                break;
+        }
+        Sounds.PlayUIGlow();
+        if (change < 1)
+        {
+            WriteOverall(Overall);
+            return;
+        }
+        _RequireSuperstarRefresh = true;
+        _OverallUp?.Trigger("StatIncreaseOverall");
+        _OverallUpText.SafeSetText(GetStringFormat("+{0}", change));
+        _OverallValueCo?.Stop();
+        _OverallValueCo = Run(AdjustOverallSlowly(change, Overall - change));
+    }
+
+    /// <summary>Counts up: small gains one by one, others in tens within a second.</summary>
+    public Steps AdjustOverallSlowly(int change, int start)
+    {
+        WriteOverall(start);
+        if (_PowerBoost != null)
+        {
+            _PowerBoost.Trigger("BoostRating");
+            yield return Wait.Seconds(Beat);
+        }
+        var isSmall = change < OVERALL_INCREASE_AMT;
+        var (steps, size) = isSmall ? (change, 1) : (change / OVERALL_INCREASE_AMT, OVERALL_INCREASE_AMT);
+        for (var i = 1; i <= steps; i++)
+        {
+            WriteOverall(start + i * size);
+            Sounds.PlayUIStat();
+            yield return Wait.Seconds(isSmall ? Beat : 1f / steps);
+        }
+        WriteOverall(start + change);
+        _OverallUp?.Trigger("StatDone");
+        _OverallUp?.Trigger("Reset");
+    }
+
+    public void DisplayDelayedHelpDialog()
+    {
+        if (User.UserHelpData.EquipGearFinished.Completed) return;
+        App.KemAppTracking?.LogEvent("GearEquipped");
+        HelpManagerLogic.ViewingSuperstarID = _Player.IDProxy ?? "";
+        OnFinishedGear?.Invoke();
+    }
+}

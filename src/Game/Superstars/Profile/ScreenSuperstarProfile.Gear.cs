@@ -1,0 +1,103 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Profile;
+
+// What he wears, and what he still needs for the next gear level.
+public sealed partial class ScreenSuperstarProfile
+{
+    public Node? _GearBlock, _GearSlots;
+
+    /// <summary>Stands in the gear's place and says when there will be any.</summary>
+    public Node? _NoGearBlock;
+    public Label? _NoGearText, _CurrentGearLevel, _NextGearLevel;
+    public Node? _NextGearArrows;
+    public GearItem? _GearItem;
+
+    /// <summary>A level that was completed elsewhere rises now.</summary>
+    public void CheckGearLevelUp()
+    {
+        var player = _Player;
+        GameActions.GearActions.TransferCurrentGearToPreviousGear(player.IDProxy, isComplete =>
+        {
+            if (this != null && player == _Player) SetupEquipment("", isComplete);
+        });
+    }
+
+    /// <param name="itemId">What was put on just now.</param>
+    /// <param name="showAll">That completed the level.</param>
+    public void SetupEquipment(string itemId, bool showAll)
+    {
+        var isOpen = App.Configuration.NewUserLockingData.GearUnlocked();
+        var isOwned = User.RosterData.IsPlayerUnlocked(_Player);
+        _GearBlock.SafeSetActive(isOpen && isOwned);
+        _NoGearBlock.SafeSetActive(!isOpen || !isOwned);
+        _NoGearText.SafeSetText(isOwned ? GetStringFormat("Reach Level {0}", App.Configuration.NewUserLockingData.GearMinLevelProxy)
+            : GetString("First the superstar, then the boots."));
+        var player = _Player;
+        if (isOpen && isOwned)
+            GameActions.GearActions.GetCurrentEquippedGearAndGearToEquip(player.IDProxy, slots =>
+            {
+                if (this != null && player == _Player) ShowSlots(slots, itemId, showAll);
+            });
+        if (isOpen)
+        {
+            SetupGearLevelInformation();
+            if (!_ComingFromSet)
+            {
+                var (before, now) = (_StartingOverallRating, Overall);
+                _StartingOverallRating = now;
+                if (now == before) WriteOverall(now);
+                else OverallLevelChangedAnimation(now - before, OverallImprovementType.GEAR);
+                ShowRatings();
+            }
+        }
+        _ChangeCallback?.Invoke();
+    }
+
+    public void SetupGearLevelInformation()
+    {
+        _PlayerInformation.UpdateGearLevel();
+        var isOwned = User.RosterData.IsPlayerUnlocked(_Player);
+        var hasLevels = isOwned && !_Player.IsMaxGearLevel();
+        var canRise = hasLevels && GameActions.GearActions.CanLevelUpGear(_Player);
+        _CurrentGearLevel.SafeSetActive(hasLevels);
+        _NextGearLevel.SafeSetActive(canRise);
+        _NextGearArrows.SafeSetActive(canRise);
+        if (hasLevels) _CurrentGearLevel.SafeSetText(GetStringFormat("Gear Level: {0}", _Player.GearLevelProxy));
+        if (canRise) _NextGearLevel.SafeSetText(GetStringFormat("Gear Level: {0}", _Player.GearLevelProxy + 1));
+    }
+
+    /// <summary>The item of a slot: what it is, and how to get it on.</summary>
+    public void ShowAddOrSearch(CommonGear? gear, string playerId, EquippedGearItemUI slot) => GameActions.GearActions.GetGearInventory(inventory =>
+    {
+        if (this == null) return;
+        GetTopMostScreenManager().OpenDialog<DialogItemDetails>(dialog => dialog.Setup(gear, _Player, inventory, GearChanged, slot, 1, false, false, true));
+    });
+
+    void GearChanged(string itemId, bool showAll)
+    {
+        if (this == null) return;
+        _ComingFromSet = false;
+        if (!User.MiscUserData.HasEquippedGear)
+        {
+            User.MiscUserData.HasEquippedGear = true;
+            GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
+        }
+        SetupEquipment(itemId, showAll);
+    }
+
+    void ShowSlots(List<EquippedGearItemUI> slots, string itemId, bool showAll)
+    {
+        if (slots.Count == 0 || _GearSlots == null || _GearItem == null) return;
+        while (_GearSlots.Children.Count > slots.Count) _GearSlots.Children[^1].DestroyNow();
+        var isTold = false;
+        foreach (var (i, slot) in slots.Index())
+        {
+            // An item that stays keeps its picture until the next has come.
+            var item = i < _GearSlots.Children.Count ? _GearSlots.Children[i].Need<GearItem>() : _GearSlots.AddCopy(_GearItem);
+            item.Setup(slot, _Player.IDProxy ?? "", itemId, showAll, ShowAddOrSearch);
+            isTold = isTold || item.ShowAddedAnimation();
+            item.ShowAllAnimation();
+        }
+    }
+}

@@ -1,0 +1,58 @@
+namespace Korvanta.Superstars.Profile;
+
+// From one superstar to the next, with a finger or an arrow.
+public sealed partial class ScreenSuperstarProfile
+{
+    public enum DraggedDirection { Up, Down, Right, Left }
+
+    public Button? _LeftArrow, _RightArrow;
+    public TouchArea? _SwipeArea;
+
+    protected override void Started()
+    {
+        if (_SwipeArea != null) _SwipeArea.Released = OnEndDrag;
+    }
+
+    public void OnEndDrag(Touch touch)
+    {
+        const float Tap = 24;
+        var way = touch.At - touch.From;
+        if (Math.Abs(way.X) + Math.Abs(way.Y) < Tap) return;
+        switch (GetDragDirection(way))
+        {
+            case DraggedDirection.Right: PrevPlayer(); break;
+            case DraggedDirection.Left: NextPlayer(); break;
+        }
+    }
+
+    public static DraggedDirection GetDragDirection(Vector2 way) =>
+        Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? DraggedDirection.Right : DraggedDirection.Left
+        : way.Y > 0 ? DraggedDirection.Up : DraggedDirection.Down;
+
+    public void NextPlayer()
+    {
+        if (Step(1)) Sounds.PlayUILock();
+    }
+
+    public void PrevPlayer()
+    {
+        if (Step(-1)) Sounds.PlayUIUnlock();
+    }
+
+    /// <summary>Past the last one comes the first; the collection's marks are nobody.</summary>
+    bool Step(int way)
+    {
+        if (_SortedList is not { } list || list.TrueForAll(SuperstarListItem.IsMark)) return false;
+        var at = list.FindIndex(player => ReferenceEquals(player, _Player));
+        do
+        {
+            at += way;
+            if (at < 0) at = list.Count - 1;
+            if (at >= list.Count) at = 0;
+        }
+        while (SuperstarListItem.IsMark(list[at]));
+        _stats = null;
+        Set(list[at], list, 0, OverallImprovementType.NONE, false, null, null, null);
+        return true;
+    }
+}

@@ -1,0 +1,188 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Profile;
+
+// One star more for him, or one shard on the way to it.
+public sealed partial class ScreenSuperstarProfile
+{
+    public Stars? _Stars;
+    public Label? _ShardCount, _EvolveGain, _HigherTierText, _EvolveCostText1, _EvolveCostText2;
+    public Slider? _ShardBar;
+    public Image? _ShardIcon;
+    public Button? _EvolveButton, _FindToUnlockButton, _FindToImproveButton;
+    public Image? _EvolveCostImage1, _EvolveCostImage2;
+    public Node? _EvolveCosts;
+    public FEHelpLocatorItem? _EvolveHelp;
+
+    public Button? _TrainButton;
+    public Node? _TrainCosts;
+
+    /// <summary>What a training brings, or why there is none.</summary>
+    public Label? _TrainNote;
+    public Image? _TrainCostImage1, _TrainCostImage2;
+    public Label? _TrainCostText1, _TrainCostText2;
+    public FEHelpLocatorItem? _TrainHelp, _BackHelp;
+
+    RewardData? _CostToEvolve;
+    bool _bBlockEvolveClick;
+
+    bool CanEvolve => _EvolveButton != null && _EvolveButton.Node.Active;
+
+    public void SetupStarLevelInformation(bool isOwned)
+    {
+        var (levels, stars) = (App.Configuration.UserXPTable, _Player.StarsProxy);
+        string currency = ECurrencyType.getCurrencyIdForWrestlerId(_Player.IDProxy);
+        int shards = User.GetSecureCurrency(currency);
+        _CostToEvolve = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(_Player).Find(cost => cost.CurrencyType() == currency);
+        var tier = levels.GetTierForLevel(levels.GetLevelForUserXP(User.UserProgressionData.UserXP, null));
+        var isAtTop = stars >= RosterPlayer.GetMaxStarsAllowed(_Player.IDProxy);
+        var isReady = isOwned && _CostToEvolve != null && shards >= _CostToEvolve.Count;
+        var isShort = isAtTop || _CostToEvolve != null && shards < _CostToEvolve.Count;
+        var isBlocked = isReady && stars >= tier;
+
+        if (_Stars != null) (_Stars.Have, _Stars.Earning) = (isOwned ? stars : 0, isReady);
+        _ShardBar.SafeSetActive(!isAtTop);
+        if (_ShardBar != null && _CostToEvolve != null) (_ShardBar.Max, _ShardBar.Value) = (_CostToEvolve.Count, shards);
+        _ShardCount.SafeSetText(isAtTop || _CostToEvolve == null
+            ? GetStringFormat("{0}", shards) : GetStringFormat("{0}/{1}", shards, _CostToEvolve.CountProxy));
+        _HigherTierText.SafeSetActive(isBlocked);
+        if (isBlocked)
+            _HigherTierText.SafeSetText(GetStringFormat("Ready to Evolve!\n But can't until you reach User Level {0}.", levels.GetLevelForTier(stars + 1)));
+        SetupCurrencies();
+        _EvolveCosts.SafeSetActive(isReady);
+        _EvolveButton.SafeSetActive(isReady);
+        _EvolveButton.SafeSetInteractable(!isBlocked);
+        _EvolveGain.SafeSetActive(isReady && !isBlocked);
+        if (isReady)
+            _EvolveGain.SafeSetText(GetStringFormat("+{0} overall",
+                _Player.GetRatingForCategoryForStarsAndShards(ERosterPlayerRatingCategory.Overall, stars + 1, null, null) - Overall));
+        _FindToUnlockButton.SafeSetActive(!isOwned);
+        _FindToImproveButton.SafeSetActive(isOwned && isShort);
+
+        var locks = App.Configuration.NewUserLockingData;
+        var canTrain = isOwned && isShort && locks.TrainersUnlocked();
+        _TrainButton.SafeSetActive(canTrain);
+        _TrainCosts.SafeSetActive(canTrain);
+        _TrainNote.SafeSetText(!isOwned ? GetString("First the superstar, then the sweat.")
+            : !locks.TrainersUnlocked() ? GetStringFormat("Reach Level {0}", locks.TrainersMinLevelProxy) : GetString("Evolve first. The shards are there."));
+        if (canTrain)
+        {
+            SetupTrainingCosts();
+            if (_IsQuickImprove && _ShowArrowHelp || !User.UserHelpData.RosterTrainingIntroduction.Completed) SetupTrainingHelps();
+        }
+        if (isReady && !isBlocked && HelpManagerLogic.SuperstarToEvolve is { Length: > 0 } named && named == _Player.IDProxy)
+            HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.SUPERSTARPROFILE, _EvolveHelp);
+    }
+
+    /// <summary>The price of the next star. Shards only have to be there.</summary>
+    public void SetupCurrencies()
+    {
+        if (GameActions.StoreActions.GetCurrenciesForEvolve(_Player)?.FindAll(cost => !ECurrencyType.IsWrestlerCurrency(cost.ID)) is not { Count: > 0 } costs)
+            return;
+        ShowCost(_EvolveCostImage1, _EvolveCostText1, costs[0]);
+        ShowCost(_EvolveCostImage2, _EvolveCostText2, costs.Count == 2 ? costs[1] : null);
+    }
+
+    public void SetupTrainingCosts()
+    {
+        var costs = TrainingCosts;
+        if (costs is not { Count: > 0 })
+        {
+            _TrainButton.SafeSetActive(false);
+            _TrainCosts.SafeSetActive(false);
+            _TrainNote.SafeSetText("");
+            return;
+        }
+        ShowCost(_TrainCostImage1, _TrainCostText1, costs[0]);
+        ShowCost(_TrainCostImage2, _TrainCostText2, costs.ElementAtOrDefault(1));
+        RosterPlayer trained = new();
+        trained.CreateTempFromExistingRosterPlayer(_Player);
+        trained.ShardOverride += 1;
+        _TrainNote.SafeSetText(GetStringFormat("+{0} overall", trained.CurrentOverallRating(null, null) - Overall));
+        if (!CanEvolve) setTrainingCurrency?.Invoke("EXP");
+    }
+
+    public void SetupTrainingHelps()
+    {
+        var helps = User.UserHelpData;
+        HelpManagerLogic.MarkMultiStepAsComplete(helps.FirstTimeImprove);
+        if (App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, null) > App.Configuration.HelpManagerValues.ImproveHelpLevel)
+            return;
+        var isLearning = !helps.RosterTrainingIntroduction.Completed;
+        if (TrainingCosts?.TrueForAll(cost => User.IsEnoughCurrency(cost.ID, cost.Count)) != false)
+        {
+            var rating = _Player.CurrentOverallRating(_PlayerDataOpponent, _PlayerDataOpponentsPartner);
+            if (rating < _OppRatingToUseForImprove || isLearning)
+            {
+                HelpManagerLogic.CreateHelpItemAt(_TrainHelp);
+                // From now on he is shown the trainers for as long as he can pay them.
+                if (isLearning && _OppRatingToUseForImprove == -1) _OppRatingToUseForImprove = rating + 1_000_000;
+                return;
+            }
+        }
+        HelpManagerLogic.CreateHelpItemAt(_BackHelp);
+    }
+
+    public void OnClickEvolve()
+    {
+        if (_bBlockEvolveClick) return;
+        _bBlockEvolveClick = true;
+        HelpManagerLogic.SuperstarToEvolve = "";
+        HelpManagerLogic.MarkMultiStepAsComplete(User.UserHelpData.LevelTo2Stars);
+        GameActions.StoreActions.SpendStarTokens(GetTopMostScreenManager(), _Player, OnEvolve, OnEvolveFailed);
+        Sounds.PlayUISelect();
+        if (_EvolveHelp != null) _EvolveHelp.Node.RemoveAllChildCopies();
+    }
+
+    public void OnEvolve(bool unlocked, bool report)
+    {
+        _bBlockEvolveClick = false;
+        if (report) GameAnalytics.ReportPlayerStarsUp(_Player, unlocked);
+        if (this != null) EvolveCallback();
+    }
+
+    public void OnEvolveFailed() => _bBlockEvolveClick = false;
+
+    public void EvolveCallback()
+    {
+        // Counts from the ratings that the player saw first, trainings included.
+        var gain = Overall - (_stats?.GetValueOrDefault("Overall") ?? 0);
+        if (gain > 0) _stats = null;
+        _ChangeCallback?.Invoke();
+        Set(_Player, _SortedList, gain, OverallImprovementType.EVOLVE, false, _ChangeCallback, null, null);
+    }
+
+    public void OnClickTrain()
+    {
+        onTrainClicked?.Invoke();
+        var before = Overall;
+        GameActions.StoreActions.TrainSuperstar(_Player, GetTopMostScreenManager(), false, isTrained =>
+        {
+            if (this == null) return;
+            if (isTrained)
+            {
+                _ChangeCallback?.Invoke();
+                _ShowArrowHelp &= _IsQuickImprove;
+                _bFromStorylineFlow = false;
+                Set(_Player, _SortedList, Overall - before, OverallImprovementType.TRAIN, false, _ChangeCallback, null, null);
+            }
+            var lesson = User.UserHelpData.RosterTrainingIntroduction;
+            if (lesson.Completed) return;
+            HelpManagerLogic.MarkStepAsComplete(lesson);
+            HelpManagerLogic.ClearIndicatorItem();
+            _RequireSuperstarRefresh = true;
+            if (_BackHelp != null) HelpManagerLogic.CreateHelpItemAt(_BackHelp);
+        });
+    }
+
+    List<RewardData>? TrainingCosts => App.ShardCosts.GetAllCostsForShard(_Player.PlayerData()?.Rarity, _Player.PurchaseShardCount);
+
+    static void ShowCost(Image? image, Label? text, RewardData? cost)
+    {
+        image.SafeSetActive(cost != null);
+        text.SafeSetActive(cost != null);
+        if (cost == null) return;
+        image.ShowCurrency(cost.CurrencyType());
+        text.SafeSetText(Short(cost.Count));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Korvanta.Superstars.Tables;
+
+/// <summary>The player's own totals are still to come.</summary>
+public sealed class StatsGames : UIScreen
+{
+    public Node? _Content, _Spacer;
+
+    public override void OnInit()
+    {
+        _Content.RemoveAllChildCopies();
+        Spacer();
+        Spacer();
+    }
+
+    public void Spacer()
+    {
+        if (_Content != null && _Spacer != null) _Spacer.Copy().Parent = _Content;
+    }
+}

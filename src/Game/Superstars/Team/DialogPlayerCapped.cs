@@ -1,0 +1,24 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Team;
+
+/// <summary>He could have another star, but the player's level doesn't allow it yet.</summary>
+public sealed class DialogPlayerCapped : UIDialog_New
+{
+    public Label? _Message;
+
+    public void Set(RosterPlayer rosterPlayer)
+    {
+        var (user, levels) = (AppManager.Instance.UserData, AppManager.Instance.Configuration.UserXPTable);
+        _Message.SafeSetText(GetStringFormat(
+            "This player is able to evolve to {0} but cannot do so as long as you are only at a {1} division. "
+                + "Win games and playoffs to advance to higher divisions.",
+            rosterPlayer.StarsProxy + 1, levels.GetTierForLevel(levels.GetLevelForUserXP(user.UserProgressionData.UserXP, user))));
+    }
+
+    public void onClickClose()
+    {
+        AppManager.Instance.GameSoundManager.PlayUIBack();
+        CloseSelf();
+    }
+}

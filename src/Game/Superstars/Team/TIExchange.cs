@@ -1,0 +1,57 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Team;
+
+/// <summary>Trades superstars for shards. None has a price today, so nothing changes hands.</summary>
+public sealed class TIExchange : TeamPlayer
+{
+    public const string SCREEN_NAME = "TIExchange";
+
+    public ImprovementCurrencyCountItem? _CurrencyCountItem;
+    public HeaderContainer? _Header;
+    public TeamInactivesExchangeItem? _ExchangeAllItem;
+    public TeamPlayerExchangeItem? _ExchangeItem;
+    public TeamNoPlayersToExchangeItem? _NoPlayersItem;
+    public Node? _Content, _StaticContent;
+
+    public override void OnInit() => PopulateList();
+
+    public void PopulateList()
+    {
+        _Content.RemoveAllChildCopies();
+        _StaticContent.RemoveAllChildCopies();
+        _StaticContent.AddChildFromTemplate(_CurrencyCountItem, item => item.Set(ShardInfoAction, true, GoToClubShop));
+        if (User.InactivePlayers.Players.Count <= User.LockedInactivePlayers.Count)
+        {
+            _Content.AddChildFromTemplate(_NoPlayersItem, item => item.Set(StoreAction));
+            return;
+        }
+        _Content.AddChildFromTemplate(_Header, header => header.Set(GetString("Inactive Players")));
+        _Content.AddChildFromTemplate(_ExchangeAllItem, item => item.Set(ExchangeAllAction));
+        foreach (var player in Free)
+            if (App.PlayerDataList.getByID(player.IDProxy) != null) _Content.AddChildFromTemplate(_ExchangeItem)?.Set(player, InfoAction, ExchangeOneAction);
+    }
+
+    public void ExchangeAllAction(int all) => GetTopMostScreenManager().OpenDialog<DialogPlayerExchanged>(dialog => dialog.Set(all, ExchangeAll));
+    public void ExchangeAll() => Exchange([.. Free]);
+    public void Exchange(RosterPlayer removePlayer) => Exchange([removePlayer]);
+    public void ExchangeOneAction(RosterPlayer removePlayer) { }
+    public void InfoAction(RosterPlayer rp) => ShowInfo(rp, ExchangeOneAction, SwapAction, PopulateList, ShardInfoAction);
+    public void SwapAction(string playerID) => swapPlayer(playerID, PopulateList, InfoAction, LockAction, SwapAction);
+    public void LockAction(string playerID) => lockPlayer(playerID);
+    public void StoreAction() => GetTopMostScreenManager().OpenScreen("MMStore", true);
+    public void ShardInfoAction() { }
+
+    static IEnumerable<RosterPlayer> Free => User.InactivePlayers.Players.Where(player => !User.LockedInactivePlayers.IsPlayerLocked(player.IDProxy ?? ""));
+
+    void Exchange(List<RosterPlayer> players)
+    {
+        GameActions.EvolutionActions.ExchangeInactivePlayers(players);
+        if (!User.MiscUserData.HasTradedInPlayer)
+        {
+            User.MiscUserData.HasTradedInPlayer = true;
+            GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
+        }
+        PopulateList();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korvanta.Superstars.Team;
+
+/// <summary>The upgrades tab of the team screens.</summary>
+public sealed class TIUpgrades : UIScreen;

@@ -1,0 +1,20 @@
+namespace Korvanta.Superstars.Team;
+
+/// <summary>Exchanges all of them at once.</summary>
+public sealed class TeamInactivesExchangeItem : Component
+{
+    public Label? _amountForAll;
+
+    Action<int>? _exchangeAll;
+
+    /// <summary>Nobody has a price.</summary>
+    const int total = 0;
+
+    public void Set(Action<int>? exchangeAll)
+    {
+        _exchangeAll = exchangeAll;
+        _amountForAll.SafeSetText($"+ {total}");
+    }
+
+    public void OnClickExchangeInactive() => _exchangeAll?.Invoke(total);
+}

@@ -1,0 +1,10 @@
+namespace Korvanta.Superstars.Team;
+
+/// <summary>Stands where there is nobody to exchange.</summary>
+public sealed class TeamNoPlayersToExchangeItem : Component
+{
+    Action? _GoToStore;
+
+    public void Set(Action? goToStore) => _GoToStore = goToStore;
+    public void OnClickGetMorePlayers() => _GoToStore?.Invoke();
+}

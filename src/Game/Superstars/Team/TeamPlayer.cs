@@ -1,0 +1,47 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Superstars.Team;
+
+/// <summary>What both tabs do with a superstar: move him to the roster, and lock him against being moved.</summary>
+public abstract class TeamPlayer : UIScreen
+{
+    protected static AppManager App => AppManager.Instance;
+    protected static UserData User => App.UserData;
+
+    public void swapPlayer(string playerID, Action? callback, Action<RosterPlayer>? infoClicked, Action<string>? lockClicked, Action<string>? swapClicked) =>
+        GetTopMostScreenManager().OpenDialog<DialogSwapPlayer>(dialog => dialog.Set(playerID, callback, infoClicked, lockClicked, swapClicked));
+
+    public void lockPlayer(string playerID)
+    {
+        var isLocking = !IsLocked(playerID);
+        var flags = User.MiscUserData;
+        var isFirst = isLocking ? !flags.HasLockedRosterPlayer : !flags.HasUnlockedRosterPlayer;
+        if (!(isLocking ? User.LockPlayerID(playerID) : User.UnlockPlayerID(playerID)))
+        {
+            Tell("Limit Reached", "Lock Limit already reached for Inactive Players.");
+            return;
+        }
+        if (isLocking) App.GameSoundManager.PlayUILock();
+        else App.GameSoundManager.PlayUIUnlock();
+        if (isFirst && isLocking) Tell("Player Locked", "He cannot be moved from your roster or cut automatically.");
+        else if (isFirst) Tell("Player Unlocked!", "He can now be removed from your roster automatically or cut if better players are obtained.");
+        GameActions.StoreActions.SaveAttributes(["MiscUserData"], OnLockChanged);
+        GameAnalytics.ReportPlayerLocked(App.PlayerDataList.getByID(playerID), isLocking, User.LockedActivePlayers.Count);
+    }
+
+    public static void OnLockChanged()
+    {
+        foreach (var locks in new[] { User.LockedActivePlayers, User.LockedInactivePlayers })
+            if (locks.NeedsUpdate()) locks.HasUpdated();
+    }
+
+    internal static bool IsLocked(string? id) => id != null && (User.LockedActivePlayers.IsPlayerLocked(id) || User.LockedInactivePlayers.IsPlayerLocked(id));
+
+    public void GoToClubShop() => GetTopMostScreenManager().OpenScreenQueue(["MMClubs", "ClubsShop"]);
+
+    protected void ShowInfo(RosterPlayer player, Action<RosterPlayer> trade, Action<string> swap, Action upgraded, Action shards) =>
+        GetTopMostScreenManager().OpenDialog<DialogPlayerInfoNew>(dialog => dialog.Set(player, swap, trade, upgraded, shards, GoToClubShop));
+
+    void Tell(string header, string message) =>
+        GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog => dialog.Setup(GetString(header), GetString(message)));
+}

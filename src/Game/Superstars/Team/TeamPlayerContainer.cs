@@ -1,0 +1,62 @@
+namespace Korvanta.Superstars.Team;
+
+/// <summary>A superstar who can be swapped or locked.</summary>
+public sealed class TeamPlayerContainer : Component
+{
+    public MMPlayerItem? playerItem;
+    public Node? _SwapButton, _LockButton, _UnlockButton;
+
+    RosterPlayer? _player;
+    bool _isSwap;
+    Action<RosterPlayer>? _infoClicked;
+    Action<string>? _lockClicked, _swapClicked;
+
+    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+
+    public void Set()
+    {
+        _SwapButton.SafeSetActive(false);
+        _LockButton.SafeSetActive(false);
+    }
+
+    /// <param name="isSwap">The row itself is tapped; there are no buttons.</param>
+    public void Set(RosterPlayer rp, bool isSwap, bool bIsFranchisePlayer, Action<RosterPlayer>? infoClicked, Action<string>? lockClicked,
+        Action<string>? swapClicked)
+    {
+        (_player, _isSwap, _infoClicked, _lockClicked, _swapClicked) = (rp, isSwap, infoClicked, lockClicked, swapClicked);
+        var isLocked = TeamPlayer.IsLocked(rp.IDProxy);
+        if (isSwap) _SwapButton.SafeSetActive(false);
+        _LockButton.SafeSetActive(!isSwap && isLocked);
+        _UnlockButton.SafeSetActive(!isSwap && !isLocked);
+        if (playerItem != null) playerItem.Set(rp.IDProxy ?? "", false, false, null, bIsFranchisePlayer, false, false);
+    }
+
+    public void UpdateLockDisplay() => _LockButton.SafeSetActive(TeamPlayer.IsLocked(_player?.IDProxy));
+
+    public void OnClickInfo()
+    {
+        if (_infoClicked == null || _player == null) return;
+        _infoClicked(_player);
+        Sounds.PlayUIClick();
+    }
+
+    public void OnClickLock()
+    {
+        var wasUnlocked = _UnlockButton != null && _UnlockButton.Active;
+        _UnlockButton.SafeSetActive(!wasUnlocked);
+        _LockButton.SafeSetActive(wasUnlocked);
+        _lockClicked?.Invoke(_player?.IDProxy ?? "");
+    }
+
+    public void OnClickSwap()
+    {
+        Sounds.PlayUISelect();
+        _swapClicked?.Invoke(_player?.IDProxy ?? "");
+    }
+
+    public void OnClickPlayer()
+    {
+        Sounds.PlayUISelect();
+        if (_isSwap) _swapClicked?.Invoke(_player?.IDProxy ?? "");
+    }
+}

@@ -1,0 +1,26 @@
+namespace Korvanta.Superstars.Team;
+
+/// <summary>A superstar who can be exchanged.</summary>
+public sealed class TeamPlayerExchangeItem : Component
+{
+    public MMPlayerItem? _playerItem;
+
+    RosterPlayer _player = null!;
+    Action<RosterPlayer>? _infoAction, _exchangeAction;
+
+    public void Set(RosterPlayer rp, Action<RosterPlayer>? infoAction, Action<RosterPlayer>? exchangeAction)
+    {
+        (_player, _infoAction, _exchangeAction) = (rp, infoAction, exchangeAction);
+        if (_playerItem != null) _playerItem.Set(rp.IDProxy ?? "", true, false, null, false, false, false);
+    }
+
+    public void OnClickExchange() => Call(_exchangeAction);
+    public void OnClickInfo() => Call(_infoAction);
+
+    void Call(Action<RosterPlayer>? action)
+    {
+        if (action == null) return;
+        action(_player);
+        AppManager.Instance.GameSoundManager.PlayUISelect();
+    }
+}

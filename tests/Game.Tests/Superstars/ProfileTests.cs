@@ -1,0 +1,82 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.GameServer;
+using Korvanta.Superstars;
+using Korvanta.Superstars.Cards;
+using Korvanta.Superstars.Collection;
+using Korvanta.Superstars.Profile;
+
+namespace Game.Tests.Superstars;
+
+public sealed class ProfileTests : SuperstarWorld
+{
+    ScreenSuperstarProfile Open(RosterPlayer player, List<RosterPlayer>? list = null)
+    {
+        Menus.OpenDialog<ScreenSuperstarProfile>(profile =>
+            profile.Set(player, list, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+        return Menus.Find<ScreenSuperstarProfile>();
+    }
+
+    static bool IsOn(Button? button) => button!.Node.Active;
+
+    /// <summary>The only tier allows one star until the second is opened.</summary>
+    [Theory]
+    [InlineData(1, 4, 1, "4/10", false, false, true)]
+    [InlineData(1, 10, 2, "10/10", true, true, false)]
+    [InlineData(1, 12, 1, "12/10", true, false, false)]
+    [InlineData(7, 500, 7, "500", false, false, true)]
+    public void A_superstar_evolves_when_shards_and_level_allow_and_trains_while_shards_are_missing(int stars, int shards, int tier, string count,
+        bool hasEvolve, bool canEvolve, bool canTrain)
+    {
+        App.Configuration.UserXPTable.TierItems = [new() { TierProxy = tier, MinLevelProxy = 1, MaxLevelProxy = 5 },
+            new() { TierProxy = tier + 1, MinLevelProxy = 6, MaxLevelProxy = 10 }];
+        var profile = Open(Own(1, stars, shards));
+        Assert.Equal((count, hasEvolve, canTrain), (profile._ShardCount!.Text, IsOn(profile._EvolveButton), IsOn(profile._TrainButton)));
+        if (hasEvolve) Assert.Equal(canEvolve, profile._EvolveButton!.Interactable);
+        Assert.Equal(hasEvolve && !canEvolve, profile._HigherTierText!.Node.Active);
+        if (hasEvolve && !canEvolve) Assert.Contains("Level 6", profile._HigherTierText.Text);
+        Assert.False(IsOn(profile._FindToUnlockButton));
+    }
+
+    [Fact]
+    public void Somebody_elses_superstar_can_only_be_looked_for()
+    {
+        var profile = Open(new RosterPlayer("3", 1, "None"));
+        Assert.Equal((true, false, false, false),
+            (IsOn(profile._FindToUnlockButton), IsOn(profile._EvolveButton), IsOn(profile._TrainButton), profile._AttackRow!.Active));
+    }
+
+    [Fact]
+    public void Leafing_passes_over_the_marks_of_the_collection_and_goes_round()
+    {
+        RosterPlayer Mark(string id) => new() { ID = id };
+        List<RosterPlayer> list = [Own(1), Own(2), Mark("EndOfUnlocked"), Mark("BLANK"), Mark("StartOfLocked"), new("3", 1, "None"), Mark("BLANK")];
+        var profile = Open(list[1], list);
+        var seen = new List<string>();
+        foreach (var step in new Action[] { profile.NextPlayer, profile.NextPlayer, profile.PrevPlayer, profile.PrevPlayer })
+        {
+            step();
+            seen.Add(profile._PlayerInformation._Player!.IDProxy!);
+        }
+        Assert.Equal(["3", "1", "3", "2"], seen);
+    }
+
+    [Fact]
+    public void Two_taps_on_evolve_pay_once_and_the_rating_counts_up()
+    {
+        App.Configuration.UserXPTable.TierItems = [new() { TierProxy = 3, MinLevelProxy = 1, MaxLevelProxy = 10 }];
+        User.SetCurrency("SOFT", 1000);
+        var player = Own(6, shards: 10);
+        var before = player.CurrentOverallRating(null, null);
+        var profile = Open(player);
+        profile.OnClickEvolve();
+        profile.OnClickEvolve();
+        Until(() => profile._Stars!.Have == 2);
+        Assert.Single(Received.SelectMany(envelope => envelope.Requests).OfType<SpendCurrenciesRequest>());
+        var after = player.CurrentOverallRating(null, null);
+        Assert.True(after > before);
+        Assert.Equal($"+{after - before}", profile._OverallUpText!.Text);
+        Loop.Play(2);
+        Assert.Equal(after, profile._PowerText!.Overall);
+    }
+}
