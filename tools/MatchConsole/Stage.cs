@@ -1,5 +1,6 @@
 using Korvanta.ContentBuilder;
 using Korvanta.ContentBuilder.Tables;
+using Korvanta.GameServer;
 
 namespace Korvanta.MatchConsole;
 
@@ -28,6 +29,9 @@ public static class Stage
         {
             Loop.Restart();
             new Node("App").Add<AppManager>();
+            // There is no server: what a match would save is not sent.
+            GameStatus switchedOff = new() { EndpointUrlOverrides = [new() { Pattern = ".", Deactivate = 1 }] };
+            GameServerManager.Instance.Initialize(switchedOff, AppManager.Instance!.activeCompressor, false);
         }
         var app = AppManager.Instance!;
         app.Configuration = Configuration.FromBytes(Read("Configuration.xml"))!;

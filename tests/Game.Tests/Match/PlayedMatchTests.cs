@@ -36,7 +36,7 @@ public sealed class PlayedMatchTests : World
         App.AssetVersions = new();
         Log.Written = (_, text, error) =>
         {
-            if (error is not (null or InvalidOperationException)) crashes.Add($"{text}: {error}"); // nobody has signed in to the game server
+            if (error != null) crashes.Add($"{text}: {error}");
         };
     }
 
