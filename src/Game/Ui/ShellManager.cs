@@ -62,7 +62,7 @@ public static class ShellManager
 
     public static void FinishFacebookConnect(bool success)
     {
-        if (UserSession.GetSessionType() == SessionType.FACEBOOK) GameAnalytics.ReportUserLoggedIntoFacebook(false);
+        if (SocialNetwork.IsLoggedIn) GameAnalytics.ReportUserLoggedIntoFacebook(false);
     }
 
     /// <summary>Awards the next prize on the way, if the points suffice; call again for more.</summary>

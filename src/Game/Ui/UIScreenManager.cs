@@ -142,9 +142,9 @@ public partial class UIScreenManager : Component
     public void CloseDialog(UIScreen? dialog, bool animate)
     {
         if (dialog == null) return;
-        if (animate) Farewell.To(dialog.Node);
+        var wasOpen = m_CurrentDialog.Remove(dialog);
+        if (animate && wasOpen) Farewell.To(dialog.Node);
         dialog.AnimateClose(animate);
-        m_CurrentDialog.Remove(dialog);
         dialog.Node.Destroy();
         CanvasSafeZoneResizer.Instance?.ScreenClose(m_CurrentScreen, m_CurrentDialog, m_CurrentOverlay, m_NetworkProgressDialog);
     }
@@ -225,6 +225,8 @@ public partial class UIScreenManager : Component
         {
             if (screen is not T dialog) return;
             setup(dialog);
+            // It found nothing to show and has closed itself.
+            if (dialog == null) return;
             m_CurrentDialog.Add(dialog);
             dialog.AnimateOpen(animate);
         }, false) as T;

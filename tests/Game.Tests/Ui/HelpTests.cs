@@ -140,6 +140,15 @@ public sealed class HelpTests : ServedWorld
     }
 
     [Fact]
+    public void A_talk_whose_translation_is_broken_is_held_in_English()
+    {
+        const string English = "You just <b>Drafted</b> your first {0} Superstar!";
+        Korvanta.Tevlin.Localization.ParseLanguage($"msgid \"{English}\"\nmsgstr \"Dein erster {{0 Superstar!\"");
+        try { Assert.Equal(string.Format(English, "<color=#e0ffff>SILVER</color>"), GetTextForHelpStep(Helps.RarityReward)[0].secondLineText); }
+        finally { Korvanta.Tevlin.Localization.ParseLanguage(""); }
+    }
+
+    [Fact]
     public void A_dialog_after_a_check_is_not_swallowed()
     {
         CheckLocationForHelp(SUPERSTARLISTITEM, here);

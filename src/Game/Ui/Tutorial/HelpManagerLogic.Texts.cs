@@ -95,22 +95,29 @@ public static partial class HelpManagerLogic
     public static List<TutorialStepText> GetTextForHelpStep(UserHelpStep? helpStep)
     {
         if (helpStep?.StepName is not { } name || !pages.TryGetValue(name, out var written)) return [];
+        var (first, second) = FillingsOf(name);
         var said = written.Select(page => page with
         {
-            firstLineText = GetString(page.firstLineText),
-            secondLineText = GetString(page.secondLineText),
+            firstLineText = GetStringFormat(page.firstLineText, first),
+            secondLineText = GetStringFormat(page.secondLineText, second),
             playerIDLeft = page.playerIDLeft == Viewed ? ViewingSuperstarID : page.playerIDLeft,
         }).ToList();
-        if (name == "RarityReward")
-            said[0] = said[0] with
-            {
-                firstLineText = string.Format(said[0].firstLineText, GetString("<color=#ff7f50>BRONZE</color>"), GetString("<color=#e0ffff>SILVER</color>"), GetString(" <color=#ffd700>GOLD</color>")),
-                secondLineText = string.Format(said[0].secondLineText, GetString("<color=#e0ffff>SILVER</color>")),
-            };
-        if (name == "ThirdTitleMatchOutmatched")
-            said[0] = said[0] with { secondLineText = string.Format(said[0].secondLineText, AppManager.Instance.PlayerDataList.getByID(ViewingSuperstarID)?.Fullname ?? GetString("Your Superstar")) };
         // The next help about a superstar must name him again.
         if (name is "HealthFlow" or "LevelTo2Stars" or "EquipGearDirect" or "EquipGearFinished" or "ThirdTitleMatchOutmatched") ViewingSuperstarID = "";
         return said;
+    }
+
+    /// <summary>What goes into the places of a step's first and second lines.</summary>
+    static (string[] First, string[] Second) FillingsOf(string step)
+    {
+        switch (step)
+        {
+            case nameof(UserHelpData.RarityReward):
+                var silver = GetString("<color=#e0ffff>SILVER</color>");
+                return ([GetString("<color=#ff7f50>BRONZE</color>"), silver, GetString(" <color=#ffd700>GOLD</color>")], [silver]);
+            case nameof(UserHelpData.ThirdTitleMatchOutmatched):
+                return ([], [AppManager.Instance.PlayerDataList.getByID(ViewingSuperstarID)?.Fullname ?? GetString("Your Superstar")]);
+            default: return ([], []);
+        }
     }
 }
