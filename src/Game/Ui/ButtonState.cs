@@ -17,18 +17,3 @@ public sealed class ButtonState
         lockedState.SafeSetActive(state == EButtonState.LOCKED);
     }
 }
-
-/// <summary>One unit of energy, there or spent.</summary>
-public sealed class EnergyBar : Component
-{
-    public Image? _ImageStateOff, _ImageStateOn;
-
-    public void Set(bool on)
-    {
-        _ImageStateOn.SafeSetActive(on);
-        _ImageStateOff.SafeSetActive(!on);
-    }
-}
-
-/// <summary>Keeps a place free in a list.</summary>
-public sealed class EmptyContainer : Component;

@@ -24,11 +24,3 @@ public sealed class TimerItem : Component
         if (label != null) label.Show(part, static number => number.ToString("00"));
     }
 }
-
-/// <summary>The name of a championship title.</summary>
-public sealed class TitleSlotContainer : Component
-{
-    public Label? _TextName;
-
-    public void Set(string name) => _TextName.SafeSetText(name);
-}

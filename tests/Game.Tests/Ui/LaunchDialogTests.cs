@@ -4,6 +4,7 @@ using Korvanta.Core;
 using Korvanta.Economy.Rewards;
 using Korvanta.GameServer;
 using Korvanta.Ui;
+using Korvanta.Ui.Launch;
 
 namespace Game.Tests.Ui;
 
@@ -61,6 +62,13 @@ public sealed class LaunchDialogTests : FrontEndWorld
         LaunchActionUtils.ShowNextDialog(["DateOfMostRecentPurchase"], -1);
         Until(() => Received.SelectMany(envelope => envelope.Requests).OfType<SetUserAttributesRequest>()
             .Any(saved => saved.UserAttributes!.Select(attribute => attribute.AttributeName).ToHashSet().IsSupersetOf(["DateOfMostRecentPurchase", "UserTieredSpendingData"])));
+    }
+
+    [Fact]
+    public void A_dialog_that_finds_nothing_to_show_does_not_count_as_open()
+    {
+        Menus.OpenDialog<DialogTieredSpenderInfo>(dialog => dialog.Set(null, null));
+        Assert.False(Menus.IsDialogActive());
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed partial class ScreenSuperstarProfile
                 break;
             case OverallImprovementType.EVOLVE:
                 for (var i = 0; i < Math.Min(_Player.StarsProxy, _StarEffects.Count); i++) Splash.Restart(_StarEffects[i]);
+                if (_BigStars != null) _BigStars.Need<Burst>().Rarity = _Player.PlayerData()?.Rarity ?? "";
                 Splash.Restart(_BigStars);
                 break;
             case OverallImprovementType.TRAIN:

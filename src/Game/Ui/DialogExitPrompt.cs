@@ -1,0 +1,43 @@
+namespace Korvanta.Ui;
+
+/// <summary>Asks before the game ends. Stands above everything else.</summary>
+public sealed class DialogExitPrompt : UIDialog_New
+{
+    public Label? _header, _message;
+    public Node? _BottomButtonGroup;
+    public Button? _YesButton, _NoButton, _CloseButton;
+    Action? _CallbackYes, _CallbackNo;
+
+    public static void AskToLeaveGame(UIScreenManager menus) => menus.OpenDialog<DialogExitPrompt>(static dialog => dialog.SetupWithCallback(
+        Tevlin.Localization.GetString("Exit Game"), Tevlin.Localization.GetString("Are you sure you want to exit the game?"), CustomAndroidUtils.ExitGame, null));
+
+    public void SetupWithCallback(string header, string message, Action callbackYes, Action? callbackNo)
+    {
+        (_CallbackYes, _CallbackNo) = (callbackYes, callbackNo);
+        Setup(header, message);
+    }
+
+    public void Setup(string header, string message)
+    {
+        _header.SafeSetText(header);
+        _message.SafeSetText(message);
+        var canvas = Node.Get<Canvas>();
+        if (canvas == null) canvas = Node.Add<Canvas>();
+        canvas.Order = 99;
+    }
+
+    public void OnClickYes() => _CallbackYes?.Invoke();
+
+    public void OnClickClose()
+    {
+        AppManager.Instance?.GameSoundManager.PlayUIBack();
+        _CallbackNo?.Invoke();
+        CloseSelf();
+    }
+
+    public override bool OnBackButtonPressed()
+    {
+        OnClickClose();
+        return true;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Korvanta.Ui;
+
+/// <summary>A question with a price: what it costs, and what the player has.</summary>
+public sealed class DialogGenericInfo : UIDialog_New
+{
+    public Label? _titleLabel, _bodyLabel, _noButtonText, _yesButtonText, _yesCostText, _totalCurrencyText;
+    public Image? _totalCostCurrencyImage, _yesCostCurrencyImage;
+    Action? _noCallback, _yesCallback;
+
+    public void Setup(string title, string body, string noButtonText, string yesButtonText, int yesCost, string currencyType,
+        int totalCurrencyOwned, Action? noCallback, Action? yesCallback)
+    {
+        (_noCallback, _yesCallback) = (noCallback, yesCallback);
+        _titleLabel.SafeSetText(title);
+        _bodyLabel.SafeSetText(body);
+        _noButtonText.SafeSetText(noButtonText);
+        _yesButtonText.SafeSetText(yesButtonText);
+        _yesCostText.SafeSetText(yesCost);
+        _totalCurrencyText.SafeSetText(totalCurrencyOwned);
+        foreach (var image in new[] { _totalCostCurrencyImage, _yesCostCurrencyImage })
+            if (image != null && CurrencyIcon.Of(currencyType) is { } icon) image.Icon = icon;
+    }
+
+    public void onClickNo()
+    {
+        _noCallback?.Invoke();
+        CloseSelf();
+    }
+
+    public void onClickYes()
+    {
+        _yesCallback?.Invoke();
+        CloseSelf();
+    }
+}

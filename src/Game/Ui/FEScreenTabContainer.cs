@@ -1,0 +1,19 @@
+namespace Korvanta.Ui;
+
+/// <summary>A screen that holds a tab strip.</summary>
+public class FEScreenTabContainer : UIScreen, UIScreenQueueIFace
+{
+    public UITabbedNavigation? _ChildTabbedNavigation;
+
+    public void SetStartTab(string screen_name)
+    {
+        if (_ChildTabbedNavigation != null) _ChildTabbedNavigation.SetStartTab(screen_name);
+    }
+
+    public virtual void SetQueue(UIScreenQueue q)
+    {
+        if (_ChildTabbedNavigation != null) _ChildTabbedNavigation.SetQueue(q);
+    }
+
+    public UIScreen? GetChildScreen() => _ChildTabbedNavigation != null ? _ChildTabbedNavigation.GetCurrentScreenChild() : null;
+}

@@ -1,0 +1,23 @@
+namespace Korvanta.Ui;
+
+public enum EInputEvent { PointerDown, PointerUpSimple, PointerUpSwipeUp, PointerUpSwipeDown }
+
+/// <summary>Tells taps from swipes up and down.</summary>
+public sealed class InputEventDetector : Component
+{
+    const float Swipe = 30;
+
+    public Action<EInputEvent>? OnInputEvent { get; set; }
+
+    protected override void Created()
+    {
+        var area = Node.Get<TouchArea>() ?? Node.Add<TouchArea>();
+        area.Pressed += _ => OnInputEvent?.Invoke(EInputEvent.PointerDown);
+        area.Released += touch => OnInputEvent?.Invoke((touch.At.Y - touch.From.Y) switch
+        {
+            >= Swipe => EInputEvent.PointerUpSwipeUp,
+            <= -Swipe => EInputEvent.PointerUpSwipeDown,
+            _ => EInputEvent.PointerUpSimple,
+        });
+    }
+}

@@ -1,0 +1,18 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>Energy bolts: those one has, then those that are missing.</summary>
+public sealed class Bolts : Drawn
+{
+    public int Have { get; set => Change(ref field, value); }
+    public int Of { get; set => Change(ref field, value); } = 5;
+    public float Side { get; set => Change(ref field, value); } = 20;
+
+    protected override Vector2 Natural(Look look) => new(Of * Side, Side);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var isPaper = Box.Is("paper");
+        for (var i = 0; i < Of; i++)
+            pen.Icon("bolt", new(i * Side, (Box.Height - Side) / 2), Side, i < Have ? isPaper ? Ink.Black : Ink.Energy : isPaper ? Ink.PaperLow.Mix(Ink.Soft, 0.2f) : Ink.Line);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Korvanta.Ui.Kit;
+
+/// <summary>Stars in a row: those one has, those still to get, and the one being earned.</summary>
+public sealed class Stars : Drawn
+{
+    public int Have { get; set => Change(ref field, value); }
+    public int Of { get; set => Change(ref field, value); } = 7;
+
+    /// <summary>The next one is shown in Go.</summary>
+    public bool Earning { get; set => Change(ref field, value); }
+    public float Radius { get; set => Change(ref field, value); } = 9;
+
+    protected override Vector2 Natural(Look look) => new(Of * (2 * Radius + 2) - 2, 2 * Radius + 2);
+
+    public override void Draw(Pen pen, Look look)
+    {
+        var isPaper = Box.Is("paper");
+        for (var i = 0; i < Of; i++)
+        {
+            var middle = new Vector2(Radius + i * (2 * Radius + 2), Box.Height / 2 + 0.5f);
+            var ink = i < Have ? Ink.Value : i == Have && Earning ? Ink.Go : isPaper ? Ink.PaperDim : Ink.Line;
+            using var down = pen.FromTop(Box.Height);
+            if (isPaper) Art.StarAt(pen, middle, Radius + 2.5f, Ink.Black);
+            Art.StarAt(pen, middle, i == Have && Earning ? Radius + 1.5f : Radius, ink);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Korvanta.Ui;
+
+/// <summary>A menu that slides in over the screens and opens others in the manager it serves.</summary>
+public class UISNavMenu : UIScreen
+{
+    public UIScreenManager? m_SMTarget;
+
+    public void Connect(UIScreenManager sm) => m_SMTarget = sm;
+
+    public void OpenScreen(string screen_name)
+    {
+        if (m_SMTarget != null) m_SMTarget.OpenScreen(screen_name, true);
+        m_ScreenManager.CloseOverlay(GetScreenName(), true);
+    }
+
+    public void OnClickMilestoneRequest(string requestName) => AppManager.RevSDKMilestoneContentRequest(requestName, requestName);
+
+    /// <summary>Its animation began to open or to close it.</summary>
+    public void DoStateChange(bool open)
+    {
+        OnStateChange(open);
+        m_ScreenManager.OnSideMenuStateChange(open);
+    }
+
+    protected virtual void OnStateChange(bool open) { }
+}
+
+/// <summary>On the closed state of a menu: leaving it means the menu opens.</summary>
+public sealed class UIASSideMenuClosed : StateHook
+{
+    public override void Left(Animator animator) => animator.Node.Get<UISNavMenu>()?.DoStateChange(true);
+}
+
+/// <summary>On the open state of a menu: leaving it means the menu closes.</summary>
+public sealed class UIASSideMenuOpened : StateHook
+{
+    public override void Left(Animator animator) => animator.Node.Get<UISNavMenu>()?.DoStateChange(false);
+}

@@ -1,0 +1,35 @@
+namespace Korvanta.Ui;
+
+/// <summary>A tab: a toggle that opens its screen in the strip it belongs to.</summary>
+public class UITab : Component
+{
+    /// <summary>None for a tab that changes something within its screen.</summary>
+    public UITabbedNavigation? _TabbedNavigation;
+    public string _TargetScreen { get; set; } = "";
+    bool _ToggleState;
+
+    public void OnToggle(bool toggle)
+    {
+        if (toggle && !_ToggleState) OnToggleAction();
+        _ToggleState = toggle;
+    }
+
+    public virtual void OnToggleAction()
+    {
+        if (_TargetScreen == "" || _TabbedNavigation == null) return;
+        _TabbedNavigation.OpenScreen(_TargetScreen, true);
+        AppManager.Instance?.GameSoundManager.PlayUITab();
+    }
+
+    public void ForceToggleOn(bool do_action)
+    {
+        if (Node.Get<Toggle>() is not { } toggle) return;
+        // Without the action the toggle must not open its screen while it is being switched on.
+        if (!do_action) _ToggleState = true;
+        toggle.IsOn = true;
+        if (do_action && !_ToggleState) OnToggleAction();
+        _ToggleState = true;
+    }
+
+    public bool Is(string screen) => _TargetScreen == screen;
+}

@@ -1,0 +1,39 @@
+namespace Korvanta.Ui;
+
+/// <summary>The tab strip of a screen, a screen manager of its own: its screen is the content of the chosen tab.</summary>
+public class UITabbedNavigation : UIScreenManager
+{
+    public UIScreen m_ParentScreen = null!;
+    public Node m_ScreenLayer = null!;
+    public UITab? m_StartTab;
+    UIScreenQueue? m_ScreenQueue;
+
+    protected override void OnAwake() => Init(new(m_ScreenLayer, m_ScreenLayer, null, null));
+
+    protected override void OnStart()
+    {
+        SetParentScreenManager(m_ParentScreen.GetScreenManager());
+        if (m_StartTab == null) return;
+        var isFree = m_ScreenQueue is not { Count: > 0 };
+        m_StartTab.ForceToggleOn(isFree);
+        if (!isFree) OpenScreenQueue(m_ScreenQueue, false);
+    }
+
+    public void OpenScreen(string screen) => OpenScreen(screen, false);
+
+    public void OnClickMilestoneRequest(string requestName) => AppManager.RevSDKMilestoneContentRequest(requestName, requestName);
+
+    public void SetStartTab(string screen_name)
+    {
+        var tabs = new List<UITab>();
+        Node.GetAll(tabs);
+        m_StartTab = tabs.Find(tab => tab.Is(screen_name));
+    }
+
+    public void SetQueue(UIScreenQueue? q)
+    {
+        if (q is not { Count: > 0 }) return;
+        SetStartTab(q.Peek());
+        m_ScreenQueue = q;
+    }
+}
