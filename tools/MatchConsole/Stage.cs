@@ -29,11 +29,11 @@ public static class Stage
         {
             Loop.Restart();
             new Node("App").Add<AppManager>();
-            // There is no server: what a match would save is not sent.
-            GameStatus switchedOff = new() { EndpointUrlOverrides = [new() { Pattern = ".", Deactivate = 1 }] };
-            GameServerManager.Instance.Initialize(switchedOff, AppManager.Instance!.activeCompressor, false);
         }
         var app = AppManager.Instance!;
+        // There is no server: what a match would save is not sent.
+        GameStatus switchedOff = new() { EndpointUrlOverrides = [new() { Pattern = ".", Deactivate = 1 }] };
+        GameServerManager.Instance.Initialize(switchedOff, app.activeCompressor, false);
         app.Configuration = Configuration.FromBytes(Read("Configuration.xml"))!;
         app.PlayerDataList = PlayerDataList.FromBytes(Read("PlayerDataList.xml"))!;
         app.MoveDataList = MoveDataList.FromBytes(Read("MoveDataList.xml"))!;
