@@ -113,7 +113,8 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Assert.All(new[] { "ChoiceFen", "ChoiceVX", "ChoiceQXL", "ChoiceClassic" }, id =>
         {
             var lines = app.RewardBoxDataList.getByID(id)!.GetPossibleRewardsWithMinMaxInfo(null, null);
-            var types = lines.ConvertAll(line => app.PlayerDataList.getByID(line.reward.IDProxy!.Replace(ECurrencyType.WRESTLER_CURRENCY_PRE_FIX, ""))?.PlayerType);
+            var types = lines.ConvertAll(line =>
+                app.PlayerDataList.getByID(line.reward.IDProxy!.Replace(ECurrencyType.WRESTLER_CURRENCY_PRE_FIX, ""))?.PlayerType);
             Assert.Equal((3, 2), (types.Count(type => type == EPlayerType.Superstar), types.Count(type => type == EPlayerType.WomanStar)));
         });
     }

@@ -6,7 +6,8 @@ namespace Server.Tests;
 /// <summary>What the tests of clubs and boards ask again and again.</summary>
 static class ClubCalls
 {
-    public static string Try(this TestClient player, string name, object? members = null, string? key = null) => TestClient.Status(player.Send(name, members, key));
+    public static string Try(this TestClient player, string name, object? members = null, string? key = null) =>
+        TestClient.Status(player.Send(name, members, key));
 
     public static string Found(this TestClient player, string name, string visibility = "PUBLIC") =>
         (string)player.Send("CreateClub", new { DisplayName = name, Description = "Hello", Visibility = visibility })["Club"]!["ClubId"]!;

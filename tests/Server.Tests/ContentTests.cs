@@ -12,9 +12,11 @@ public class ContentTests(RunningServer server) : IClassFixture<RunningServer>
         using var client = new TestClient(server.Address, server.Data);
         var path = "1.4.0/" + Convert.ToBase64String(Encoding.UTF8.GetBytes("Configuration.xml")) + "?nocache=1";
         using var full = client.Get(path);
-        var events = XElement.Parse(Encoding.UTF8.GetString(client.Unpack(await full.Content.ReadAsByteArrayAsync()))).Element("EventsList")!.Elements("Events").ToList();
+        var configuration = XElement.Parse(Encoding.UTF8.GetString(client.Unpack(await full.Content.ReadAsByteArrayAsync())));
+        var events = configuration.Element("EventsList")!.Elements("Events").ToList();
         Assert.Equal(12, events.Select(one => (string?)one.Attribute("ID")).Distinct().Count());
-        Assert.Contains(events, one => DateTime.Parse((string)one.Element("EventDefinition")!.Attribute("EventStartDate")!) is var start && start <= DateTime.UtcNow && start > DateTime.UtcNow.AddDays(-7));
+        Assert.Contains(events, one => DateTime.Parse((string)one.Element("EventDefinition")!.Attribute("EventStartDate")!) is var start
+            && start <= DateTime.UtcNow && start > DateTime.UtcNow.AddDays(-7));
 
         using var unchanged = client.Get(path, full.Headers.ETag!.ToString());
         Assert.Equal(HttpStatusCode.NotModified, unchanged.StatusCode);

@@ -127,9 +127,10 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
         var seen = Ask<GetUserCurrenciesResponse>(done => GameServerManager.Instance.ServerRequest(new GetUserCurrenciesRequest(), done)).UserCurrencies!;
         foreach (var currency in seen) Assert.Equal(currency.Amount, user.GetSecureCurrency(currency.CurrencyType).getValue());
         var stored = new UserData { ID = user.ID };
-        Ask<ResponseStatus>(done => Persistence.User.GetAttributes(stored, ["LastKnownClubName", "MiscUserData", "UserProgressionData"], done), status => status);
-        var talk = Ask<GetPrivateMessagesResponse>(done =>
-            GameServerManager.Instance.ServerRequest(new GetPrivateMessagesRequest { WithUserId = Friend(name), Position = -1, Limit = 1000 }, done)).GameMessages!;
+        List<string> records = ["LastKnownClubName", "MiscUserData", "UserProgressionData"];
+        Ask<ResponseStatus>(done => Persistence.User.GetAttributes(stored, records, done), status => status);
+        var wholeTalk = new GetPrivateMessagesRequest { WithUserId = Friend(name), Position = -1, Limit = 1000 };
+        var talk = Ask<GetPrivateMessagesResponse>(done => GameServerManager.Instance.ServerRequest(wholeTalk, done)).GameMessages!;
         return new(stored.Name, string.Join(' ', seen.Select(currency => $"{currency.CurrencyType} {currency.Amount}").Order()),
             $"{stored.LastKnownClubName}, {stored.MiscUserData.LastGiftAccepted}", string.Join(' ', talk.Select(message => message.Message)));
     }

@@ -14,12 +14,16 @@ public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
     public void Opponents_of_exactly_the_wanted_score_are_always_there(string pool, string team)
     {
         using var player = SignUp(server);
-        var ask = new { Key = pool, MinLevel = 400, MaxLevel = 400, OpponentCount = 4, IgnoreBlockedUsers = true, AttributeNames = new[] { team, "LastKnownClubName" } };
+        var ask = new
+        {
+            Key = pool, MinLevel = 400, MaxLevel = 400, OpponentCount = 4, IgnoreBlockedUsers = true, AttributeNames = new[] { team, "LastKnownClubName" },
+        };
         var first = player.Send("GetRandomOpponents", ask)["UsersAndAttributes"]!.AsArray();
         Assert.Equal(4, first.Select(rival => (string)rival!["User"]!["UserId"]!).Distinct().Count());
         foreach (var rival in first)
         {
-            var members = XElement.Parse((string)rival!["UserAttributes"]!.AsArray().Single(one => (string)one!["AttributeName"]! == team)!["AttributeValue"]!).Elements().Where(member => member.Attribute("ID") != null).ToList();
+            var record = rival!["UserAttributes"]!.AsArray().Single(one => (string)one!["AttributeName"]! == team)!;
+            var members = XElement.Parse((string)record["AttributeValue"]!).Elements().Where(member => member.Attribute("ID") != null).ToList();
             Assert.Equal(5, members.Select(member => (string?)member.Attribute("ID")).Distinct().Count());
             Assert.InRange(members.Sum(member => (int)member.Attribute("TempOverallRating")!), 250, 420);
         }
@@ -37,10 +41,12 @@ public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
         using var two = SignUp(server);
         foreach (var player in new[] { one, two })
         {
-            player.Send("SetUserAttributes", new { UserAttributes = new[] { new { AttributeName = "PvPTeamData", AttributeValue = new PvPTeamData { UserID = player.UserId }.ToXML() } } });
+            player.Send("SetUserAttributes",
+                new { UserAttributes = new[] { new { AttributeName = "PvPTeamData", AttributeValue = new PvPTeamData { UserID = player.UserId }.ToXML() } } });
             player.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777 });
         }
-        var found = one.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777, AttributeNames = new[] { "PvPTeamData" } });
+        var found = one.Send("FindMatch",
+            new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777, AttributeNames = new[] { "PvPTeamData" } });
         Assert.Equal(two.UserId, (string?)found["User"]!["UserId"]);
     }
 
@@ -50,14 +56,16 @@ public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
         using var one = SignUp(server);
         using var two = SignUp(server);
         using var stranger = SignUp(server);
-        var create = new { MetaData = "<m/>", UserIds = new[] { one.UserId, two.UserId }, GameAttributes = new[] { new { AttributeName = "PvPBattleData", AttributeValue = "start" } } };
+        var battle = new[] { new { AttributeName = "PvPBattleData", AttributeValue = "start" } };
+        var create = new { MetaData = "<m/>", UserIds = new[] { one.UserId, two.UserId }, GameAttributes = battle };
         var id = (string)one.Send("CreateGame", create, "create")["Game"]!["GameId"]!;
         Assert.Equal(id, (string?)one.Send("CreateGame", create, "create")["Game"]!["GameId"]);
         Assert.Single(two.Send("GetUserGames", new { IfModifiedSince = 0 })["Games"]!.AsArray());
         Assert.Equal("PLAYER_MISMATCH", Status(stranger.Send("CreateGame", create)));
         Assert.Equal("GAME_NOT_FOUND", Status(stranger.Send("GetGameAndAttributes", new { GameId = id })));
 
-        (string, string)[] turn = [("sessionid", two.Session!), ("gameid", id), ("metadata", "<m2/>"), ("nextturn", one.UserId), ("PvPBattleData", "after a turn")];
+        (string, string)[] turn =
+            [("sessionid", two.Session!), ("gameid", id), ("metadata", "<m2/>"), ("nextturn", one.UserId), ("PvPBattleData", "after a turn")];
         Assert.Equal(id, (string?)two.SaveGame(turn)["Game"]!["GameId"]);
         Assert.Equal("GAME_NOT_FOUND", Status(stranger.SaveGame([("sessionid", stranger.Session!), .. turn[1..]])));
         // A name inside the battle's text must not be able to pass for another field.
@@ -89,7 +97,8 @@ public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
         var newest = two.Send("GetPrivateMessages", new { WithUserId = one.UserId, Position = -1, Limit = 2 })["GameMessages"]!.AsArray();
         Assert.Equal(["line 2", "line 3"], newest.Select(message => (string)message!["Message"]!));
         one.Send("SendPrivateMessage", new { ToUserId = two.UserId, Message = "line 4", Position = -1, Limit = 0 });
-        var rest = two.Send("GetPrivateMessages", new { WithUserId = one.UserId, Position = (long)newest[1]!["Position"]!, Limit = -1 })["GameMessages"]!.AsArray();
+        var afterSecond = new { WithUserId = one.UserId, Position = (long)newest[1]!["Position"]!, Limit = -1 };
+        var rest = two.Send("GetPrivateMessages", afterSecond)["GameMessages"]!.AsArray();
         Assert.Equal("line 4", (string?)rest.Single()!["Message"]);
 
         two.Send("BlockUser", new { UserId = one.UserId });

@@ -53,7 +53,8 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
     [InlineData("UpdateUserCurrencies", """{"UserCurrencies":[{"CurrencyType":"HARD","Amount":2147483647}]}""")]
     [InlineData("UserAddInventoryItem", """{"Item":"GEAR_MADEUP","ItemQuantity":1}""")]
     [InlineData("UserAddInventoryItem", """{"Item":"GEAR_BOOTS1","ItemQuantity":-1}""")]
-    [InlineData("SetUserAttributes", """{"UserAttributes":[{"AttributeName":"RosterData","AttributeValue":"x"},{"AttributeName":"../x","AttributeValue":"x"}]}""")]
+    [InlineData("SetUserAttributes",
+        """{"UserAttributes":[{"AttributeName":"RosterData","AttributeValue":"x"},{"AttributeName":"../x","AttributeValue":"x"}]}""")]
     [InlineData("GetRandomOpponents", """{"Key":"MADE_UP","OpponentCount":1}""")]
     public void What_makes_no_sense_is_refused_and_changes_nothing(string request, string members)
     {
@@ -78,7 +79,11 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
         }
         Assert.Equal("3", player.Attribute("UserAwardData"));
 
-        var batch = new (string, object?)[] { ("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 1 }), ("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 2 }) };
+        (string, object?)[] batch =
+        [
+            ("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 1 }),
+            ("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 2 }),
+        ];
         player.SendAll(batch, "another key");
         Assert.Equal(3, (int)player.SendAll(batch, "another key")[1]!["InventoryItems"]![0]!["ItemQuantity"]!);
 
@@ -140,8 +145,9 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
 
         Assert.Equal("NO_ERROR", Status(other.Send("SendPasswordCode", new { Email = "nobody@example.org" })));
         other.Send("SendPasswordCode", new { Email = "kay@example.org" });
-        SpinWait.SpinUntil(() => Directory.Exists(Path.Combine(server.Data, "mail")) && Directory.GetFiles(Path.Combine(server.Data, "mail"), "*.txt").Length > 0, 5000);
-        var code = File.ReadAllLines(Directory.GetFiles(Path.Combine(server.Data, "mail")).Single()).Single(line => line.Length == 16 && line.All(char.IsAsciiLetterOrDigit));
+        var mail = Path.Combine(server.Data, "mail");
+        SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail, "*.txt").Length > 0, 5000);
+        var code = File.ReadAllLines(Directory.GetFiles(mail).Single()).Single(line => line.Length == 16 && line.All(char.IsAsciiLetterOrDigit));
         Assert.Equal("NO_ERROR", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "second password" })));
         Assert.Equal("INVALID_DATA", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "third password" })));
         Assert.Equal("NOT_FOUND", Status(player.Send("Login")));
@@ -181,5 +187,6 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
     static object Money(string currency, int amount) => new { CurrencyType = currency, Amount = amount };
 
     static void Save(TestClient player, params (string Name, string Value)[] attributes) => Assert.Equal("NO_ERROR",
-        Status(player.Send("SetUserAttributes", new { UserAttributes = attributes.Select(one => new { AttributeName = one.Name, AttributeValue = one.Value }) })));
+        Status(player.Send("SetUserAttributes",
+            new { UserAttributes = attributes.Select(one => new { AttributeName = one.Name, AttributeValue = one.Value }) })));
 }

@@ -101,7 +101,8 @@ public class RepetitionTests
 
     static readonly string[] texts =
     [
-        "' or 1=1 --", "'; drop table users; --", "{0}{1}{999}", "$p0", "<script>alert(1)</script>", "<!DOCTYPE x [<!ENTITY e SYSTEM \"file:///etc/passwd\">]><x>&e;</x>",
+        "' or 1=1 --", "'; drop table users; --", "{0}{1}{999}", "$p0", "<script>alert(1)</script>",
+        "<!DOCTYPE x [<!ENTITY e SYSTEM \"file:///etc/passwd\">]><x>&e;</x>",
         "../../codec.json", "\0\u0001\uD800", "%00", "", " ", "!==!sessionid!@@!", new('x', 100_000), "-1", "null",
     ];
 
@@ -111,7 +112,8 @@ public class RepetitionTests
         var name = requests[dice.Next(requests.Length)];
         var type = typeof(Korvanta.GameServer.ISerializableRequest).Assembly.GetType($"Korvanta.GameServer.{name}Request")!;
         var members = new JsonObject();
-        foreach (var member in type.GetFields().Select(field => (field.Name, field.FieldType)).Concat(type.GetProperties().Select(property => (property.Name, property.PropertyType))))
+        foreach (var member in type.GetFields().Select(field => (field.Name, field.FieldType))
+            .Concat(type.GetProperties().Select(property => (property.Name, property.PropertyType))))
             if (member.Name is not ("SessionId" or "Type"))
                 members[member.Name] = Nonsense(member.Item2, victim, dice);
 
@@ -121,12 +123,19 @@ public class RepetitionTests
         var body = attacker.Pack(json);
         if (dice.Next(6) == 0) body = body[..dice.Next(body.Length)];
         else if (dice.Next(6) == 0) body[dice.Next(body.Length)] ^= 1;
-        Assert.NotNull(attacker.Post(dice.Next(10) == 0 ? "game/game/set_attributes2" : "game/processor/v3/process", body, "application/json")["ResponseStatus"]);
+        var path = dice.Next(10) == 0 ? "game/game/set_attributes2" : "game/processor/v3/process";
+        Assert.NotNull(attacker.Post(path, body, "application/json")["ResponseStatus"]);
     }
 
     static JsonNode? Nonsense(Type type, TestClient victim, Random dice)
     {
-        if (dice.Next(12) == 0) return dice.Next(3) switch { 0 => null, 1 => JsonValue.Create(-1), _ => new JsonObject { ["__type__"] = "System.Diagnostics.Process", ["__value__"] = new JsonObject() } };
+        if (dice.Next(12) == 0)
+            return dice.Next(3) switch
+            {
+                0 => null,
+                1 => JsonValue.Create(-1),
+                _ => new JsonObject { ["__type__"] = "System.Diagnostics.Process", ["__value__"] = new JsonObject() },
+            };
         if (type == typeof(string)) return dice.Next(3) == 0 ? victim.UserId : texts[dice.Next(texts.Length)];
         if (type == typeof(bool)) return dice.Next(2) == 0;
         if (type == typeof(int)) return new[] { -1, 0, 1, int.MaxValue, int.MinValue }[dice.Next(5)];
@@ -136,7 +145,8 @@ public class RepetitionTests
         {
             var record = new JsonObject();
             foreach (var field in type.GetFields()) record[field.Name] = Nonsense(field.FieldType, victim, dice);
-            foreach (var property in type.GetProperties().Where(property => property.CanWrite)) record[property.Name] = Nonsense(property.PropertyType, victim, dice);
+            foreach (var property in type.GetProperties().Where(property => property.CanWrite))
+                record[property.Name] = Nonsense(property.PropertyType, victim, dice);
             return record;
         }
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))

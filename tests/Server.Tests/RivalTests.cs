@@ -127,7 +127,8 @@ public sealed class RivalTests : IDisposable
     PvPBattleData Begin()
     {
         var found = player.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 5, MinScore = 5, MaxScore = 5, AttributeNames = new[] { "PvPTeamData" } });
-        var (mine, theirs) = (PvPTeamData.FromXML(player.Attribute("PvPTeamData")!), PvPTeamData.FromXML((string)found["UserAttributes"]![0]!["AttributeValue"]!));
+        var mine = PvPTeamData.FromXML(player.Attribute("PvPTeamData")!);
+        var theirs = PvPTeamData.FromXML((string)found["UserAttributes"]![0]!["AttributeValue"]!);
         var battle = new PvPBattleData
         {
             IDUserWhoCreatedTheBattle = player.UserId, PvPTeam1 = mine, PvPTeam2 = theirs, Items = MatchPairing.Arrange(mine, theirs, 0, 0, (_, _) => false),
@@ -155,7 +156,8 @@ public sealed class RivalTests : IDisposable
     }
 
     PvPBattleData Load(PvPBattleData battle) => PvPBattleData.FromXML(
-        (string)player.Send("GetGameAndAttributes", new { GameId = battle.ID, AttributeNames = new[] { "PvPBattleData" } })["GameAttributes"]![0]!["AttributeValue"]!);
+        (string)player.Send("GetGameAndAttributes", new { GameId = battle.ID, AttributeNames = new[] { "PvPBattleData" } })
+            ["GameAttributes"]![0]!["AttributeValue"]!);
 
     List<PvPBattleMetaData> List() =>
         [.. player.Send("GetUserGames", new { IfModifiedSince = 0 })["Games"]!.AsArray().Select(game => PvPBattleMetaData.FromXML((string)game!["MetaData"]!))];

@@ -200,7 +200,9 @@ public sealed class StartTests : IDisposable
             case "missing file": return Change("BadWords.xml", _ => null);
             case "no manifest": return Change("AssetBundles/AssetsVersionsManifest.xml", _ => "<html/>");
             case "damaged status": return Change("GameStatus.xml", text => text[..^5]);
-            case "maintenance": return Change("GameStatus.xml", text => text.Replace("<GameStatus>", "<GameStatus><ErrorCode>1</ErrorCode><ErrorDescription>Soup</ErrorDescription>"));
+            case "maintenance":
+                const string closed = "<GameStatus><ErrorCode>1</ErrorCode><ErrorDescription>Soup</ErrorDescription>";
+                return Change("GameStatus.xml", text => text.Replace("<GameStatus>", closed));
             case "no game server": return Change("GameStatus.xml", text => text.Replace("{server}", "http://127.0.0.1:9/game"));
             default:
                 Restart(ResponseStatus.TEMPORARY_BAN);

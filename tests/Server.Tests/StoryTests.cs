@@ -75,7 +75,8 @@ public sealed class StoryTests() : WholeGame("seasoned")
     {
         Start();
         var (rating, gear) = (Owned(Wes).CurrentOverallRating(null, null), GearInBag());
-        Menus.OpenDialog<ScreenSuperstarProfile>(screen => screen.Set(Owned(Wes), null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+        Menus.OpenDialog<ScreenSuperstarProfile>(screen =>
+            screen.Set(Owned(Wes), null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
         var profile = Await<ScreenSuperstarProfile>();
         Press(() => profile._TrainButton);
         Press(() => profile._EvolveButton);

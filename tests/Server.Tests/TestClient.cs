@@ -20,7 +20,8 @@ sealed class TestClient(Uri server, string data) : IDisposable
     public static TestClient SignUp(RunningServer server)
     {
         var client = new TestClient(server.Address, server.Data);
-        var reply = client.Send("CreateAccount", new { Nickname = "Guest", DeviceId = client.Device, UserCurrencies = new[] { new { CurrencyType = "HARD", Amount = 999999 } } });
+        var wishes = new[] { new { CurrencyType = "HARD", Amount = 999999 } };
+        var reply = client.Send("CreateAccount", new { Nickname = "Guest", DeviceId = client.Device, UserCurrencies = wishes });
         client.TakeSession(reply);
         return client;
     }
@@ -85,7 +86,8 @@ sealed class TestClient(Uri server, string data) : IDisposable
 
     public JsonNode? Local(HttpMethod method, string path, object? body = null)
     {
-        var request = new HttpRequestMessage(method, "local/" + path) { Content = body == null ? null : new StringContent(JsonSerializer.Serialize(body), Encoding.UTF8, "application/json") };
+        var content = body == null ? null : new StringContent(JsonSerializer.Serialize(body), Encoding.UTF8, "application/json");
+        var request = new HttpRequestMessage(method, "local/" + path) { Content = content };
         request.Headers.Authorization = new("Bearer", Session);
         using var reply = http.Send(request);
         return reply.IsSuccessStatusCode ? JsonNode.Parse(reply.Content.ReadAsStream()) : null;

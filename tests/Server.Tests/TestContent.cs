@@ -31,13 +31,19 @@ static class TestContent
             """,
         ["CommonGearList.xml"] = "<CommonGearList><CommonGear><ID>BOOTS1</ID></CommonGear><CommonGear><ID>BOOTS2</ID></CommonGear></CommonGearList>",
         ["ZRWGearFusionData.xml"] = """
-            <GearFusionData><GearFusionFormula GearFinalItemID="BOOTS2" Gear1ID="BOOTS1" Gear1QuantityNeeded="2"><PriceObjectCurrency Cost="10" Type="SOFT"/></GearFusionFormula></GearFusionData>
+            <GearFusionData><GearFusionFormula GearFinalItemID="BOOTS2" Gear1ID="BOOTS1" Gear1QuantityNeeded="2">
+              <PriceObjectCurrency Cost="10" Type="SOFT"/>
+            </GearFusionFormula></GearFusionData>
             """,
         ["ZRWHardCurrencyPackData.xml"] = """<HardCurrencyPacks><CurrencyPack AppleIAPProductID="gold1" Amount="500" PriceInCents="99"/></HardCurrencyPacks>""",
         ["ZRWSpecialtyPackData.xml"] = "<SpecialtyPacks/>",
         ["NicknameData.xml"] = "<NicknameData><FirstWords><string>Velvet</string></FirstWords><SecondWords><string>Moose</string></SecondWords></NicknameData>",
         ["PlayerDataList.xml"] = "<PlayerDataList>" + string.Concat(Enumerable.Range(1, 5).Select(id =>
-            $"""<PlayerData ID="{id}" Active="true" ShowInRosterScreen="true" PlayerType="{(id > 3 ? "WomanStar" : "Superstar")}"><BaseAttackRating>60</BaseAttackRating><BaseHealthRating>60</BaseHealthRating></PlayerData>""")) + "</PlayerDataList>",
+            $"""
+            <PlayerData ID="{id}" Active="true" ShowInRosterScreen="true" PlayerType="{(id > 3 ? "WomanStar" : "Superstar")}">
+              <BaseAttackRating>60</BaseAttackRating><BaseHealthRating>60</BaseHealthRating>
+            </PlayerData>
+            """)) + "</PlayerDataList>",
         ["GameStatus.xml"] = "<GameStatus><ErrorCode>0</ErrorCode><EndpointUrl>{server}</EndpointUrl></GameStatus>",
         ["portraits/bram_por.png"] = "picture",
         ["server/chat.xml"] = """
@@ -55,7 +61,11 @@ static class TestContent
               <club value="Back Room"><members value="6"/><private value="yes"/></club>
             </clubs></page>
             """,
-        ["server/players.xml"] = """<page><player value="seasoned"><nickname value="OldHand"/><level value="3"/><has value="50 HARD"/><superstar value="1 2 9 Crown"/></player></page>""",
+        ["server/players.xml"] = """
+            <page><player value="seasoned">
+              <nickname value="OldHand"/><level value="3"/><has value="50 HARD"/><superstar value="1 2 9 Crown"/>
+            </player></page>
+            """,
     };
 
     public static string Write(string folder)

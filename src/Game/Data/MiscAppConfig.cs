@@ -48,37 +48,129 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     [XmlAttribute] public int RateLevelMin { get; set; }
     [XmlAttribute] public int ItemLocationSearchLimit { get; set; }
     [XmlAttribute] public float MoveHelpTapTime { get; set; }
+
     [XmlIgnore] public SecureInt? FinisherAllowedIfGoodReducesHealthToValue { get; set; }
-    [XmlAttribute("FinisherAllowedIfGoodReducesHealthToValue")] public int FinisherAllowedIfGoodReducesHealthToValueyProxy { get => FinisherAllowedIfGoodReducesHealthToValue; set => FinisherAllowedIfGoodReducesHealthToValue = value; }
+    [XmlAttribute("FinisherAllowedIfGoodReducesHealthToValue")]
+    public int FinisherAllowedIfGoodReducesHealthToValueyProxy
+    {
+        get => FinisherAllowedIfGoodReducesHealthToValue;
+        set => FinisherAllowedIfGoodReducesHealthToValue = value;
+    }
+
     [XmlIgnore] public SecureFloat? PerfectChanceHelperOnSmallPerfectTarget { get; set; }
-    [XmlAttribute("PerfectChanceHelperOnSmallPerfectTarget")] public float PerfectChanceHelperOnSmallPerfectTargetProxy { get => PerfectChanceHelperOnSmallPerfectTarget; set => PerfectChanceHelperOnSmallPerfectTarget = value; }
+    [XmlAttribute("PerfectChanceHelperOnSmallPerfectTarget")]
+    public float PerfectChanceHelperOnSmallPerfectTargetProxy
+    {
+        get => PerfectChanceHelperOnSmallPerfectTarget;
+        set => PerfectChanceHelperOnSmallPerfectTarget = value;
+    }
+
     [XmlIgnore] public SecureFloat? HumanCounterDamageMultiplier { get; set; }
-    [XmlAttribute("HumanCounterDamageMultiplier")] public float HumanCounterDamageMultiplierProxy { get => HumanCounterDamageMultiplier; set => HumanCounterDamageMultiplier = value; }
+    [XmlAttribute("HumanCounterDamageMultiplier")]
+    public float HumanCounterDamageMultiplierProxy
+    {
+        get => HumanCounterDamageMultiplier;
+        set => HumanCounterDamageMultiplier = value;
+    }
+
     [XmlIgnore] public SecureFloat? CPUCounterDamageMultiplier { get; set; }
-    [XmlAttribute("CPUCounterDamageMultiplier")] public float CPUCounterDamageMultiplierProxy { get => CPUCounterDamageMultiplier; set => CPUCounterDamageMultiplier = value; }
+    [XmlAttribute("CPUCounterDamageMultiplier")]
+    public float CPUCounterDamageMultiplierProxy
+    {
+        get => CPUCounterDamageMultiplier;
+        set => CPUCounterDamageMultiplier = value;
+    }
+
     [XmlIgnore] public SecureInt? SpecialtyPackHoursRemainingToShowUpsell { get; set; }
-    [XmlElement("SpecialtyPackHoursRemainingToShowUpsell")] public int SpecialtyPackHoursRemainingToShowUpsellProxy { get => SpecialtyPackHoursRemainingToShowUpsell; set => SpecialtyPackHoursRemainingToShowUpsell = value; }
+    [XmlElement("SpecialtyPackHoursRemainingToShowUpsell")]
+    public int SpecialtyPackHoursRemainingToShowUpsellProxy
+    {
+        get => SpecialtyPackHoursRemainingToShowUpsell;
+        set => SpecialtyPackHoursRemainingToShowUpsell = value;
+    }
+
     [XmlIgnore] public SecureInt? RewardBoxHoursRemainingToShowUpsell { get; set; }
-    [XmlElement("RewardBoxHoursRemainingToShowUpsell")] public int RewardBoxHoursRemainingToShowUpsellProxy { get => RewardBoxHoursRemainingToShowUpsell; set => RewardBoxHoursRemainingToShowUpsell = value; }
+    [XmlElement("RewardBoxHoursRemainingToShowUpsell")]
+    public int RewardBoxHoursRemainingToShowUpsellProxy
+    {
+        get => RewardBoxHoursRemainingToShowUpsell;
+        set => RewardBoxHoursRemainingToShowUpsell = value;
+    }
+
     [XmlIgnore] public SecureInt? StorylineHoursRemainingToShowUpsell { get; set; }
-    [XmlElement("StorylineHoursRemainingToShowUpsell")] public int StorylineHoursRemainingToShowUpsellProxy { get => StorylineHoursRemainingToShowUpsell; set => StorylineHoursRemainingToShowUpsell = value; }
+    [XmlElement("StorylineHoursRemainingToShowUpsell")]
+    public int StorylineHoursRemainingToShowUpsellProxy
+    {
+        get => StorylineHoursRemainingToShowUpsell;
+        set => StorylineHoursRemainingToShowUpsell = value;
+    }
+
     public DoubleOffers DoubleOffers { get; set; } = null!;
+
     [XmlIgnore] public SecureInt? MinFenChapterForHealthReductionInStoryline { get; set; }
-    [XmlElement("MinFenChapterForHealthReductionInStoryline")] public int MinFenChapterForHealthReductionInStorylineProxy { get => MinFenChapterForHealthReductionInStoryline; set => MinFenChapterForHealthReductionInStoryline = value; }
+    [XmlElement("MinFenChapterForHealthReductionInStoryline")]
+    public int MinFenChapterForHealthReductionInStorylineProxy
+    {
+        get => MinFenChapterForHealthReductionInStoryline;
+        set => MinFenChapterForHealthReductionInStoryline = value;
+    }
+
     [XmlIgnore] public SecureInt? MinVexmoorChapterForHealthReductionInStoryline { get; set; }
-    [XmlElement("MinVexmoorChapterForHealthReductionInStoryline")] public int MinVexmoorChapterForHealthReductionInStorylineProxy { get => MinVexmoorChapterForHealthReductionInStoryline; set => MinVexmoorChapterForHealthReductionInStoryline = value; }
+    [XmlElement("MinVexmoorChapterForHealthReductionInStoryline")]
+    public int MinVexmoorChapterForHealthReductionInStorylineProxy
+    {
+        get => MinVexmoorChapterForHealthReductionInStoryline;
+        set => MinVexmoorChapterForHealthReductionInStoryline = value;
+    }
+
     [XmlIgnore] public SecureInt? MinOpenChapterForHealthReductionInStoryline { get; set; }
-    [XmlElement("MinOpenChapterForHealthReductionInStoryline")] public int MinOpenChapterForHealthReductionInStorylineProxy { get => MinOpenChapterForHealthReductionInStoryline; set => MinOpenChapterForHealthReductionInStoryline = value; }
+    [XmlElement("MinOpenChapterForHealthReductionInStoryline")]
+    public int MinOpenChapterForHealthReductionInStorylineProxy
+    {
+        get => MinOpenChapterForHealthReductionInStoryline;
+        set => MinOpenChapterForHealthReductionInStoryline = value;
+    }
+
     [XmlIgnore] public SecureInt? MaxTimesToSeeScrollHelpWhenItsUsuallyThere { get; set; }
-    [XmlElement("MaxTimesToSeeScrollHelpWhenItsUsuallyThere")] public int MaxTimesToSeeScrollHelpWhenItsUsuallyThereProxy { get => MaxTimesToSeeScrollHelpWhenItsUsuallyThere; set => MaxTimesToSeeScrollHelpWhenItsUsuallyThere = value; }
+    [XmlElement("MaxTimesToSeeScrollHelpWhenItsUsuallyThere")]
+    public int MaxTimesToSeeScrollHelpWhenItsUsuallyThereProxy
+    {
+        get => MaxTimesToSeeScrollHelpWhenItsUsuallyThere;
+        set => MaxTimesToSeeScrollHelpWhenItsUsuallyThere = value;
+    }
+
     [XmlIgnore] public SecureInt? StorylineQuickSimCost { get; set; }
-    [XmlElement("StorylineQuickSimCost")] public int StorylineQuickSimCostProxy { get => StorylineQuickSimCost; set => StorylineQuickSimCost = value; }
+    [XmlElement("StorylineQuickSimCost")]
+    public int StorylineQuickSimCostProxy
+    {
+        get => StorylineQuickSimCost;
+        set => StorylineQuickSimCost = value;
+    }
+
     [XmlIgnore] public SecureString? StorylineQuickSimCurrencyTypeID { get; set; }
-    [XmlElement("StorylineQuickSimCurrencyTypeID")] public string? StorylineQuickSimCurrencyTypeIDProxy { get => StorylineQuickSimCurrencyTypeID; set => StorylineQuickSimCurrencyTypeID = value; }
+    [XmlElement("StorylineQuickSimCurrencyTypeID")]
+    public string? StorylineQuickSimCurrencyTypeIDProxy
+    {
+        get => StorylineQuickSimCurrencyTypeID;
+        set => StorylineQuickSimCurrencyTypeID = value;
+    }
+
     [XmlIgnore] public SecureInt? MaxBackgroundCounterBeforeRebooting { get; set; }
-    [XmlAttribute("MaxBackgroundCounterBeforeRebooting")] public int MaxBackgroundCounterBeforeRebootingProxy { get => MaxBackgroundCounterBeforeRebooting; set => MaxBackgroundCounterBeforeRebooting = value; }
+    [XmlAttribute("MaxBackgroundCounterBeforeRebooting")]
+    public int MaxBackgroundCounterBeforeRebootingProxy
+    {
+        get => MaxBackgroundCounterBeforeRebooting;
+        set => MaxBackgroundCounterBeforeRebooting = value;
+    }
+
     [XmlIgnore] public SecureInt? MinutesPausedBeforeReboot { get; set; }
-    [XmlAttribute("MinutesPausedBeforeReboot")] public int MinutesPausedBeforeRebootProxy { get => MinutesPausedBeforeReboot; set => MinutesPausedBeforeReboot = value; }
+    [XmlAttribute("MinutesPausedBeforeReboot")]
+    public int MinutesPausedBeforeRebootProxy
+    {
+        get => MinutesPausedBeforeReboot;
+        set => MinutesPausedBeforeReboot = value;
+    }
+
     [XmlAttribute] public int MinutesBeforeRefetchingStaleClubEventData { get; set; }
     [XmlAttribute] public bool DisableUserStatusCard { get; set; }
     [XmlElement("StylesTextPowerhouse")] public string? StylesTextPowerhouseProxy { get; set; }
@@ -91,21 +183,59 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     public string StylesTextHighFlyer => Tevlin.Localization.GetString(StylesTextHighFlyerProxy ?? "");
     [XmlElement("StylesTextSpecialist")] public string? StylesTextSpecialistProxy { get; set; }
     public string StylesTextSpecialist => Tevlin.Localization.GetString(StylesTextSpecialistProxy ?? "");
+
     [XmlIgnore] public SecureInt? MaxSpecialOffersToShowInQuickLinks { get; set; }
-    [XmlElement("MaxSpecialOffersToShowInQuickLinks")] public int MaxSpecialOffersToShowInQuickLinksProxy { get => MaxSpecialOffersToShowInQuickLinks; set => MaxSpecialOffersToShowInQuickLinks = value; }
+    [XmlElement("MaxSpecialOffersToShowInQuickLinks")]
+    public int MaxSpecialOffersToShowInQuickLinksProxy
+    {
+        get => MaxSpecialOffersToShowInQuickLinks;
+        set => MaxSpecialOffersToShowInQuickLinks = value;
+    }
+
     public BeginnerCurrencyImages BeginnerCurrencyImages { get; set; } = null!;
     public PvPBattleSettingsData PvPBattleSettingsData { get; set; } = null!;
     public TowerBattleSettingsData TowerBattleSettingsData { get; set; } = null!;
+
     [XmlIgnore] public DateTime ResetRedSkillTokensAtLoginDateThreshold { get; set; }
-    [XmlElement("ResetRedSkillTokensAtLoginDateThreshold")] public string ResetRedSkillTokensAtLoginDateThresholdProxy { get => DateText.Write(ResetRedSkillTokensAtLoginDateThreshold); set => ResetRedSkillTokensAtLoginDateThreshold = DateText.Read(value); }
+    [XmlElement("ResetRedSkillTokensAtLoginDateThreshold")]
+    public string ResetRedSkillTokensAtLoginDateThresholdProxy
+    {
+        get => DateText.Write(ResetRedSkillTokensAtLoginDateThreshold);
+        set => ResetRedSkillTokensAtLoginDateThreshold = DateText.Read(value);
+    }
+
     [XmlIgnore] public DateTime ResetBlueSkillTokensAtLoginDateThreshold { get; set; }
-    [XmlElement("ResetBlueSkillTokensAtLoginDateThreshold")] public string ResetBlueSkillTokensAtLoginDateThresholdProxy { get => DateText.Write(ResetBlueSkillTokensAtLoginDateThreshold); set => ResetBlueSkillTokensAtLoginDateThreshold = DateText.Read(value); }
+    [XmlElement("ResetBlueSkillTokensAtLoginDateThreshold")]
+    public string ResetBlueSkillTokensAtLoginDateThresholdProxy
+    {
+        get => DateText.Write(ResetBlueSkillTokensAtLoginDateThreshold);
+        set => ResetBlueSkillTokensAtLoginDateThreshold = DateText.Read(value);
+    }
+
     [XmlIgnore] public DateTime ResetGreenSkillTokensAtLoginDateThreshold { get; set; }
-    [XmlElement("ResetGreenSkillTokensAtLoginDateThreshold")] public string ResetGreenSkillTokensAtLoginDateThresholdProxy { get => DateText.Write(ResetGreenSkillTokensAtLoginDateThreshold); set => ResetGreenSkillTokensAtLoginDateThreshold = DateText.Read(value); }
+    [XmlElement("ResetGreenSkillTokensAtLoginDateThreshold")]
+    public string ResetGreenSkillTokensAtLoginDateThresholdProxy
+    {
+        get => DateText.Write(ResetGreenSkillTokensAtLoginDateThreshold);
+        set => ResetGreenSkillTokensAtLoginDateThreshold = DateText.Read(value);
+    }
+
     [XmlIgnore] public DateTime ResetOrangeSkillTokensAtLoginDateThreshold { get; set; }
-    [XmlElement("ResetOrangeSkillTokensAtLoginDateThreshold")] public string ResetOrangeSkillTokensAtLoginDateThresholdProxy { get => DateText.Write(ResetOrangeSkillTokensAtLoginDateThreshold); set => ResetOrangeSkillTokensAtLoginDateThreshold = DateText.Read(value); }
+    [XmlElement("ResetOrangeSkillTokensAtLoginDateThreshold")]
+    public string ResetOrangeSkillTokensAtLoginDateThresholdProxy
+    {
+        get => DateText.Write(ResetOrangeSkillTokensAtLoginDateThreshold);
+        set => ResetOrangeSkillTokensAtLoginDateThreshold = DateText.Read(value);
+    }
+
     [XmlIgnore] public DateTime ResetYellowSkillTokensAtLoginDateThreshold { get; set; }
-    [XmlElement("ResetYellowSkillTokensAtLoginDateThreshold")] public string ResetYellowSkillTokensAtLoginDateThresholdProxy { get => DateText.Write(ResetYellowSkillTokensAtLoginDateThreshold); set => ResetYellowSkillTokensAtLoginDateThreshold = DateText.Read(value); }
+    [XmlElement("ResetYellowSkillTokensAtLoginDateThreshold")]
+    public string ResetYellowSkillTokensAtLoginDateThresholdProxy
+    {
+        get => DateText.Write(ResetYellowSkillTokensAtLoginDateThreshold);
+        set => ResetYellowSkillTokensAtLoginDateThreshold = DateText.Read(value);
+    }
+
     public bool DoNetworkQualityTestForRewardAnimations { get; set; }
     public bool AllowRewardAnimationsInNetworkTestForDataConnection { get; set; }
     [XmlAttribute] public bool NetworkCheckOnPause { get; set; }

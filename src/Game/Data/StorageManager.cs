@@ -36,6 +36,10 @@ public static partial class StorageManager
         }
     }
 
+    /// <summary>No draft is needed: the other slot keeps the save while this one is written.</summary>
+    public static void WriteToLocation(string pathName, string temporaryPathName, byte[] data) => WriteToLocation(pathName, data);
+    public static void WriteXmlToLocation(string pathName, string temporaryPathName, object data) => WriteXmlToLocation(pathName, data);
+
     public static void WriteXml(string saveName, object data) => WriteXmlToLocation(GetLocationForName(saveName), data);
 
     public static void WriteXmlToLocation(string savePath, object data)

@@ -2,9 +2,11 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Data;
 
-/// <summary>The tuning of a match: chances, energy, tap meters, damage and kick-outs. The names are those of the file, odd spellings included.</summary>
+/// <summary>The tuning of a match: chances, energy, tap meters, damage and kick-outs. The names are those of the file, odd spellings included.
+/// Five values behind an "OffsetFrom0" are a curve: its heights at 0, the offset, one half, one less the offset, and 1.</summary>
 public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning>
 {
+    // How often a basic attack lands
     public SecureFloat? Stage0MoveSuccessBaseChanceMax { get; set; }
     public SecureFloat? Stage0MoveSuccessBaseChanceMin { get; set; }
     public SecureFloat? PreviousAttemptsWhenBaseChance { get; set; }
@@ -15,23 +17,28 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? Stage0MissLevelModifierDelta4Pct { get; set; }
     public SecureFloat? Stage0MissLevelModifierDelta5OrMorePct { get; set; }
 
+    // When health counts as low, and when the computer always goes for the win
     public SecureInt? SomewhatLowGameHealthForSimRelatedStuff { get; set; }
     public SecureInt? VeryLowGameHealthForSimRelatedStuff { get; set; }
     public SecureFloat? PctChancePinfallOrSubmissionSuccessWhereCPUWillAlwaysGoForIt { get; set; }
     public SecureInt? RandMaxToUseAgainstFiveTraitsBeingThrown { get; set; }
     public SecureInt? MaxModifiersLiveForOneSuperstarAtATime { get; set; }
 
+    // How far the two ratings may bend damage
     public SecureFloat? MinDamageMultiplierForOverallRulesAll { get; set; }
     public SecureFloat? MaxDamageMultiplierForOverallRulesAll { get; set; }
 
+    // What big moves cost, and what a block brings
     public SecureFloat? EnergyNeededToUseStage3 { get; set; }
     public SecureFloat? EnergyNeededToUseStage4 { get; set; }
     public SecureFloat? EnergyNeededToUseAutoCounter { get; set; }
     public SecureFloat? StandardDefenderEnergyUnitsGainedPerBlockedMove { get; set; }
 
+    // How often the referee sees the computer's foul
     public SecureFloat? CPUChanceDQOnLowBlowWhenBetterThanHuman { get; set; }
     public SecureFloat? CPUChanceDQOnLowBlowWhenWorseThanHuman { get; set; }
 
+    // Energy for hits and counters
     public SecureFloat? UserLightBasicAttackSuccessEnergyUnitsGained { get; set; }
     public SecureFloat? UserMediumBasicAttackSuccessEnergyUnitsGained { get; set; }
     public SecureFloat? UserHeavyBasicAttackSuccessEnergyUnitsGained { get; set; }
@@ -57,6 +64,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? UserPerfectTapCounterSignatureOverrideEnergyUnits { get; set; }
     public SecureFloat? UserPerfectTapCounterFinisherOrSubmissionOverrideEnergyUnits { get; set; }
 
+    // The computer's big move against the player's tap
     public SecureFloat? CPUBigMoveGreatTapSuccessChanceMin { get; set; }
     public SecureFloat? CPUBigMoveGreatTapSuccessChanceMax { get; set; }
     public SecureFloat? UserWorstHumanRatingWinChanceThatMightCounterCPUOnBigMoveGoodTap { get; set; }
@@ -64,6 +72,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? CPUBigMoveGoodTapSuccessChanceMax { get; set; }
     public SecureFloat? UserPctHealthForNormalMeterSpeedOnCounterBigMove { get; set; }
 
+    // Time around a tap
     public SecureFloat? TimeScaleMaxWhereTapMeterShouldAppear { get; set; }
     public SecureFloat? PostTapLengthInSeconds { get; set; }
     public SecureFloat? PreTapWindowBufferForFastFastward { get; set; }
@@ -73,10 +82,12 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? DamageMultiplierBasicAttackHeavy { get; set; }
     public SecureFloat? LearnToPlayHumanMinPctTotalHealthAllowed { get; set; }
 
+    // One swing of the meter
     public SecureFloat? TapMeterNormalCycle { get; set; }
     public SecureFloat? TapMeterSlowestCycle { get; set; }
     public SecureFloat? TapMeterFastestCycle { get; set; }
 
+    // The meter's zones, by how well the player taps
     public SecureFloat? PerfectPctRangeStandardTapSkill { get; set; }
     public SecureFloat? GreatPctRangeStandardTapSkill { get; set; }
     public SecureFloat? GoodPctRangeStandardTapSkill { get; set; }
@@ -98,6 +109,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? GoodPctRangeMaxTapSkill { get; set; }
     public SecureFloat? OKPctRangeMaxTapSkill { get; set; }
 
+    // The meter's zones, by the two ratings
     public SecureInt? WinsBeforeOverallRulesAllRangeModification { get; set; }
     public SecureFloat? OverallRulesAllRangeModificationOffsetPctFromAvgToMinOrMax { get; set; }
     public SecureFloat? WeightOverallRulesAllForRangeAgainstTapSkill { get; set; }
@@ -122,6 +134,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? GoodPctRangeMaxOverallRulesAll { get; set; }
     public SecureFloat? OKPctRangeMaxOverallRulesAll { get; set; }
 
+    // What a tap is worth in the player's average
     public SecureInt? MaxTapsToTrack { get; set; }
     public SecureFloat? ValueForPerfectTap { get; set; }
     public SecureFloat? ValueForGreatTap { get; set; }
@@ -143,6 +156,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? ExtraValueForPoorTapBeginningUser { get; set; }
     public SecureFloat? TapMeterFastCycleSpeedAfterWhichWeForceAtLeastGoodForTrackingPurposes { get; set; }
 
+    // The meter's speed, by that average
     public SecureFloat? TapQualityComputationTablesOffsetFrom0 { get; set; }
     public SecureFloat? TapSpeedSkillMultiplierBottom { get; set; }
     public SecureFloat? TapSpeedSkillMultiplierFirstOffset { get; set; }
@@ -152,6 +166,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureInt? WinsBeforeOverallRulesAllTapSpeedModification { get; set; }
     public SecureFloat? OverallRulesAllTapModificationOffsetPctFromAvgToMinOrMax { get; set; }
 
+    // Which of the player's moves end in a pin by themselves
     public SecureInt? WinsBeforeAutopinCanHappenAgainstCPU { get; set; }
     public SecureFloat? HumanHealthPctMaxBeforeAutopin { get; set; }
     public SecureFloat? CPUHealthPctMaxBeforeAutopin { get; set; }
@@ -176,11 +191,13 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public bool HumanAutopinOnSuccessfulStage3OKTapCounter { get; set; }
     public bool HumanAutopinOnSuccessfulStage3PoorTapCounter { get; set; }
 
+    // How fast the move goes on after the tap
     public SecureFloat? PostUserTapAttackSpeedupTimeScaleStandard { get; set; }
     public SecureFloat? PostUserTapAttackSpeedupTimeScalePerfect { get; set; }
     public SecureFloat? PostUserTapAttackSpeedupTimeScaleGreat { get; set; }
     public SecureFloat? PostUserTapAttackSpeedupTimeScaleGood { get; set; }
 
+    // How often the computer counters a basic attack
     public SecureFloat? CounterChanceBasicAttackTuningPctOffsetFrom0 { get; set; }
     public SecureFloat? CounterChanceBasicAttackHeavyTuningMin { get; set; }
     public SecureFloat? CounterChanceBasicAttackHeavyTuningLowOffset { get; set; }
@@ -194,10 +211,12 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? CounterChanceBasicAttackMediumTuningMax { get; set; }
     public SecureFloat? CounterChanceMultiplierToReduceToPreventLongStreakOfCounters { get; set; }
 
+    // When the player is warned
     public SecureFloat? MatchupMinBeforeToughMessageAppearsNearTapMeterWhenHumanDefending { get; set; }
     public SecureFloat? MatchupMinBeforeRiskyMessageAppearsOnHeavyButton { get; set; }
     public SecureFloat? MatchupMinBeforeVeryRiskyMessageAppearsOnHeavyButton { get; set; }
 
+    // Which basic attack the computer likes
     public SecureFloat? CPUBasicAttackChoiceOffsetFrom0 { get; set; }
     public SecureFloat? CPUBasicAttackChoiceWeightLightMin { get; set; }
     public SecureFloat? CPUBasicAttackChoiceWeightLightLowOffset { get; set; }
@@ -215,6 +234,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? CPUBasicAttackChoiceWeightHeavyHighOffset { get; set; }
     public SecureFloat? CPUBasicAttackChoiceWeightHeavyMax { get; set; }
 
+    // Damage, by matchup and by tap
     public SecureFloat? TunedDamagePctOffsetFrom0 { get; set; }
     public SecureFloat? TunedDamageMin { get; set; }
     public SecureFloat? TunedDamageLowOffset { get; set; }
@@ -242,11 +262,13 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? TunedDamageCPUBigMoveCounteredDamageTapMultiplierOK { get; set; }
     public SecureFloat? TunedDamageCPUBigMoveCounteredDamageTapMultiplierPoor { get; set; }
 
+    // What a kick-out takes
     public SecureInt? KickouotMeterRampUpMinPossiblePointsNeeded { get; set; }
     public SecureInt? KickouotMeterMinPossiblePointsNeeded { get; set; }
     public SecureInt? KickouotMeterMaxPossiblePointsNeeded { get; set; }
     public SecureFloat? KickoutMeterPctOfTotalHealthForMinTaps { get; set; }
 
+    // Damage, by kind of match and of move
     public SecureFloat? LengthenTagTeamMatchDamageMultiplier { get; set; }
     public SecureFloat? LengthenTitleMatchDamageMultiplier { get; set; }
     public SecureFloat? LengthenTitleMatchDamageMultiplierWhenTagTeam { get; set; }
@@ -256,6 +278,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? GeneralDamageDamageMultiplierBasicAttackMedium { get; set; }
     public SecureFloat? GeneralDamageDamageMultiplierBasicAttackHeavy { get; set; }
 
+    // Close matches for beginners
     public SecureInt? MaxWinsMakeEarlyMatchesClose { get; set; }
     public SecureFloat? MinHumanWinChanceMakeEarlyMatchesClose { get; set; }
     public SecureFloat? MaxHumanWinChanceMakeEarlyMatchesClose { get; set; }
@@ -271,6 +294,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? HelpHumanInCloseMatchesTapMeterPctMinCloserToMiddle { get; set; }
     public SecureInt? MaxPreTapHealthToCallItLate { get; set; }
 
+    // The meter of the attacking player
     public SecureFloat? TapAttackMeterTapMeterNormalCycle { get; set; }
     public SecureInt? TapAttackMeterWinsBeforeOverallRulesAllTapSpeedModification { get; set; }
     public SecureFloat? TapAttackMeterTunedDamagePctOffsetFrom0 { get; set; }
@@ -286,6 +310,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? TapAttackMeterUserBigMoveOKTapSuccessChanceMin { get; set; }
     public SecureFloat? TapAttackMeterUserBigMoveOKTapSuccessChanceMax { get; set; }
 
+    // The meter of the defending player
     public SecureFloat? TapDefendMeterTapMeterNormalCycle { get; set; }
     public SecureInt? TapDefendMeterWinsBeforeOverallRulesAllTapSpeedModification { get; set; }
     public SecureFloat? TapDefendMeterTunedDamagePctOffsetFrom0 { get; set; }
@@ -301,6 +326,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? TapDefendMeterCPUBigMoveGoodTapSuccessChanceMin { get; set; }
     public SecureFloat? TapDefendMeterCPUBigMoveGoodTapSuccessChanceMax { get; set; }
 
+    // Which of the computer's moves end in a pin by themselves
     public SecureInt? MoreCPUAutopinsWinsForFullDifficultyKickoutMeter { get; set; }
     public SecureInt? MoreCPUAutopinsWinsBeforeAutopinCanHappenAgainstHuman { get; set; }
     public bool MoreCPUAutopinsCPUAutopinOnSuccessfulStage4PerfectTapAttack { get; set; }
@@ -327,18 +353,21 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public bool ForceHumanAutopinWhenCounterDrainsAllCPUHealth { get; set; }
     public bool ForceCPUAutopinWhenCounterDrainsAllHumanHealth { get; set; }
 
+    // On trial: kicking out with a counted number of taps
     public bool DifferentKickoutGameplayExperiment { get; set; }
     public SecureInt? DifferentKickoutGameplayMaxPossibleTaps { get; set; }
     public SecureInt? DifferentKickoutGameplayMinPossibleTaps { get; set; }
     public SecureFloat? DifferentKickoutGameplayTapLockoutTimeInSeconds { get; set; }
     public SecureInt? DifferentKickoutMeterRampUpInitialMaxPossiblePointsNeeded { get; set; }
 
+    // On trial: big moves before they are charged
     public bool AllowBigAttacksEarlyExperiment { get; set; }
     public SecureFloat? AllowBigAttacksEarlyOverrideTapMeterSpeedFarFromReady { get; set; }
     public SecureFloat? AllowBigAttacksEarlyOverrideTapMeterSpeedBelowHalfReady { get; set; }
     public SecureFloat? AllowBigAttacksEarlyOverrideTapMeterSpeedHalfReady { get; set; }
     public SecureFloat? AllowBigAttacksEarlyOverrideTapMeterSpeedAlmostReady { get; set; }
 
+    // On trial: less damage after a tap that was only good
     public bool LimitedDamageOnGoodForUserAttackUsesOverallRulesAllExperiment { get; set; }
     public SecureFloat? LimitedDamageOnGoodForUserAttackPctOffsetFrom0 { get; set; }
     public SecureFloat? LimitedDamageOnGoodForUserAttackBest { get; set; }
@@ -354,6 +383,7 @@ public sealed class TraitRelatedGameTuning : Serializable<TraitRelatedGameTuning
     public SecureFloat? LimitedDamageOnGoodForUserDefenseBadOffset { get; set; }
     public SecureFloat? LimitedDamageOnGoodForUserDefenseWorst { get; set; }
 
+    // On trial: a good tap that fails is shown as OK
     public bool ForceGoodToOKIfUserBigMoveAttackFailsExperiment { get; set; }
     public bool KeepVisualIndicatorInPlaceInForceGoodToOKExperiment { get; set; }
 }

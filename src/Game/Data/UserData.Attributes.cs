@@ -69,7 +69,8 @@ public sealed partial class UserData
             {
                 unreadable.Add(name);
                 // Without the error itself, whose text may quote the value.
-                Log.Error($"Error processing {name}, {attribute.AttributeValue.Length} characters: {error.GetType().Name} {(error.InnerException as XmlException)?.Message}");
+                var place = (error.InnerException as XmlException)?.Message;
+                Log.Error($"Error processing {name}, {attribute.AttributeValue.Length} characters: {error.GetType().Name} {place}");
             }
         }
         return IsValid([nameof(RosterData), nameof(UserProgressionData)]);

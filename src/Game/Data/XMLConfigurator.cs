@@ -8,6 +8,9 @@ namespace Korvanta.Data;
 /// in the chosen element, attribute or child.</summary>
 public class XMLConfigurator : Component
 {
+    /// <summary>On: the log tells what is set, and what is passed over.</summary>
+    public static bool DebugLogging { get; set; }
+
     /// <summary>The document's path, ".xml", and the XPath of the element.</summary>
     public string XMLConfigPath { get; set; } = "";
 
@@ -17,12 +20,16 @@ public class XMLConfigurator : Component
     protected override void Created()
     {
         if (Awaken || XMLConfigPath.Split(".xml") is not [var path, var xPath]) return;
-        if (XMLCache.GetXMLDocument(path)?.SelectSingleNode(xPath) is { } node) PopulateFromNode(node);
-        else Log.Warning($"{Node.Path} finds nothing at {XMLConfigPath}");
+        Log($"xmlDocumentPath: {path}");
+        Log($"xPath: {xPath}");
+        if (XMLCache.GetXMLDocument(path) is not { } document) Log("Failed to load xmlDocument");
+        else if (document.SelectSingleNode(xPath) is not { } node) Log($"Failed to find node by: {xPath}");
+        else PopulateFromNode(node);
     }
 
     public virtual void PopulateFromNode(XmlNode node)
     {
+        Log($"node: {node.Name}");
         PopulateFromAttributes(node);
         PopulateFromChildNodes(node);
     }
@@ -35,11 +42,13 @@ public class XMLConfigurator : Component
 
     public virtual void PopulateFieldFromAttribute(string componentName, string fieldName, XmlAttribute attribute)
     {
+        Log($"attribute: {attribute.Name}");
         var component = Find(componentName);
         if (component == null) return;
         if (component.GetType().GetField(fieldName) is { } field) field.SetValue(component, ConvertToType(attribute.Value, field.FieldType));
-        else if (component.GetType().GetProperty(fieldName) is { CanWrite: true } property) property.SetValue(component, ConvertToType(attribute.Value, property.PropertyType));
-        else Log.Warning($"{Node.Path}: {componentName} has no {fieldName}");
+        else if (component.GetType().GetProperty(fieldName) is { CanWrite: true } property)
+            property.SetValue(component, ConvertToType(attribute.Value, property.PropertyType));
+        else Log($"field/property {fieldName} not found");
     }
 
     public virtual void PopulateFromChildNodes(XmlNode node)
@@ -50,6 +59,7 @@ public class XMLConfigurator : Component
 
     public virtual void PopulateFieldFromChildNode(string componentName, string fieldName, XmlNode child)
     {
+        Log($"child: {child.Name}");
         var component = Find(componentName);
         if (component != null && component.GetType().GetField(fieldName) is { } field)
             field.SetValue(component, DeserializeFromNode(child, field.FieldType));
@@ -61,12 +71,19 @@ public class XMLConfigurator : Component
     public static object ConvertToType(string value, Type t) =>
         t.IsEnum ? Enum.Parse(t, value) : Convert.ChangeType(value, t, CultureInfo.InvariantCulture);
 
+    public static void Log(string s)
+    {
+        if (DebugLogging) Engine.Log.Info(s);
+    }
+
     // Of two components of the type neither is meant.
     Component? Find(string name)
     {
         var all = new List<Component>();
         Node.GetAll(all, hidden: true);
         var found = all.FindAll(component => component.Node == Node && component.GetType().Name == name);
-        return found.Count == 1 ? found[0] : null;
+        if (found.Count == 1) return found[0];
+        Log($"component {name} not found");
+        return null;
     }
 }

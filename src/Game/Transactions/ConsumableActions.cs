@@ -38,7 +38,8 @@ public static class ConsumableActions
     /// <summary>The pick waits among the player's awards until he opens it.</summary>
     public static void BuyDraftPick(UIScreenManager? sm, DraftPick draftPick, Action<bool>? callback)
     {
-        int gold = PriceObjectCurrency.GetTotalCost(draftPick.CurrencyPriceObjects, "HARD"), cash = PriceObjectCurrency.GetTotalCost(draftPick.CurrencyPriceObjects, "SOFT");
+        int gold = PriceObjectCurrency.GetTotalCost(draftPick.CurrencyPriceObjects, "HARD");
+        int cash = PriceObjectCurrency.GetTotalCost(draftPick.CurrencyPriceObjects, "SOFT");
         var (currency, price) = gold == 0 && cash > 0 ? (ECurrencyType.SOFT, cash) : (ECurrencyType.HARD, gold);
         if (!User.IsEnoughCurrency(currency, price))
         {

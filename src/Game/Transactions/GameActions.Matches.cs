@@ -8,7 +8,8 @@ public static partial class GameActions
     static UserData User => AppManager.Instance.UserData;
 
     /// <summary>A match in the ring, or a story match that is simulated.</summary>
-    public static void SetupAndStartZRWStandardGame(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+    public static void SetupAndStartZRWStandardGame(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
+        bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
         bool bIsStorylineMatch, bool bHumanDefendingTitle, bool bCPUDefendingTitle, bool isPVPMatch, bool isTowerBattleMatch, Action<GameData>? callback)
     {
         var story = bIsStorylineMatch ? StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) : null;
@@ -19,30 +20,35 @@ public static partial class GameActions
             var wrestler = new GameWrestler(player);
             // Whoever the story locks comes rested; the others bring their wounds along.
             var isLocked = i == 0 ? !bUserWrestler1AllowedSkills : i == 1 && !bUserWrestler2AllowedSkills;
-            if (story != null && !isLocked) wrestler.iStartingHealthOverrideValue = story.GetWrestlerHealthInStoryline(player.IDProxy, story.CurrentStorylineIndex);
+            if (story != null && !isLocked)
+                wrestler.iStartingHealthOverrideValue = story.GetWrestlerHealthInStoryline(player.IDProxy, story.CurrentStorylineIndex);
             users.Add(wrestler);
         }
         CreateZRWGame(MatchType.Standard, users, Wrestlers(opponentPlayers), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills,
             bHumanDefendingTitle, bCPUDefendingTitle, callback, isPVPMatch, isTowerBattleMatch);
     }
 
-    public static void CreateZRWGame(MatchType matchType, List<GameWrestler>? userWrestlers, List<GameWrestler>? opponentWrestlers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+    public static void CreateZRWGame(MatchType matchType, List<GameWrestler>? userWrestlers, List<GameWrestler>? opponentWrestlers,
+        bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
         bool bHumanDefendingTitle, bool bCPUDefendingTitle, Action<GameData>? callback, bool isPVPMatch, bool isTowerBattleMatch)
     {
         if (!AreReady(userWrestlers, opponentWrestlers, nameof(CreateZRWGame))) return;
-        var game = GameManager.CreateStandardGame(matchType, User, userWrestlers![0], userWrestlers.ElementAtOrDefault(1), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills,
+        var game = GameManager.CreateStandardGame(matchType, User, userWrestlers![0], userWrestlers.ElementAtOrDefault(1),
+            bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills,
             opponentWrestlers![0], opponentWrestlers.ElementAtOrDefault(1), bHumanDefendingTitle, bCPUDefendingTitle);
         game.bIsPvPMatch |= isPVPMatch;
         game.bIsTowerBattleMatch |= isTowerBattleMatch;
         callback?.Invoke(game);
     }
 
-    public static void SetupZRWBrandBattleMatch(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+    public static void SetupZRWBrandBattleMatch(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
+        bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
         BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster, Action<GameData>? callback) =>
-        CreateBrandBattleSingleMatchGame(MatchType.Standard, Wrestlers(userPlayers), Wrestlers(opponentPlayers), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills,
-            userRoster, opponentRoster, callback);
+        CreateBrandBattleSingleMatchGame(MatchType.Standard, Wrestlers(userPlayers), Wrestlers(opponentPlayers),
+            bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, userRoster, opponentRoster, callback);
 
-    public static void CreateBrandBattleSingleMatchGame(MatchType matchType, List<GameWrestler>? userWrestlers, List<GameWrestler>? opponentWrestlers, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
+    public static void CreateBrandBattleSingleMatchGame(MatchType matchType, List<GameWrestler>? userWrestlers, List<GameWrestler>? opponentWrestlers,
+        bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
         BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster, Action<GameData>? callback)
     {
         if (!AreReady(userWrestlers, opponentWrestlers, nameof(CreateBrandBattleSingleMatchGame))) return;
@@ -74,7 +80,9 @@ public static partial class GameActions
     /// <summary>Draws the winner of a battle's match that nobody wants to play. The caller records the result.</summary>
     public static bool SetupAndRunQuicksimMatchForPvPBattleOrTowerBattle(PvPMatch pvpMatch, bool bPvPBattle, bool bUserIsTeam1, BrandBattleBoost? boost)
     {
-        var (own, other) = bUserIsTeam1 || !bPvPBattle ? (pvpMatch.RosterPlayerTeam1!, pvpMatch.RosterPlayerTeam2!) : (pvpMatch.RosterPlayerTeam2!, pvpMatch.RosterPlayerTeam1!);
+        var (own, other) = bUserIsTeam1 || !bPvPBattle
+            ? (pvpMatch.RosterPlayerTeam1!, pvpMatch.RosterPlayerTeam2!)
+            : (pvpMatch.RosterPlayerTeam2!, pvpMatch.RosterPlayerTeam1!);
         if (bPvPBattle) GameAnalytics.ReportPvPMatchStarted(null);
         else GameAnalytics.ReportTowerBattleGameMatchStarted(null);
         var hasWon = new GameSim().DoesHumanWinAnAutoplayMatch(Side(own), Side(other), boost, false, !bPvPBattle, out _);

@@ -14,7 +14,8 @@ public static class InventoryActions
 
         void networkRequest() => Persistence.Club.ConsumeInventoryItem(user.userClubData.club, item, quantity, reply =>
         {
-            if (reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INSUFFICIENT_FUNDS) callback?.Invoke(reply.ResponseStatus == ResponseStatus.NO_ERROR, reply.ResponseStatus);
+            if (reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INSUFFICIENT_FUNDS)
+                callback?.Invoke(reply.ResponseStatus == ResponseStatus.NO_ERROR, reply.ResponseStatus);
             else StoreActions.OfferRetry(ref attempt, networkRequest);
         });
     }

@@ -56,8 +56,11 @@ public static class PrimeEventActions
             while (true) yield return Opponent(easy[0].user!);
         }
         var levels = Configuration.MiscAppConfig.MatchingLevels;
-        for (var level =
-            levels.GetMatchingLevelIDSortedIndexFromMaxBattleRosterValue(wanted); Configuration.BrandBattleBackupRosters.getByMatchingLevel(level)?.user is { } backup; level = levels.GetPreviousLevel(level)?.ID)
+        var level = levels.GetMatchingLevelIDSortedIndexFromMaxBattleRosterValue(wanted);
+        while (Configuration.BrandBattleBackupRosters.getByMatchingLevel(level)?.user is { } backup)
+        {
             yield return Opponent(backup);
+            level = levels.GetPreviousLevel(level)?.ID;
+        }
     }
 }

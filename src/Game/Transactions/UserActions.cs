@@ -48,7 +48,8 @@ public static partial class UserActions
     public static void RecordWinLoss(bool win, List<GameWrestler>? wrestlers)
     {
         var user = AppManager.Instance.UserData;
-        List<RosterPlayer> own = [.. (wrestlers ?? []).Select(wrestler => user.RosterData.GetUnlockedPlayerById(wrestler.playerData?.IDProxy)).OfType<RosterPlayer>()];
+        var ids = (wrestlers ?? []).Select(wrestler => wrestler.playerData?.IDProxy);
+        var own = ids.Select(id => user.RosterData.GetUnlockedPlayerById(id)).OfType<RosterPlayer>().ToList();
         foreach (var player in own)
             if (win) player.WinsProxy++;
             else player.LossesProxy++;

@@ -149,7 +149,8 @@ public sealed class AccountFeature(
         if (request.Email is not { Length: <= 254 } || request.Password is not { Length: <= Passwords.Longest }) return null;
         var email = UserDirectory.Fold(request.Email);
         if (!patience.Allows("login " + email, 10, TimeSpan.FromMinutes(5)) || !MayHash()) return null;
-        var found = database.Write(() => database.First($"select id, password from users where email = {email}", row => new { Id = row.GetString(0), Hash = row.Text(1) }));
+        var found = database.Write(() => database.First(
+            $"select id, password from users where email = {email}", row => new { Id = row.GetString(0), Hash = row.Text(1) }));
         return Passwords.Fits(request.Password, found?.Hash) ? (found!.Id, found.Hash!) : null;
     }
 

@@ -28,7 +28,11 @@ public sealed class Sessions(Database database, ServerClock clock)
     public Session Open(string userId, SessionType type)
     {
         var secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
-        database.Run($"delete from sessions where token in (select token from sessions where user_id = {userId} order by used desc limit -1 offset {MostForOneUser - 1})");
+        database.Run(
+            $"""
+            delete from sessions where token in
+            (select token from sessions where user_id = {userId} order by used desc limit -1 offset {MostForOneUser - 1})
+            """);
         database.Run($"insert into sessions values ({Hash(secret)}, {userId}, {(int)type}, {clock.Milliseconds})");
         return new() { SessionId = secret, UserId = userId, SessionType = type };
     }

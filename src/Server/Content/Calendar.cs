@@ -67,9 +67,12 @@ public static partial class Calendar
         together.Clear();
     }
 
-    static bool Falls(System.Text.RegularExpressions.Match mark, int week) =>
-        !mark.Groups["turn"].Success
-        || (week - int.Parse(mark.Groups["turn"].Value, CultureInfo.InvariantCulture)) % int.Parse(mark.Groups["turns"].Value, CultureInfo.InvariantCulture) == 0;
+    static bool Falls(System.Text.RegularExpressions.Match mark, int week)
+    {
+        return !mark.Groups["turn"].Success || (week - Number("turn")) % Number("turns") == 0;
+
+        int Number(string group) => int.Parse(mark.Groups[group].Value, CultureInfo.InvariantCulture);
+    }
 
     /// <summary>The element's own texts: attributes and children that hold only a text.</summary>
     static IEnumerable<string> Values(XElement element) =>

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Korvanta.Server.Accounts;
 using Korvanta.Server.Games;
 using Korvanta.Server.Storage;
@@ -56,7 +57,7 @@ sealed class GameServerRoutes(
             await http.Request.Body.CopyToAsync(body, http.RequestAborted);
             return codec.Decompress(body.ToArray(), codec.encoding);
         }
-        catch (Exception fault) when (fault is BadHttpRequestException or System.Security.Cryptography.CryptographicException or InvalidDataException or IOException)
+        catch (Exception fault) when (fault is BadHttpRequestException or CryptographicException or InvalidDataException or IOException)
         {
             return null;
         }

@@ -42,4 +42,5 @@ public sealed class Handlers
 
 /// <summary>How one kind of message is answered.</summary>
 public sealed record Handler(
-    bool NeedsPlayer, Func<SerializableResponse> NewReply, Func<Call, SerializableRequest, SerializableResponse> Answer, Func<SerializableRequest, object?>? Prepare);
+    bool NeedsPlayer, Func<SerializableResponse> NewReply,
+    Func<Call, SerializableRequest, SerializableResponse> Answer, Func<SerializableRequest, object?>? Prepare);

@@ -19,7 +19,8 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
     {
         ProcessorRequest envelope;
         try { envelope = WireJson.Read<ProcessorRequest>(json); }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or ArgumentException or InvalidCastException or NotSupportedException or FormatException)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or ArgumentException
+            or InvalidCastException or NotSupportedException or FormatException)
         {
             return (Refuse("The envelope can't be read"), []);
         }

@@ -26,7 +26,11 @@ public sealed partial class Attributes(Database database)
             if (attribute.AttributeValue is not { } value) continue;
             if (value.Length > Longest)
                 throw new Refusal(ResponseStatus.INVALID_DATA, $"{name} is too long");
-            database.Run($"insert into attributes values ({userId}, {name}, {value}) on conflict do update set value = excluded.value where value <> excluded.value");
+            database.Run(
+                $"""
+                insert into attributes values ({userId}, {name}, {value})
+                on conflict do update set value = excluded.value where value <> excluded.value
+                """);
         }
         if (database.Number($"select count(*) from attributes where user_id = {userId}") > MostNames)
             throw new Refusal(ResponseStatus.INVALID_DATA, "Too many attributes");

@@ -23,24 +23,27 @@ public sealed class PreparedPlayers(Database database, UserDirectory users, Attr
                 var device = Sessions.Hash(player.Value());
                 if (users.ByDevice(device) != null) return;
                 var id = users.Add(users.FreeNickname(player.Line("nickname")), device);
-                balances.Change(id, player.Elements("has").Select(line => line.Value().Split(' ')).ToDictionary(pair => Balances.Known(pair[1]), pair => long.Parse(pair[0])));
+                balances.Change(id, Lines(player, "has").ToDictionary(pair => Balances.Known(pair[1]), pair => long.Parse(pair[0])));
                 attributes.Save(id, Records(player));
-                foreach (var words in player.Elements("gear").Select(line => line.Value().Split(' ')))
+                foreach (var words in Lines(player, "gear"))
                     inventory.Add(id, GameActions.GearActions.ITEM_PREFIX + words[0], long.Parse(words[1]));
-                foreach (var words in player.Elements("superstar").Select(line => line.Value().Split(' ')))
+                foreach (var words in Lines(player, "superstar"))
                     balances.Change(id, new() { ["WRESTLER_ID_" + words[0]] = long.Parse(words[2]) });
             });
     }
+
+    /// <summary>The words of each line of this name.</summary>
+    static List<string[]> Lines(System.Xml.Linq.XElement player, string name) => [.. player.Elements(name).Select(line => line.Value().Split(' '))];
 
     List<UserAttribute> Records(System.Xml.Linq.XElement player)
     {
         var records = new List<UserAttribute>();
         void Add(string name, string xml) => records.Add(new() { AttributeName = name, AttributeValue = xml });
 
-        var owned = player.Elements("superstar").Select(line => line.Value().Split(' ')).Select(words => Owned(words[0], int.Parse(words[1]), int.Parse(words[2]), words.ElementAtOrDefault(3))).ToList();
+        var owned = Lines(player, "superstar").ConvertAll(words => Owned(words[0], int.Parse(words[1]), int.Parse(words[2]), words.ElementAtOrDefault(3)));
         Add("RosterData", new RosterData { UnlockedPlayers = owned, BrandStrength = owned.Sum(superstar => superstar.TempOverallRatingProxy) }.ToXML());
-        if (player.Elements("waits").Select(line => line.Value().Split(' ')).Select(words => new AwardData(words[0], words[1], int.Parse(words[2]))).ToList() is { Count: > 0 } awards)
-            Add("UserAwardData", new UserAwardData { AwardData = awards }.ToXML());
+        var awards = Lines(player, "waits").ConvertAll(words => new AwardData(words[0], words[1], int.Parse(words[2])));
+        if (awards.Count > 0) Add("UserAwardData", new UserAwardData { AwardData = awards }.ToXML());
         var level = Math.Max(1, player.Number("level"));
         if (level == 1) return records;
 
@@ -48,7 +51,10 @@ public sealed class PreparedPlayers(Database database, UserDirectory users, Attr
         Add("ChampionshipStorylineData", Story("6", level - 1).ToXML());
         Add("FenStorylineData", Story("1", player.Number("chapters")).ToXML());
         Add("UserHelpData", Experienced().ToXML());
-        Add("UserStatsData", new UserStatsData { HasTriedTutorial = true, SingleMatchesWonProxy = player.Number("won"), SingleMatchesLostProxy = player.Number("lost") }.ToXML());
+        Add("UserStatsData", new UserStatsData
+        {
+            HasTriedTutorial = true, SingleMatchesWonProxy = player.Number("won"), SingleMatchesLostProxy = player.Number("lost"),
+        }.ToXML());
         Add("MiscUserData", new MiscUserData
         {
             HasUserSelectedFaction = true, HasUserEverStartedTowerMatch = true, HasUserEverFinishedTowerLevel = true, HasEquippedGear = true,

@@ -13,7 +13,11 @@ public sealed partial class UserDirectory(Database database, ServerClock clock)
     public string Add(string nickname, byte[]? device, bool isRival = false)
     {
         var id = Guid.CreateVersion7(clock.Now).ToString("N");
-        database.Run($"insert into users (id, nickname, device, rival, created, seen) values ({id}, {nickname}, {device}, {isRival}, {clock.Milliseconds}, {clock.Milliseconds})");
+        database.Run(
+            $"""
+            insert into users (id, nickname, device, rival, created, seen)
+            values ({id}, {nickname}, {device}, {isRival}, {clock.Milliseconds}, {clock.Milliseconds})
+            """);
         return id;
     }
 

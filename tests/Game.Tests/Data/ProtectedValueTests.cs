@@ -73,7 +73,11 @@ public sealed class ProtectedValueTests
     public void Records_travel_as_text_and_bytes()
     {
         var inner = new Sample { Int = 3 };
-        var sample = new Sample { Int = -7, Texts = ["<a>", new SecureString(null), ""], Dates = [new DateTime(2024, 3, 4)], Float = 0.5f, Long = 1L << 40, Counts = { ["a"] = 5, ["b"] = 6 }, Inner = { [4] = [inner] } };
+        var sample = new Sample
+        {
+            Int = -7, Texts = ["<a>", new SecureString(null), ""], Dates = [new DateTime(2024, 3, 4)], Float = 0.5f, Long = 1L << 40,
+            Counts = { ["a"] = 5, ["b"] = 6 }, Inner = { [4] = [inner] },
+        };
         foreach (var read in new[] { Sample.FromXML(sample.ToXML()), Sample.FromBytes(sample.ToBytes())! })
         {
             Assert.Equal(-7, (int)read.Int);

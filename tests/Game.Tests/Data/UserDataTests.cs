@@ -60,9 +60,12 @@ public sealed class UserDataTests : ServedWorld
 
         var again = LoggedInAgain();
         Assert.Empty(again.UnreadableAttributes);
-        Assert.Equal((3, "1.3.0", Korvanta.ClubFramework.MemberRole.GM), ((int)again.RosterData.GetUnlockedPlayerById("121")!.Stars, again.MiscUserData.FirstRatedAppVersion, again.MiscUserData.LastKnownClubRole));
-        Assert.Equal((User.DateOfMostRecentPurchase, User.HasMonetizedCount, true), (again.DateOfMostRecentPurchase, again.HasMonetizedCount, again.ShowWarning));
-        Assert.Equal((new DateTime(2024, 1, 2), "STORYLINE_ENERGY"), (again.StorylineEnergyData.EnergyTime.getValue(), again.StorylineEnergyData.CurrentEnergyTypeProxy));
+        Assert.Equal((3, "1.3.0", Korvanta.ClubFramework.MemberRole.GM),
+            ((int)again.RosterData.GetUnlockedPlayerById("121")!.Stars, again.MiscUserData.FirstRatedAppVersion, again.MiscUserData.LastKnownClubRole));
+        Assert.Equal((User.DateOfMostRecentPurchase, User.HasMonetizedCount, true),
+            (again.DateOfMostRecentPurchase, again.HasMonetizedCount, again.ShowWarning));
+        Assert.Equal((new DateTime(2024, 1, 2), "STORYLINE_ENERGY"),
+            (again.StorylineEnergyData.EnergyTime.getValue(), again.StorylineEnergyData.CurrentEnergyTypeProxy));
         Assert.Equal((2, true), (again.PlayerStats.Get("121", EStats.Wins), again.LockedActivePlayers.IsPlayerLocked("121")));
     }
 

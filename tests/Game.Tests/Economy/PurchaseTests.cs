@@ -19,12 +19,15 @@ public sealed class PurchaseTests : ServedWorld
     {
         App.Configuration = new()
         {
-            MiscAppConfig = new() { CDValues = new() }, MiscGameConfig = new(), UserXPTable = new(), TieredSpenderEvents = new(), StarCosts = new(), StarMultiplierValues = new(),
+            MiscAppConfig = new() { CDValues = new() }, MiscGameConfig = new(), UserXPTable = new(),
+            TieredSpenderEvents = new(), StarCosts = new(), StarMultiplierValues = new(),
             RarityTableData = new(), NewUserLockingData = new(), EventsList = new(),
         };
         App.PlayerDataList = new() { Players = [new() { ID = "7", Rarity = "Common", Level1GearIDs = ["BOOTS"] }] };
-        App.CommonGearList = CommonGearList.FromXML("<CommonGearList><CommonGear><ID>BOOTS</ID></CommonGear><CommonGear><ID>CAPE</ID></CommonGear></CommonGearList>");
-        App.RewardBoxPayoutDataList = new() { RewardBoxPayouts = [new() { ID = "cash", RewardType = "Currency", TypeID1 = "SOFT", Count1 = 500, Weight1 = 1 }] };
+        App.CommonGearList = CommonGearList.FromXML(
+            "<CommonGearList><CommonGear><ID>BOOTS</ID></CommonGear><CommonGear><ID>CAPE</ID></CommonGear></CommonGearList>");
+        App.RewardBoxPayoutDataList =
+            new() { RewardBoxPayouts = [new() { ID = "cash", RewardType = "Currency", TypeID1 = "SOFT", Count1 = 500, Weight1 = 1 }] };
         App.RewardBoxDataList = new();
         App.UserData.RosterData = new() { UnlockedPlayers = [star] };
         App.UserData.FromCurrencies(All);
@@ -40,7 +43,8 @@ public sealed class PurchaseTests : ServedWorld
         switch (request)
         {
             case UpdateCurrenciesAndAttributesRequest change:
-                foreach (var currency in change.UserCurrencies!) balances[currency.CurrencyType!] = balances.GetValueOrDefault(currency.CurrencyType!) + currency.Amount;
+                foreach (var currency in change.UserCurrencies!)
+                    balances[currency.CurrencyType!] = balances.GetValueOrDefault(currency.CurrencyType!) + currency.Amount;
                 return new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR, User = new() { UserId = "me" }, Currencies = All };
             case SpendCurrencyRequest spending:
                 balances[spending.CurrencyType!] -= (int)spending.CurrencyAmount;
@@ -49,7 +53,8 @@ public sealed class PurchaseTests : ServedWorld
             case UserGetInventoryItemRequest: return new UserGetInventoryItemResponse { ResponseStatus = ResponseStatus.NO_ERROR, InventoryItems = Gear };
             case UserConsumeInventoryItemRequest use:
                 var isThere = gear.Remove(use.Item!);
-                return new UserConsumeInventoryItemResponse { ResponseStatus = isThere ? ResponseStatus.NO_ERROR : ResponseStatus.INVALID_DATA, InventoryItems = Gear };
+                var status = isThere ? ResponseStatus.NO_ERROR : ResponseStatus.INVALID_DATA;
+                return new UserConsumeInventoryItemResponse { ResponseStatus = status, InventoryItems = Gear };
             case SetUserGearRequest: return new SetUserGearResponse { ResponseStatus = ResponseStatus.NO_ERROR };
             default: return new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
         }
@@ -58,7 +63,10 @@ public sealed class PurchaseTests : ServedWorld
     [Fact]
     public void A_box_is_paid_and_its_prizes_granted_in_one_request()
     {
-        RewardBox box = new() { ID = "box", RewardBoxPayoutIDs = ["cash"], CurrencyPriceObjects = [new() { Type = "SOFT", Cost = 9 }, new() { Type = "HARD", Cost = 40 }] };
+        RewardBox box = new()
+        {
+            ID = "box", RewardBoxPayoutIDs = ["cash"], CurrencyPriceObjects = [new() { Type = "SOFT", Cost = 9 }, new() { Type = "HARD", Cost = 40 }],
+        };
         bool? isBought = null;
         StoreActions.BuyRewardBox(null, box, [], answer => isBought = answer, "STORE", true, false);
         Until(() => isBought != null);

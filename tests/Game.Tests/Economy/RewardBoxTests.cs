@@ -15,8 +15,16 @@ public sealed class RewardBoxTests : World
     {
         App.Configuration = new() { MiscGameConfig = new() { TotalHoursForDailyBox = 24 }, UserXPTable = new(), TieredSpenderEvents = new() };
         App.UserData = new() { RosterData = new() };
-        App.PlayerDataList = new() { Players = [new() { ID = "7", Rarity = "Epic", MinOverallRatingToDisplay = 70 }, new() { ID = "8", Rarity = "Common", MinOverallRatingToDisplay = 70 }] };
-        App.CommonGearList = CommonGearList.FromXML("""<CommonGearList><CommonGear><ID>boots</ID><BackgroundLevel>3</BackgroundLevel></CommonGear></CommonGearList>""")!;
+        App.PlayerDataList = new()
+        {
+            Players =
+            [
+                new() { ID = "7", Rarity = "Epic", MinOverallRatingToDisplay = 70 },
+                new() { ID = "8", Rarity = "Common", MinOverallRatingToDisplay = 70 },
+            ],
+        };
+        App.CommonGearList = CommonGearList.FromXML(
+            """<CommonGearList><CommonGear><ID>boots</ID><BackgroundLevel>3</BackgroundLevel></CommonGear></CommonGearList>""")!;
         App.RandomSuperstarShardsDataList = new() { RandomSuperstarShardsData = [new() { ID = "mixed", SuperstarIDs = ["8", "boots"] }] };
         App.RewardBoxPayoutDataList = new()
         {
@@ -123,7 +131,12 @@ public sealed class RewardBoxTests : World
                 new()
                 {
                     StartDate = now.AddDays(-1), EndDate = now.AddDays(1), ProbabilityStandard = 1.1f,
-                    OverridePlayer = [new() { PlayerID = "7", ProbabilityStandard = 1 }, new() { PlayerID = "gone", ProbabilityStandard = 1 }, new() { PlayerID = "8", ProbabilityStandard = 1 }]
+                    OverridePlayer =
+                    [
+                        new() { PlayerID = "7", ProbabilityStandard = 1 },
+                        new() { PlayerID = "gone", ProbabilityStandard = 1 },
+                        new() { PlayerID = "8", ProbabilityStandard = 1 },
+                    ],
                 }
             ]
         };
@@ -142,7 +155,8 @@ public sealed class RewardBoxTests : World
     {
         StoreManager store = new();
         Assert.Equal("HARD", store.OpenMysteryBox(new() { RewardGroup = [new() { RewardData = [new("Currency", "SOFT", 5)] }] }).IDProxy);
-        Assert.Equal("SOFT", store.OpenMysteryBox(new() { RewardGroup = [new(), new() { NonSpenderWeight = 1, RewardData = [new("Currency", "SOFT", 5)] }] }).IDProxy);
+        MysteryBox halfEmpty = new() { RewardGroup = [new(), new() { NonSpenderWeight = 1, RewardData = [new("Currency", "SOFT", 5)] }] };
+        Assert.Equal("SOFT", store.OpenMysteryBox(halfEmpty).IDProxy);
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public sealed class StoreOfferTests : ServedWorld
         DailyStoreGroup[] made = [.. groups.Select(active => new DailyStoreGroup { ActiveProxy = active, DailyStoreCycleTimeInHoursProxy = 8 })];
         App.Configuration.DailyStoreGroups = new()
         {
-            HardAndSoftCurrency = new() { StoreGroups = made }, StorylineCash = new() { StoreGroups = made }, EventCash = new() { StoreGroups = made }, ClubCash = new() { StoreGroups = made },
+            HardAndSoftCurrency = new() { StoreGroups = made }, StorylineCash = new() { StoreGroups = made },
+            EventCash = new() { StoreGroups = made }, ClubCash = new() { StoreGroups = made },
         };
     }
 
@@ -53,7 +54,11 @@ public sealed class StoreOfferTests : ServedWorld
         {
             StoreSuperstarPacksFEN = new()
             {
-                Items = [new() { IDProxy = "first", ChapterIDProxy = 1, StorylineIDProxy = 2, FirstTimeOnly = true, TimeProxy = 30 }, new() { IDProxy = "again", ChapterIDProxy = 1, StorylineIDProxy = 2, TimeProxy = 60 }],
+                Items =
+                [
+                    new() { IDProxy = "first", ChapterIDProxy = 1, StorylineIDProxy = 2, FirstTimeOnly = true, TimeProxy = 30 },
+                    new() { IDProxy = "again", ChapterIDProxy = 1, StorylineIDProxy = 2, TimeProxy = 60 },
+                ],
             },
         };
         var offers = App.UserData.UserStorylineSpecialtyPackData;

@@ -82,10 +82,10 @@ public abstract class ServedWorld : World
     HttpResponseMessage KeepBattle(string body)
     {
         var from = body.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4;
-        var form = GameServerForm.Parse(Encoding.UTF8.GetBytes(body[from..body.LastIndexOf("\r\n--", StringComparison.Ordinal)]));
-        string? Field(string name) => form.fields.Find(field => field.Name == name)?.Value;
-        Battles[Field(GameServerFields.GAME_ID)!] = Field("PvPBattleData")!;
-        return Packed(new GameResponse { ResponseStatus = ResponseStatus.NO_ERROR, Game = new() { GameId = Field(GameServerFields.GAME_ID) } }.ToJson());
+        var fields = body[from..].Split(GameServerForm.AM)[..^1].Select(pair => pair.Split(GameServerForm.EQ)).ToDictionary(pair => pair[0], pair => pair[1]);
+        var id = fields[GameServerFields.GAME_ID];
+        Battles[id] = fields["PvPBattleData"];
+        return Packed(new GameResponse { ResponseStatus = ResponseStatus.NO_ERROR, Game = new() { GameId = id } }.ToJson());
     }
 
     public override void Dispose()

@@ -34,7 +34,8 @@ public sealed class GameServerManagerTests : ServedWorld
             case "no line": Reply = _ => throw new HttpRequestException("cut"); break;
             case "no server": Client.Initialize(new GameStatus { EndpointUrl = "" }, Codec, false); break;
             case "switched off":
-                Client.Initialize(new GameStatus { EndpointUrlOverrides = [new() { Pattern = "(" }, new() { Pattern = "process", Deactivate = 1 }] }, Codec, false);
+                var status = new GameStatus { EndpointUrlOverrides = [new() { Pattern = "(" }, new() { Pattern = "process", Deactivate = 1 }] };
+                Client.Initialize(status, Codec, false);
                 break;
             case "garbage": Reply = _ => new() { Content = new ByteArrayContent(new byte[99]) }; break;
             case "no JSON": Reply = _ => Packed("{"); break;
@@ -114,8 +115,10 @@ public sealed class GameServerManagerTests : ServedWorld
         Client.Initialize(new GameStatus
         {
             EndpointUrl = "http://example.org",
-            EndpointUrlOverrides = [new() { Pattern = "^/b", EndpointUrl = "https://example.org" }, new() { Pattern = "b", EndpointUrl = "http://localhost:1" }],
+            EndpointUrlOverrides =
+                [new() { Pattern = "^/b", EndpointUrl = "https://example.org" }, new() { Pattern = "b", EndpointUrl = "http://localhost:1" }],
         }, Codec, false);
-        Assert.Equal((null, "https://example.org/b", "http://localhost:1/ab"), (Client.getServerUrl("/x"), Client.getServerUrl("/b"), Client.getServerUrl("/ab")));
+        Assert.Equal((null, "https://example.org/b", "http://localhost:1/ab"),
+            (Client.getServerUrl("/x"), Client.getServerUrl("/b"), Client.getServerUrl("/ab")));
     }
 }

@@ -38,7 +38,8 @@ public sealed class WireJsonTests
             {"SessionId":"s","RequestKey":"k","RequestTimeStamp":0,"Jailbroken":false,"Requests":[
             {"__type__":"GameServer.GetMessagesRequest, Korvanta","__value__":{"SessionId":null,"Id":"a\"\\\n \u00E9","MessageType":2,"Position":-1,"Limit":0,
             "GameVersion":"1.4.0","Type":"GetMessagesRequest","IdFa":"","GameCenterId":""}},
-            {"__type__":"GameServer.GetLeaderboardDataRequest, Korvanta","__value__":{"SessionId":"s","Tag":null,"Scope":"WEEKLY","Recency":"CURRENT","SubGroup":null,"RoundRobin":false,
+            {"__type__":"GameServer.GetLeaderboardDataRequest, Korvanta","__value__":{"SessionId":"s","Tag":null,
+            "Scope":"WEEKLY","Recency":"CURRENT","SubGroup":null,"RoundRobin":false,
             "GameVersion":"1.4.0","Type":"GetLeaderboardDataRequest","IdFa":"","GameCenterId":""}}],
             "GameVersion":"1.4.0","Type":"ProcessorRequest","IdFa":"","GameCenterId":""}
             """.ReplaceLineEndings(""), envelope.ToJson());

@@ -57,8 +57,11 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
             {
                 var code = Hash(kind.Code.SelectMany(FilesOf));
                 foreach (var piece in kind.Pieces(sources))
-                    work.Add(($"{kind.Name}/{piece.Name}", piece.Sources.Count == 0 && piece.Lines == "" ? "" : 
-                        code + Hash(piece.Sources.Select(sources.PathOf).Concat(piece.From.Select(file => Path.Combine(target, file)).Where(File.Exists)), piece.Lines), piece));
+                {
+                    var files = piece.Sources.Select(sources.PathOf).Concat(piece.From.Select(file => Path.Combine(target, file)).Where(File.Exists));
+                    var key = piece.Sources.Count == 0 && piece.Lines == "" ? "" : code + Hash(files, piece.Lines);
+                    work.Add(($"{kind.Name}/{piece.Name}", key, piece));
+                }
             });
 
         // Each kind is spread evenly over the whole build: portraits wait for their one press, and meanwhile the other cores have work.

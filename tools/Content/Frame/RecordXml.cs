@@ -31,7 +31,8 @@ public sealed class RecordXml(Faults faults)
             if (!known.TryGetValue(line.Key, out var member)) faults.Add(line, id, $"{type.Name} has no such member");
             else if (member.EntryName != null) Add(element, type, new XElement(line.Key, line.Children.Select(child => Entry(child, member, id))), line, id);
             else if (member.Entry != null) Add(element, type, Content(line, line.Key, member.Entry, id), line, id);
-            else if (member.IsAttribute) Add(element, type, Checked(line, member.Type, id) is { } text ? (XObject)new XAttribute(line.Key, text) : null, line, id);
+            else if (member.IsAttribute)
+                Add(element, type, Checked(line, member.Type, id) is { } text ? (XObject)new XAttribute(line.Key, text) : null, line, id);
             else Add(element, type, Content(line, line.Key, member.Type, id), line, id);
         }
         return element;
@@ -61,7 +62,8 @@ public sealed class RecordXml(Faults faults)
         var text = line.Value;
         try
         {
-            if (type.IsEnum) _ = Enum.GetNames(type).Contains(text) ? true : throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
+            if (type.IsEnum)
+                _ = Enum.GetNames(type).Contains(text) ? true : throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
             else if (type == typeof(bool)) _ = text is "true" or "false" ? true : throw new FormatException($"\"{text}\" is neither true nor false");
             else if (typeof(IXmlSerializable).IsAssignableFrom(type)) Activator.CreateInstance(type, text);
             else if (type != typeof(string)) TypeDescriptor.GetConverter(type).ConvertFromInvariantString(text);

@@ -11,14 +11,16 @@ sealed class Store
 {
     const int Most = 2500; // a whole build is some 550
 
-    readonly string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "KorvantaContent");
+    readonly string folder = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "KorvantaContent");
 
     /// <summary>Brings the files of a piece; null when nobody has made it yet.</summary>
     public List<string>? Take(string piece, string key, string target)
     {
         var kept = PathOf(piece, key);
         if (!Directory.Exists(kept)) return null;
-        var files = Directory.EnumerateFiles(kept, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(kept, file).Replace('\\', '/')).ToList();
+        var files = Directory.EnumerateFiles(kept, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(kept, file).Replace('\\', '/')).ToList();
         foreach (var file in files) Copy(Path.Combine(kept, file), Path.Combine(target, file));
         Directory.SetLastWriteTimeUtc(kept, DateTime.UtcNow);
         return files;
@@ -40,7 +42,8 @@ sealed class Store
         foreach (var old in new DirectoryInfo(folder).EnumerateDirectories().OrderByDescending(kept => kept.LastWriteTimeUtc).Skip(Most)) old.Delete(true);
     }
 
-    string PathOf(string piece, string key) => Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(piece + key)).AsSpan(0, 16)));
+    string PathOf(string piece, string key) =>
+        Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(piece + key)).AsSpan(0, 16)));
 
     static void Copy(string from, string to)
     {

@@ -39,13 +39,16 @@ public sealed class Performers : ContentKind
         {
             var place = "content/looks/" + look.Place;
             foreach (var key in look.Keys.Where(key => !Look.Known.Contains(key))) faults.Add(place, look.Id, key, "the tailor knows no such word");
-            foreach (var words in look.All("wears").Concat(look.All("brings")).Where(words => !look.Things.ContainsKey(words[0]))) faults.Add(place, look.Id, words[0], "there is no such thing");
+            foreach (var words in look.All("wears").Concat(look.All("brings")).Where(words => !look.Things.ContainsKey(words[0])))
+                faults.Add(place, look.Id, words[0], "there is no such thing");
             if (poses.Find(look.Word("pose", "stance")) == null) faults.Add(place, look.Id, "pose", $"there is no {look.Word("pose")}");
             if (!sizes.TryGetValue(look.Id, out var size)) faults.Add(place, look.Id, "", "no superstar has this id");
             else if (!Builds.Fits(look["height"], size)) faults.Add(place, look.Id, "height", $"{look["height"]} m is not {size}");
         }
-        foreach (var id in sizes.Keys.Where(id => !looks.Exists(look => look.Id == id))) faults.Add("content/superstars", id, "", "has no look in content/looks");
-        foreach (var twice in looks.GroupBy(look => look.Id).Where(group => group.Count() > 1)) faults.Add("content/looks/" + twice.Last().Place, twice.Key, "", "is there twice");
+        foreach (var id in sizes.Keys.Where(id => !looks.Exists(look => look.Id == id)))
+            faults.Add("content/superstars", id, "", "has no look in content/looks");
+        foreach (var twice in looks.GroupBy(look => look.Id).Where(group => group.Count() > 1))
+            faults.Add("content/looks/" + twice.Last().Place, twice.Key, "", "is there twice");
     }
 
     static Dictionary<string, EPlayerHeight> Sizes(Sources sources) => sources.Pages("superstars")

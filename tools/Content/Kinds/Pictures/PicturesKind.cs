@@ -12,7 +12,8 @@ public sealed class PicturesKind : ContentKind
     static readonly Lock press = new();
 
     public override string Name => "pictures";
-    public override IEnumerable<string> Code => ["tools/Content/Kinds/Pictures", "src/Game/Ui/Kit/Art.cs", "src/Game/Ui/Kit/Prizes.cs", "src/Game/Ui/look.style.xml"];
+    public override IEnumerable<string> Code =>
+        ["tools/Content/Kinds/Pictures", "src/Game/Ui/Kit/Art.cs", "src/Game/Ui/Kit/Prizes.cs", "src/Game/Ui/look.style.xml"];
 
     /// <summary>The superstars are printed first.</summary>
     public override bool IsLast => true;
@@ -26,7 +27,8 @@ public sealed class PicturesKind : ContentKind
         {
             var (name, shows, inks) = (picture.Need("Name"), picture.Need("Shows"), picture.Need("In"));
             yield return shows == "pack"
-                ? Make($"reward_boxes/{name}.png", picture, [picture.Need("People")], printer => printer.Pack(300, picture.Need("Title"), inks, picture.Need("People"), picture.Need("Rarity")))
+                ? Make($"reward_boxes/{name}.png", picture, [picture.Need("People")],
+                    printer => printer.Pack(300, picture.Need("Title"), inks, picture.Need("People"), picture.Need("Rarity")))
                 : Make($"reward_boxes/{name}.png", picture, [], printer => printer.Thing(300, shows, inks));
         }
         foreach (var picture in Listed(sources, "sprites"))
@@ -67,7 +69,8 @@ public sealed class PicturesKind : ContentKind
         for (var i = 0; i < chapters.Count; i++)
         {
             if (chapters[i].Key != "chapter") continue;
-            var people = chapters.Skip(i + 1).TakeWhile(block => block.Key == "match").Reverse().SelectMany(match => match.Need("them").Split(' ')).Distinct().Take(3).ToArray();
+            var matches = chapters.Skip(i + 1).TakeWhile(block => block.Key == "match");
+            var people = matches.Reverse().SelectMany(match => match.Need("them").Split(' ')).Distinct().Take(3).ToArray();
             yield return (chapters[i], "Chapter" + chapters[i].Value.Replace('.', '-'), brands[people[0]], people);
         }
     }
@@ -85,7 +88,8 @@ public sealed class PicturesKind : ContentKind
         foreach (var star in Superstar.Read(sources).Where(star => !star.IsSpeaker))
         {
             var name = star.Line["short"] ?? star.Line.Need("name").Split(' ')[0];
-            yield return (star.Line, $"MO_{star.Line.Need("size")}_{star.Id}", star.Brand, [name.ToUpperInvariant() + "!", signs[star.Id].FirstOrDefault()?["Says"] ?? "ZIVA!"]);
+            var saying = signs[star.Id].FirstOrDefault()?["Says"] ?? "ZIVA!";
+            yield return (star.Line, $"MO_{star.Line.Need("size")}_{star.Id}", star.Brand, [name.ToUpperInvariant() + "!", saying]);
         }
     }
 
@@ -105,7 +109,8 @@ public sealed class PicturesKind : ContentKind
         var people = Superstar.Read(sources).Select(star => star.Id).ToHashSet();
         foreach (var picture in sources.Page(List).SelectMany(list => list.All("picture")))
         {
-            if (picture["Shows"] is { } thing && thing != "pack" && !things.Has(thing.Split(' ')[0].Replace("coins", "coin"))) faults.Add(picture, picture.Need("Name"), $"there is no thing \"{thing}\"");
+            if (picture["Shows"] is { } thing && thing != "pack" && !things.Has(thing.Split(' ')[0].Replace("coins", "coin")))
+                faults.Add(picture, picture.Need("Name"), $"there is no thing \"{thing}\"");
             foreach (var id in picture["People"]?.Split(' ') ?? [])
                 if (!people.Contains(id)) faults.Add(picture, picture.Need("Name"), $"there is no superstar {id}");
         }
@@ -114,7 +119,8 @@ public sealed class PicturesKind : ContentKind
         foreach (var (_, xml) in new GameTables(sources, new()).Write())
             foreach (var element in xml.DescendantsAndSelf())
                 if (element.Annotation<Type>()?.Name is { } record && Array.Find(shown, one => one.Record == record) is { Folder: { } folder } one
-                    && ((string?)element.Attribute(one.Member) ?? (string?)element.Element(one.Member)) is { Length: > 0 } name && !made.Contains($"{folder}/{name}.png"))
+                    && ((string?)element.Attribute(one.Member) ?? (string?)element.Element(one.Member)) is { Length: > 0 } name
+                    && !made.Contains($"{folder}/{name}.png"))
                     faults.Add(element.Annotation<Line>()?.Place ?? "content", name, one.Member, $"there is no picture {folder}/{name}.png");
     }
 

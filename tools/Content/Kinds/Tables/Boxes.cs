@@ -33,8 +33,10 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
     {
         var levels = source["levels"]?.Split(' ') ?? ["0", "999"];
         var box = new Line(source, element).With("ID", id).With("Active", true).With("Name", name).With("Description", about ?? name)
-            .With("IconName", source["picture"] ?? "Prize").With("SortIndex", source["sort"]).With("UpsellText", source["upsell"]).With("DraftID", source["draft"])
-            .With("StartDate", source["from"] ?? "01/01/2020 00:00").With("EndDate", source["to"] ?? "12/31/2099 23:59").With("ShowLimitedTime", source["to"] != null)
+            .With("IconName", source["picture"] ?? "Prize").With("SortIndex", source["sort"])
+            .With("UpsellText", source["upsell"]).With("DraftID", source["draft"])
+            .With("StartDate", source["from"] ?? "01/01/2020 00:00").With("EndDate", source["to"] ?? "12/31/2099 23:59")
+            .With("ShowLimitedTime", source["to"] != null)
             .With("MinLegalUserLevel", levels[0]).With("MaxLegalUserLevel", levels[1]).With("IAPSpendInCentsMin", 0).With("IAPSpendInCentsMax", 1000000000)
             .With("PurchaseLimit", source["limit"] ?? "-1").With("LifetimePurchaseLimit", source["ever"] ?? "-1");
 
@@ -80,7 +82,8 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
         box.With("LootBoxOddsTitleText", "Inside is one of these").With("LootBoxOddsChancesText", "Chance");
         var number = 0;
         foreach (var item in odds.GroupBy(item => item.Item).Take(16))
-            box.With($"LootBoxOddsItem{++number}Text", item.Key).With($"LootBoxOddsChances{number}", Math.Max(1, (int)MathF.Round(item.Sum(one => one.Chance))));
+            box.With($"LootBoxOddsItem{++number}Text", item.Key)
+                .With($"LootBoxOddsChances{number}", Math.Max(1, (int)MathF.Round(item.Sum(one => one.Chance))));
     }
 
     /// <summary>Reads "5 copies of Fen Common", "500 SOFT", "1 gear of tier 2" and the like.</summary>
@@ -97,7 +100,8 @@ sealed class Boxes(Sources sources, List<Superstar> superstars, Gear gear)
             ["accolade", var tier] => ("Accolade", tier, count, tier),
             ["gear", "of", "tier", var tier] => ("Currency", "RANDOM_" + Pool(line, "Gear" + tier, gear.OfTier(tier)), count, "Gear"),
             ["gear", var id] => ("Gear", id, count, "Gear"),
-            ["copies", "of", .. var group] => ("Currency", "RANDOM_" + Pool(line, string.Join('-', group), Group(line, group).Select(star => star.Id)), count, Word(Group(line, group))),
+            ["copies", "of", .. var group] =>
+                ("Currency", "RANDOM_" + Pool(line, string.Join('-', group), Group(line, group).Select(star => star.Id)), count, Word(Group(line, group))),
             ["copies", var id] => ("Currency", "WRESTLER_ID_" + id, count, Word(Group(line, [id]))),
             [var currency] => ("Currency", currency, count, CurrencyName(currency)),
             _ => throw new ContentException(line, "is no gift that boxes know"),

@@ -55,7 +55,8 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
 
         foreach (var (record, member, type) in listed)
         {
-            var known = type.GetFields().Where(field => field.FieldType == typeof(SecureString)).Select(field => ((SecureString?)field.GetValue(null))?.ToString()).ToHashSet();
+            var known = type.GetFields().Where(field => field.FieldType == typeof(SecureString))
+                .Select(field => ((SecureString?)field.GetValue(null))?.ToString()).ToHashSet();
             foreach (var element in records[record])
                 if (Read(element, member) is { } word && !known.Contains(word)) Report(Read(element, "ID") ?? record, member, $"\"{word}\" is no {type.Name}");
         }
@@ -73,7 +74,8 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
         }
 
         foreach (var pack in records["HealthPack"])
-            if ((Read(pack, "Roster") == "true" ? "RosterHealth" : "Health") + Read(pack, "ID") is var box && !records["RewardBox"].Any(element => Read(element, "ID") == box))
+            if ((Read(pack, "Roster") == "true" ? "RosterHealth" : "Health") + Read(pack, "ID") is var box
+                && !records["RewardBox"].Any(element => Read(element, "ID") == box))
                 Report("HealthPack", box, "this health pack has no box");
 
         var achievements = records["AchievementItem"].Select(item => int.Parse(Read(item, "ID")!, CultureInfo.InvariantCulture)).Order().ToList();
@@ -82,18 +84,21 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
 
         var prices = records["TowerBattleUnlockSuperstarCost"].Select(price => (From: Read(price, "MinRating"), To: Read(price, "MaxRating"))).ToList();
         for (var i = 1; i < prices.Count; i++)
-            if (prices[i].From != prices[i - 1].To) Report("TowerBattleUnlockSuperstarCost", "MinRating", $"must be {prices[i - 1].To}: a price holds for ratings above it");
+            if (prices[i].From != prices[i - 1].To)
+                Report("TowerBattleUnlockSuperstarCost", "MinRating", $"must be {prices[i - 1].To}: a price holds for ratings above it");
 
         var links = records["DeepLinkingData"].SelectMany(element => element.Elements()).Select(link => link.Value).ToHashSet();
         foreach (var objective in records["Objective"])
-            if (Read(objective, "GoButtonMenuLink") is { Length: > 0 } link && !links.Contains(link)) Report(Read(objective, "ID")!, "GoButtonMenuLink", $"there is no link \"{link}\"");
+            if (Read(objective, "GoButtonMenuLink") is { Length: > 0 } link && !links.Contains(link))
+                Report(Read(objective, "ID")!, "GoButtonMenuLink", $"there is no link \"{link}\"");
 
         var words = records["BadWords"].SelectMany(list => list.Descendants("string")).Select(word => word.Value).ToList();
         foreach (var word in words)
             if (word.Trim().Length == 0 || word != word.ToLowerInvariant()) Report("BadWords", word, "must be a word in small letters");
         foreach (var first in records["NicknameData"].Descendants("FirstWords").Elements())
             foreach (var second in records["NicknameData"].Descendants("SecondWords").Elements())
-                if ((first.Value + second.Value) is var name && (name.Length > 16 || words.Exists(word => name.Contains(word, StringComparison.OrdinalIgnoreCase))))
+                if ((first.Value + second.Value) is var name
+                    && (name.Length > 16 || words.Exists(word => name.Contains(word, StringComparison.OrdinalIgnoreCase))))
                     Report("NicknameData", name, "would be refused as a name");
 
         CheckCalendar("EventDefinition", "EventStartDate", "EventEndDate", "event");

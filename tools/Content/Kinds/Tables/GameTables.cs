@@ -90,7 +90,9 @@ sealed class GameTables
 
         foreach (var root in Roots)
             if (root.Type != typeof(NicknameData) && root.Type != typeof(BadWords))
-                root.Lines.Add(root.Type == typeof(Configuration) ? new Line("content", 1, "MiscAppConfig").With("Perforce", "Revision 1") : new("content", 1, "Perforce", "Revision 1"));
+                root.Lines.Add(root.Type == typeof(Configuration)
+                    ? new Line("content", 1, "MiscAppConfig").With("Perforce", "Revision 1")
+                    : new("content", 1, "Perforce", "Revision 1"));
     }
 
     /// <summary>Blocks of the settings name a file's record, one of its members, or one of ours that has its own form.</summary>
@@ -138,7 +140,8 @@ sealed class GameTables
     void Join(Line into, Line from)
     {
         foreach (var child in from.Children)
-            if (child.Children.Count > 0 && into.Children.Count(line => line.Key == child.Key) == 1 && into.Find(child.Key) is { Children.Count: > 0 } same && child.Key.EndsWith("Data", StringComparison.Ordinal))
+            if (child.Children.Count > 0 && into.Children.Count(line => line.Key == child.Key) == 1
+                && into.Find(child.Key) is { Children.Count: > 0 } same && child.Key.EndsWith("Data", StringComparison.Ordinal))
             {
                 into.Children.Remove(same);
                 into.With(new Line(same, same.Key).With(same.Children).With(child.Children));

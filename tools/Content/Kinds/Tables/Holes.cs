@@ -25,7 +25,8 @@ sealed class Holes(string file, Faults faults)
                 _ when member.IsDefined(typeof(XmlIgnoreAttribute)) => default,
                 PropertyInfo { SetMethod.IsPublic: true } property when property.GetIndexParameters().Length == 0 && IsRecord(property.PropertyType) =>
                     (property.PropertyType, property.GetValue(record), nullability.Create(property).ReadState == NullabilityState.Nullable),
-                FieldInfo field when IsRecord(field.FieldType) => (field.FieldType, field.GetValue(record), nullability.Create(field).ReadState == NullabilityState.Nullable),
+                FieldInfo field when IsRecord(field.FieldType) =>
+                    (field.FieldType, field.GetValue(record), nullability.Create(field).ReadState == NullabilityState.Nullable),
                 _ => default,
             };
             if (type == null) continue;

@@ -27,6 +27,7 @@ static class Moves
     {
         foreach (var (outcome, one) in motion.Outcomes.Select(static o => ("WrestlerFail", o.Motion)).Prepend(("Success", motion)))
             foreach (var (time, _, name) in one.Events.Where(static e => Baker.IsPace(e.Event)))
-                record.With(new Line(move, "Event").With("ID", name).With("Participant", "Attacker").With("Outcome", outcome).With("Time", time.ToString(CultureInfo.InvariantCulture)));
+                record.With(new Line(move, "Event").With("ID", name).With("Participant", "Attacker").With("Outcome", outcome)
+                    .With("Time", time.ToString(CultureInfo.InvariantCulture)));
     }
 }

@@ -43,7 +43,8 @@ sealed partial class References(IReadOnlyList<XElement> files, Faults faults)
         foreach (var element in files.SelectMany(file => file.Descendants()))
         {
             foreach (var attribute in element.Attributes()) Follow(element, attribute.Name.LocalName, attribute.Value);
-            foreach (var child in element.Elements().Where(child => !child.HasElements && !child.HasAttributes)) Follow(element, child.Name.LocalName, child.Value);
+            foreach (var child in element.Elements().Where(child => !child.HasElements && !child.HasAttributes))
+                Follow(element, child.Name.LocalName, child.Value);
             if (NameOf(element) is "RewardData") FollowGift(element, "RewardType", "ID");
             if (NameOf(element) is "RewardBoxPayout")
                 for (var i = 1; i <= 8; i++) FollowGift(element, "RewardType", $"TypeID{i}");

@@ -5,13 +5,15 @@ namespace Korvanta.ContentBuilder.Tables;
 /// <summary>The teams that step in when the game server finds no opponent.</summary>
 static class Rosters
 {
-    static readonly string[] brandSlots = ["BrandBattleSuperstar1", "TagTeamMember1", "TagTeamMember2", "BrandBattleFemaleSuperstar1", "BrandBattleFemaleSuperstar2"];
+    static readonly string[] brandSlots =
+        ["BrandBattleSuperstar1", "TagTeamMember1", "TagTeamMember2", "BrandBattleFemaleSuperstar1", "BrandBattleFemaleSuperstar2"];
     static readonly string[] towerSlots = ["RosterPlayerMale1", "RosterPlayerMale2", "RosterPlayerMale3", "RosterPlayerFemale1", "RosterPlayerFemale2"];
 
     /// <summary>Lines for the configuration, to be joined with its others.</summary>
     public static IEnumerable<Line> Make(Line rosters, List<Superstar> superstars)
     {
-        Line brand = new(rosters, "BrandBattleBackupRosters"), early = new(rosters, "BrandBattleEasyEarlyOpponentRosters"), tower = new(rosters, "TowerBattleBackupTeams");
+        Line brand = new(rosters, "BrandBattleBackupRosters"), early = new(rosters, "BrandBattleEasyEarlyOpponentRosters");
+        Line tower = new(rosters, "TowerBattleBackupTeams");
         var number = 0;
         foreach (var roster in rosters.All("roster"))
         {
@@ -25,7 +27,8 @@ static class Rosters
             {
                 if (kind == "first") tower.With("BackupIDForFirstEverTowerOpponent", "First");
                 tower.With(new Line(roster, "TowerBattleBackupTeam").With("ID", kind == "first" ? "First" : roster.Need("Level"))
-                    .With(new Line(roster, "PvPTeamData").With("UserID", id).With("UserName", roster["Name"]).With("ClubName", roster["Club"]).With(Team(roster, towerSlots, superstars))));
+                    .With(new Line(roster, "PvPTeamData").With("UserID", id).With("UserName", roster["Name"]).With("ClubName", roster["Club"])
+                        .With(Team(roster, towerSlots, superstars))));
             }
         }
         yield return brand;
@@ -42,7 +45,8 @@ static class Rosters
             var star = superstars.Find(star => star.Id == team[i]) ?? throw new ContentException(roster, $"there is no superstar {team[i]}");
             if (star.IsWoman != i > 2) throw new ContentException(roster, "needs three men and then two women");
             yield return new Line(roster, slots[i]).With("ID", star.Id).With("Stars", roster.Need("Stars")).With("bForceOverrideShardCount", true)
-                .With("ShardOverride", int.Parse(roster.Need("Copies"), CultureInfo.InvariantCulture)).With("GearLevel", 1).With("TitleHeld", "None").With("NewSuperstar", false);
+                .With("ShardOverride", int.Parse(roster.Need("Copies"), CultureInfo.InvariantCulture))
+                .With("GearLevel", 1).With("TitleHeld", "None").With("NewSuperstar", false);
         }
     }
 }

@@ -39,7 +39,8 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
     {
         var turn = source["turn"];
         var chapter = new Line(source, "Chapter").With("ID", turn == null ? source.Value.Split('.')[1] : $"{{everweek {turn}}}")
-            .With("Title", source.Need("title")).With("Description", source["about"] ?? source["title"]).With("Image", "Chapter" + source.Value.Replace('.', '-'))
+            .With("Title", source.Need("title")).With("Description", source["about"] ?? source["title"])
+            .With("Image", "Chapter" + source.Value.Replace('.', '-'))
             .With("DaysAvailable", source["days"]);
         if (turn != null)
             chapter.With("EventStartDate", "01/05/2001 12:00").With("EventEndDate", "01/12/2001 11:00").With("LimitedTimeStorylineWinLimitAllTime", 6);
@@ -59,10 +60,15 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         {
             var row = sizes[size];
             Line story = new(source, "storyline", $"{source.Value}.{size + 1}");
-            story.With("title", source["title"]).With("about", source["about"]).With("wins", "2").With("rating", row.Need("Rating")).With("energy", row.Need("Energy")).With("level", row.Need("Level"))
+            story.With("title", source["title"]).With("about", source["about"]).With("wins", "2")
+                .With("rating", row.Need("Rating")).With("energy", row.Need("Energy")).With("level", row.Need("Level"))
                 .With("needs", source["needs"]).With("helped", source["helped"]).With("again", row.Need("Again"));
             if (row["First"] is not { } first) story.With("gives", $"{row.Need("Copies")} copies {source.Need("guest")}").With("gives", "25 xp");
-            else story.With((boxes.Source(first) ?? throw new ContentException(row, $"there is no box {first}")).Children.Where(line => line.Key is "gives" or "one"));
+            else
+            {
+                var box = boxes.Source(first) ?? throw new ContentException(row, $"there is no box {first}");
+                story.With(box.Children.Where(line => line.Key is "gives" or "one"));
+            }
             Storyline(campaign, chapter, story, matches, size);
         }
     }
@@ -78,22 +84,29 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
 
         var storyline = new Line(source, "Storyline").With("ID", source.Value)
             .With(new Line(source, "StorylineConfig").With("TitleText", title).With("IntroText", source["about"] ?? title)
-                .With("WinsRequiredForCompletion", source["wins"] is "all" or null ? "All" : source["wins"]).With("MinimumLevel", campaign == "6" ? chapter["ID"] : source["level"] ?? "1")
+                .With("WinsRequiredForCompletion", source["wins"] is "all" or null ? "All" : source["wins"])
+                .With("MinimumLevel", campaign == "6" ? chapter["ID"] : source["level"] ?? "1")
                 .With("LockoutWrestlersAfterUse", source["roster"] != null).With("RestrictionsDisplayText", Restriction(source["needs"]))
-                .With("SuccessfulStorylineCompletionWinsChampionship", belt != null && !defends).With("IsDefendingChampionship", defends).With("Championship", belt ?? "None"));
+                .With("SuccessfulStorylineCompletionWinsChampionship", belt != null && !defends)
+                .With("IsDefendingChampionship", defends).With("Championship", belt ?? "None"));
         for (var match = 0; match < matches.Count; match++)
-            storyline.With(Segment("StorylineSegment", source, matches[match], rating * (1 + .06f * match + (match == matches.Count - 1 ? .04f : 0)), match == matches.Count - 1));
+        {
+            var isLast = match == matches.Count - 1;
+            storyline.With(Segment("StorylineSegment", source, matches[match], rating * (1 + .06f * match + (isLast ? .04f : 0)), isLast));
+        }
         if (source.Find("lost") is { } lost)
             storyline.With(Segment("RegainSegment", source, new Line(lost, "match").With("them", lost.Value).With(lost.Children), rating, true));
         Storylines.Add(storyline);
 
-        chapter.With(new Line(source, "StorylineReference").With("ID", source.Value).With("StorylineRosterID", source["roster"]).With("WheelhouseIDs", source["helped"])
+        chapter.With(new Line(source, "StorylineReference").With("ID", source.Value)
+            .With("StorylineRosterID", source["roster"]).With("WheelhouseIDs", source["helped"])
             .With("QuickSimType", campaign == "6" ? "NeverAvailable" : "AvailableAfterEnoughWinsToPassStoryline")
             .With("ClubEventPoints", campaign is "4" or "5" ? 10 * (size + 1) : null));
 
         var id = $"STORY{source.Value}";
         Rewards.Add(new Line(source, "StorylineRewardData").With("CampaignID", campaign).With("ChapterID", chapter["ID"]).With("StorylineIndex", index)
-            .With("EnergyCost", Number(source, "energy")).With(boxes.Box(source, "FirstTimeRewardBox", id, title, null)).With("ReplayRewardBoxID", source.Need("again")));
+            .With("EnergyCost", Number(source, "energy")).With(boxes.Box(source, "FirstTimeRewardBox", id, title, null))
+            .With("ReplayRewardBoxID", source.Need("again")));
     }
 
     Line Segment(string element, Line storyline, Line match, float rating, bool isLast)

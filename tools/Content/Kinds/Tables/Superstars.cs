@@ -61,14 +61,15 @@ static class SuperstarTable
             .With("Style", star.Style).With("StyleName", star.Style == "HighFlyer" ? "High Flyer" : star.Style)
             .With("PlayerHeight", line.Need("size")).With("Rarity", star.Rarity)
             .With("VisualChant", chant).With("VisualChantStyle", chant == null ? "None" : chant.Contains(',') ? "ThreeCountRoll" : "FourCountRest")
-            .With("IntroMusicClip", star.Theme).With("CrowdChantClip", chant == null ? null : $"Chant_{star.Id}").With("CrowdSpecialClip", $"{star.House}_Crowd");
+            .With("IntroMusicClip", star.Theme).With("CrowdChantClip", chant == null ? null : $"Chant_{star.Id}")
+            .With("CrowdSpecialClip", $"{star.House}_Crowd");
         if (line["team"] is { } team) record.With(new Line(line, "PlayerAlliancesLabels").With("string", team));
         if (line["version"] is { } version) record.With(new Line(line, "VersionsOfSuperstar").With("string", version));
 
         if (!isSpeaker)
             record.With("PrimaryStage0MoveID", line.Need("light")).With("PrimaryStage0bMoveID", line.Need("medium"))
                 .With("PrimaryStage0cMoveID", line.Need("heavy"))
-                .With("PrimaryStage1MoveID", followsWhip ? signature.StartsWith("S2Corner", StringComparison.Ordinal) ? "WhipIntoCorner" : "WhipIntoRope" : null)
+                .With("PrimaryStage1MoveID", followsWhip ? WhipBefore(signature) : null)
                 .With("PrimaryStage2MoveID", followsWhip ? signature : null).With("PrimaryStage3MoveID", followsWhip ? null : signature)
                 .With("Stage2IsCoolerThanStage3", followsWhip).With("PrimaryStage4MoveID", finisher).With("SubmissionMoveID", hold)
                 .With(followsWhip ? "OverrideMoveNameStage2b" : "OverrideMoveNameStage3", signatureName)
@@ -108,4 +109,6 @@ static class SuperstarTable
 
     static int Number(Line line, string key) =>
         int.TryParse(line.Need(key), out var number) ? number : throw new ContentException(line.Find(key)!, "is no number");
+
+    static string WhipBefore(string move) => move.StartsWith("S2Corner", StringComparison.Ordinal) ? "WhipIntoCorner" : "WhipIntoRope";
 }

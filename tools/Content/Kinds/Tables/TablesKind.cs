@@ -34,7 +34,8 @@ public sealed class TablesKind : ContentKind
     static void ReadBack(GameTables.Root root, XElement xml, Faults faults)
     {
         XmlSerializer serializer = new(root.Type);
-        serializer.UnknownNode += (_, node) => faults.Add(root.File, node.ObjectBeingDeserialized?.GetType().Name ?? "", node.Name, "the game does not know this");
+        serializer.UnknownNode += (_, node) =>
+            faults.Add(root.File, node.ObjectBeingDeserialized?.GetType().Name ?? "", node.Name, "the game does not know this");
         try { new Holes(root.File, faults).Check(serializer.Deserialize(xml.CreateReader())!, root.Element); }
         catch (InvalidOperationException error) { faults.Add(root.File, root.Element, "", (error.InnerException ?? error).Message); }
     }
@@ -42,7 +43,8 @@ public sealed class TablesKind : ContentKind
     static string Text(XElement xml)
     {
         StringBuilder text = new();
-        using (var writer = XmlWriter.Create(text, new() { Indent = true, IndentChars = " ", OmitXmlDeclaration = true, NewLineChars = "\n" })) xml.Save(writer);
+        using (var writer = XmlWriter.Create(text, new() { Indent = true, IndentChars = " ", OmitXmlDeclaration = true, NewLineChars = "\n" }))
+            xml.Save(writer);
         return text.ToString();
     }
 }

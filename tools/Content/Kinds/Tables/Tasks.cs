@@ -15,7 +15,8 @@ static class Tasks
         var levels = task.Need("Levels").Split(' ');
         return new Line(task, "Objective").With("ID", task.Need("ID") + (isDaily ? "" : "{week}")).With("Type", task.Need("Type"))
             .With("Name", task.Need("Name")).With("Description", task.Need("Description")).With("CompleteCount", task.Need("Count")).With("Active", true)
-            .With("StartDate", isDaily ? "01/01/2020 00:00" : $"01/0{day}/2001 00:00").With("EndDate", isDaily ? "12/31/2099 23:59" : $"01/0{day + 1}/2001 00:00")
+            .With("StartDate", isDaily ? "01/01/2020 00:00" : $"01/0{day}/2001 00:00")
+            .With("EndDate", isDaily ? "12/31/2099 23:59" : $"01/0{day + 1}/2001 00:00")
             .With("MinLevel", levels[0]).With("MaxLevel", levels[1]).With("GoButtonMenuLink", task["Link"]).With("CountTowardCompleteAll", task["All"] == "yes")
             .With(new Line(task, "ObjectiveRewardBox").With("RewardBoxID", task.Need("Box")));
     }

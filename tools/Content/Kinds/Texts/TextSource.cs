@@ -37,7 +37,8 @@ static class TextSource
                 continue;
             }
             var words = line.Trim().Split(' ', 2);
-            if (text == null || words.Length < 2 || !text.Words.TryAdd(words[0], words[1])) throw new ContentException(place, "is no translation, or the second one");
+            if (text == null || words.Length < 2 || !text.Words.TryAdd(words[0], words[1]))
+                throw new ContentException(place, "is no translation, or the second one");
         }
         if (text != null) yield return text;
     }

@@ -55,7 +55,8 @@ public sealed partial class TextsKind : ContentKind
         {
             if (!known.TryAdd(text.Key, text)) faults.Add(text.Place, $"\"{text.Key}\"", "", $"stands in {known[text.Key].Place} too");
             if (text.Words.Keys.Any(language => language != "en"))
-                foreach (var language in languages.Where(language => !text.Words.ContainsKey(language))) faults.Add(text.Place, $"\"{text.Key}\"", language, "is missing");
+                foreach (var language in languages.Where(language => !text.Words.ContainsKey(language)))
+                    faults.Add(text.Place, $"\"{text.Key}\"", language, "is missing");
             foreach (var (language, words) in text.Words)
             {
                 if (language != "en" && !languages.Contains(language)) faults.Add(text.Place, $"\"{text.Key}\"", language, "is no language of the game");
@@ -69,7 +70,8 @@ public sealed partial class TextsKind : ContentKind
         foreach (var (text, line) in ShownTexts.In(tables))
             if (text.Any(char.IsLetter) && !known.ContainsKey(text)) faults.Add(line, $"\"{text}\"", "has no translation in content/texts");
         foreach (var (text, place) in ShownTexts.InGame(sources))
-            if (Place().Replace(text, "").Any(char.IsLetter) && !known.ContainsKey(text.Replace("\n", "<br>"))) faults.Add(place, $"\"{text}\"", "", "has no translation in content/texts");
+            if (Place().Replace(text, "").Any(char.IsLetter) && !known.ContainsKey(text.Replace("\n", "<br>")))
+                faults.Add(place, $"\"{text}\"", "", "has no translation in content/texts");
     }
 
     static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Value)];

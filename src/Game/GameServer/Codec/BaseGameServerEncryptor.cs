@@ -1,0 +1,8 @@
+namespace Korvanta.Kem.GameServer;
+
+/// <summary>Base of the codec's ciphers.</summary>
+public abstract class BaseGameServerEncryptor : IGameServerManagerEncryptor
+{
+    public abstract byte[] Encrypt(byte[] data, string version);
+    public abstract byte[] Decrypt(byte[] data, string version);
+}

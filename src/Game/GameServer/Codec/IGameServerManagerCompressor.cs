@@ -1,0 +1,9 @@
+namespace Korvanta.GameServer;
+
+/// <summary>Packs every body that goes to or comes from a server, and what the device keeps to itself.</summary>
+public interface IGameServerManagerCompressor
+{
+    byte[] Compress(byte[] data, string version);
+    byte[] Compress(string jsonData, string version);
+    byte[] Decompress(byte[] data, string version);
+}

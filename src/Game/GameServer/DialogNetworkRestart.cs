@@ -1,0 +1,11 @@
+namespace Korvanta.GameServer;
+
+/// <summary>Says that only a new start of the game is left, and makes it.</summary>
+public sealed class DialogNetworkRestart : UIDialog_New
+{
+    public void Set() { }
+    public void OnClickRestart() => AppManager.Instance.Reboot();
+
+    /// <summary>Only its button leads on, and nothing beneath hears the key.</summary>
+    public override bool OnBackButtonPressed() => true;
+}

@@ -1,0 +1,15 @@
+using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
+
+namespace Korvanta.Persistence;
+
+/// <summary>What the server keeps for a user to fetch.</summary>
+public static class CollectibleItems
+{
+    /// <summary>The presents that wait for a user of this level; null after a failure.</summary>
+    public static void GetGifts(Action<List<Gift>?>? callback) =>
+        Send<GetGiftsResponse>(() => new GetGiftsRequest
+        {
+            UserLevel = AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(AppManager.Instance.UserData.UserProgressionData.UserXP, null),
+        }, callback == null ? null : reply => callback(reply.Gifts));
+}
