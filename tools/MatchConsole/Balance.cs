@@ -24,7 +24,8 @@ public static class Balance
             all.AddRange(results);
         }
         Line("all", all);
-        Console.WriteLine(string.Join("   ", all.CountBy(result => result.Ending).OrderBy(pair => pair.Key).Select(pair => $"{pair.Key} {pair.Value / (float)all.Count:P0}")));
+        var endings = all.CountBy(result => result.Ending).OrderBy(pair => pair.Key);
+        Console.WriteLine(string.Join("   ", endings.Select(pair => $"{pair.Key} {pair.Value / (float)all.Count:P0}")));
         Console.WriteLine($"{all.Count} matches in {clock.Elapsed.TotalSeconds:0.0} s, taps scattering by {scatter * 1000:0} ms");
     }
 
@@ -44,14 +45,16 @@ public static class Balance
         var lengths = results.Select(result => result.Exchanges).Order().ToArray();
         int At(float share) => lengths[(int)(share * (lengths.Length - 1))];
         Console.WriteLine($"{name,-6} {results.Average(result => result.UserWon ? 1f : 0),5:P0} {results.Average(result => result.Expected),10:P0}"
-            + $" {At(0.1f),16} {At(0.5f),4} {At(0.9f),4} {lengths[^1],4} {results.Average(result => result.LosersLead >= 250 ? 1f : 0),18:P0} {results.Average(result => result.HealthLeft),16:0}");
+            + $" {At(0.1f),16} {At(0.5f),4} {At(0.9f),4} {lengths[^1],4}"
+            + $" {results.Average(result => result.LosersLead >= 250 ? 1f : 0),18:P0} {results.Average(result => result.HealthLeft),16:0}");
     }
 
     /// <summary>Superstars in order of rating, to find an opponent of a wanted strength.</summary>
     sealed class Pool
     {
         readonly (int Rating, RosterPlayer Player)[] players =
-            [.. Enumerable.Range(0, 2000).Select(_ => Stage.Draw()).Select(player => (player.CurrentOverallRating(null, null), player)).OrderBy(entry => entry.Item1)];
+            [.. Enumerable.Range(0, 2000).Select(_ => Stage.Draw())
+                .Select(player => (player.CurrentOverallRating(null, null), player)).OrderBy(entry => entry.Item1)];
 
         public (RosterPlayer User, RosterPlayer CPU) Pair(float ratio)
         {

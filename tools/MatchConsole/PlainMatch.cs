@@ -99,7 +99,8 @@ public sealed class PlainMatch(GameData game, IPlayer player, Action<string>? te
         bool IsReady(int stage) => sim.GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(game, stage, out _) >= 1;
         var offer = isDone
             ? new Offer(false, !hasHold, hasHold, hasHold, canTag, true)
-            : new Offer(!game.attackStreak.bUserHasHitSignature && IsReady(3), game.attackStreak.bUserHasHitSignature && IsReady(4), canPin, hasHold, canTag, false);
+            : new Offer(!game.attackStreak.bUserHasHitSignature && IsReady(3), game.attackStreak.bUserHasHitSignature && IsReady(4),
+                canPin, hasHold, canTag, false);
 
         var press = player.Choose(game, offer);
         if (press == Press.Tag)
@@ -181,7 +182,8 @@ public sealed class PlainMatch(GameData game, IPlayer player, Action<string>? te
             for (int i = 0; i < marks.Length && marks[i] < PinSeconds && !isOut; i++)
                 isOut = sim.ShouldWrestlerKickout(game, false, player.TapToKickOut(game), i, marks.Length, out _);
         }
-        tell?.Invoke($"  {Name(false)} pins {Name(true)}: {(isOut ? "out" : "one, two, three!")} ({sim.KickoutPointsScored} of {sim.KickoutPointsNeededToKickOut} points)");
+        var points = $"{sim.KickoutPointsScored} of {sim.KickoutPointsNeededToKickOut} points";
+        tell?.Invoke($"  {Name(false)} pins {Name(true)}: {(isOut ? "out" : "one, two, three!")} ({points})");
         if (isOut) game.UpdateAfterKickout(sim, false);
         else End(Ending.CPUPins);
     }
@@ -196,7 +198,8 @@ public sealed class PlainMatch(GameData game, IPlayer player, Action<string>? te
     {
         if (tell == null) return;
         string tap = sim.ShouldCurrentMoveGetTapWindow(game, false) ? $" ({latestTap})" : "";
-        tell($"  {Name(isUser)}: {move.displayName}{tap}{(succeeds ? "" : ", countered")}.  {Name(true)} {game.Active(user: true).GameHealth}, {Name(false)} {game.Active(user: false).GameHealth}"
+        tell($"  {Name(isUser)}: {move.displayName}{tap}{(succeeds ? "" : ", countered")}."
+            + $"  {Name(true)} {game.Active(user: true).GameHealth}, {Name(false)} {game.Active(user: false).GameHealth}"
             + $"; energy {game.attackStreak.EnergyOf(true):0.#} / {game.attackStreak.EnergyOf(false):0.#}");
     }
 

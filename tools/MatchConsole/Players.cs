@@ -69,7 +69,8 @@ public sealed class TypingPlayer : IPlayer
         return Ask("Your move", presses, press => press == Press.Pin && offer.Submission ? "Submission" : press.ToString());
     }
 
-    public EMeterTap Tap(GameData game, GameSim sim) => Ask("Your tap", [EMeterTap.Perfect, EMeterTap.Great, EMeterTap.Good, EMeterTap.OK, EMeterTap.Poor], tap => tap.ToString());
+    public EMeterTap Tap(GameData game, GameSim sim) =>
+        Ask("Your tap", [EMeterTap.Perfect, EMeterTap.Great, EMeterTap.Good, EMeterTap.OK, EMeterTap.Poor], tap => tap.ToString());
 
     public ETapQuality TapToKickOut(GameData game) => Ask("Kick out", [ETapQuality.Perfect, ETapQuality.Good, ETapQuality.OK], tap => tap.ToString());
 

@@ -45,7 +45,8 @@ RosterPlayer[] Team() => [.. Enumerable.Range(0, size).Select(_ => Stage.Draw())
 var game = isFirst ? Stage.MakeFirstMatch() : Stage.MakeMatch(Team(), Team());
 IPlayer player = !isAuto ? new TypingPlayer() : isFirst ? new Pupil(() => EMeterTap.Great) : new DrawnPlayer(scatter);
 foreach (var team in new[] { game.UserTeam, game.OpponentTeam })
-    Console.WriteLine(string.Join(" and ", team.Players.Select(wrestler => $"{wrestler.Data.PlayerData()!.Fullname} ({wrestler.CurrentOverallRating(null, null)})")));
+    Console.WriteLine(string.Join(" and ", team.Players.Select(wrestler =>
+        $"{wrestler.Data.PlayerData()!.Fullname} ({wrestler.CurrentOverallRating(null, null)})")));
 var match = new PlainMatch(game, player, Console.WriteLine);
 match.Play();
 Console.WriteLine($"{(match.UserWon ? "You win" : "You lose")}: {match.Ending} after {match.Exchanges} exchanges.");

@@ -88,5 +88,6 @@ public static class Stage
         return MakeMatch([new("10", 3, null, 1)], [new("41", 1, null, 1)]);
     }
 
-    static PlayerData[] Playable => field ??= Array.FindAll(AppManager.Instance.PlayerDataList.Players, player => player.PlayerType != EPlayerType.StorylinesOnly);
+    static PlayerData[] Playable =>
+        field ??= Array.FindAll(AppManager.Instance.PlayerDataList.Players, player => player.PlayerType != EPlayerType.StorylinesOnly);
 }

@@ -21,12 +21,14 @@ public sealed class Sound : EngineObject
 
     public ReadOnlySpan<short> Samples => MemoryMarshal.Cast<byte, short>(bytes.Span);
 
-    public static Sound From(ReadOnlySpan<short> samples, int channels = 1, int rate = Mixer.Rate) => new(MemoryMarshal.AsBytes(samples).ToArray(), channels, rate);
+    public static Sound From(ReadOnlySpan<short> samples, int channels = 1, int rate = Mixer.Rate) =>
+        new(MemoryMarshal.AsBytes(samples).ToArray(), channels, rate);
 
     /// <summary>A wave file of 16 bits. Its bytes are used as they lie there, so nobody may change them.</summary>
     public static Sound Read(byte[] file)
     {
-        if (file.Length < 12 || !file.AsSpan(0, 4).SequenceEqual("RIFF"u8) || !file.AsSpan(8, 4).SequenceEqual("WAVE"u8)) throw new FormatException("This is no wave file");
+        if (file.Length < 12 || !file.AsSpan(0, 4).SequenceEqual("RIFF"u8) || !file.AsSpan(8, 4).SequenceEqual("WAVE"u8))
+            throw new FormatException("This is no wave file");
         int channels = 0, rate = 0;
         for (var at = 12; at + 8 <= file.Length;)
         {
@@ -37,7 +39,8 @@ public sealed class Sound : EngineObject
             {
                 var format = file.AsSpan(data, 16);
                 (channels, rate) = (format[2], BinaryPrimitives.ReadInt32LittleEndian(format[4..]));
-                if (format[0] != 1 || format[14] != 16 || channels is not (1 or 2) || rate <= 0) throw new FormatException("Only 16 bits and one or two channels can be played");
+                if (format[0] != 1 || format[14] != 16 || channels is not (1 or 2) || rate <= 0)
+                    throw new FormatException("Only 16 bits and one or two channels can be played");
             }
             else if (name.SequenceEqual("data"u8) && channels > 0) return new(file.AsMemory(data, length - length % (2 * channels)), channels, rate);
             at = data + length + length % 2;

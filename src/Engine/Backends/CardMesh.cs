@@ -19,7 +19,8 @@ sealed unsafe class CardMesh : IDisposable
         (array, points, corners, count) = (vertexArray, buffers[0], buffers[1], mesh.Triangles.Length);
         Gl.BindVertexArray(array);
         Gl.BindBuffer(Gl.ArrayBuffer, points);
-        Gl.BufferData(Gl.ArrayBuffer, Size(mesh.Points) + Size(mesh.Normals) + Size(mesh.Coordinates) + Size(mesh.Along) + Size(mesh.Colors) + Size(mesh.Grips), null, Gl.StaticDraw);
+        var bytes = Size(mesh.Points) + Size(mesh.Normals) + Size(mesh.Coordinates) + Size(mesh.Along) + Size(mesh.Colors) + Size(mesh.Grips);
+        Gl.BufferData(Gl.ArrayBuffer, bytes, null, Gl.StaticDraw);
         nint at = 0;
         Fill(mesh.Points, 0, 3, Gl.Float, false, ref at);
         Fill(mesh.Normals, 1, 3, Gl.Float, false, ref at);

@@ -41,7 +41,8 @@ sealed unsafe class CardTextures
         Gl.ActiveTexture(Gl.Texture0);
         bound[0] = uint.MaxValue;
         uint id;
-        fixed (byte* data = pixels) id = New(texture.Width, texture.Height, data, Rendering.MipMaps ? Gl.LinearMipLinear : Gl.Linear, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
+        var filter = Rendering.MipMaps ? Gl.LinearMipLinear : Gl.Linear;
+        fixed (byte* data = pixels) id = New(texture.Width, texture.Height, data, filter, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
         texture.OnCard = new Card(id);
         return id;
     }

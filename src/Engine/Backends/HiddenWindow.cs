@@ -23,7 +23,11 @@ sealed partial class HiddenWindow : IDisposable
     /// <summary>It ends by itself when the window closes or this program does.</summary>
     static void StartDisplay()
     {
-        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 640x480x24 -nolisten tcp -terminate") { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 640x480x24 -nolisten tcp -terminate")
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
         try
         {
             var number = Process.Start(start)!.StandardOutput.ReadLine();

@@ -41,5 +41,6 @@ sealed class ShaderLibrary
     static string Read(string file) => Find(file) ?? throw new FormatException($"No shader {file}");
 
     // A line "#include name" takes in another file.
-    static string Include(string text) => string.Join('\n', text.Split('\n').Select(static line => line.StartsWith("#include ") ? Read(line[9..].Trim()) : line));
+    static string Include(string text) =>
+        string.Join('\n', text.Split('\n').Select(static line => line.StartsWith("#include ") ? Read(line[9..].Trim()) : line));
 }

@@ -199,10 +199,12 @@ sealed unsafe class WorldRenderer
         foreach (var shape in Shape.All)
         {
             if (shape.Ended) continue;
-            if (shape.Mesh == null || shape.Look is not { } look || !ReferenceEquals(shape.Stage, camera.Stage) || (camera.Layers >> shape.Node.Layer & 1) == 0) continue;
+            if (shape.Mesh == null || shape.Look is not { } look) continue;
+            if (!ReferenceEquals(shape.Stage, camera.Stage) || (camera.Layers >> shape.Node.Layer & 1) == 0) continue;
             var (middle, radius) = shape.Reach();
             if (!IsInside(view, middle, radius)) continue;
-            var order = look.Order > 0 ? look.Order : shaders.Get(look.Shader, shape.Mesh.Joints.Length > 0 ? "Bent" : "Mesh").Blend == ShaderProgram.Blending.None ? 2000 : GlassOrder;
+            var order = look.Order > 0 ? look.Order
+                : shaders.Get(look.Shader, shape.Mesh.Joints.Length > 0 ? "Bent" : "Mesh").Blend == ShaderProgram.Blending.None ? 2000 : GlassOrder;
             var away = (middle - eye).Length;
             seen.Add(new(shape, look, order, order >= GlassOrder ? -away : away));
         }
@@ -216,7 +218,7 @@ sealed unsafe class WorldRenderer
         var point = new Vector4(Space.Of(middle), 1);
         for (var axis = 0; axis < 3; axis++)
         {
-            var column = axis == 0 ? new Vector4(view.M11, view.M21, view.M31, view.M41) : axis == 1 ? new(view.M12, view.M22, view.M32, view.M42) : new(view.M13, view.M23, view.M33, view.M43);
+            var column = new Vector4(view[0, axis], view[1, axis], view[2, axis], view[3, axis]);
             foreach (var side in stackalloc[] { w + column, w - column })
                 if (Vector4.Dot(side, point) < -radius * new System.Numerics.Vector3(side.X, side.Y, side.Z).Length()) return false;
         }
@@ -262,7 +264,8 @@ sealed unsafe class WorldRenderer
         var size = Rendering.Detail < 300 ? 1024 : 2048;
         if (size != shadowSize) MakeShadow(size);
         var range = key.Range;
-        frame.KeySeen = Space.Into(key.Node) * (key.Kind == LightKind.Sun ? Space.Flat(range / 2, 1, -range, range) : Space.Perspective(key.Angle * 1.15f, 1, range * 0.08f, range));
+        var lens = key.Kind == LightKind.Sun ? Space.Flat(range / 2, 1, -range, range) : Space.Perspective(key.Angle * 1.15f, 1, range * 0.08f, range);
+        frame.KeySeen = Space.Into(key.Node) * lens;
         var own = frame;
         own.Seen = frame.KeySeen;
         Send(own);

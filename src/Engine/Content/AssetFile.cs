@@ -29,14 +29,16 @@ public sealed record AssetFile(string Name, byte[] Bytes, Bundle? Bundle = null)
     internal T? As<T>() where T : class
     {
         for (var i = readers.Count - 1; i >= 0; i--)
-            if (typeof(T).IsAssignableFrom(readers[i].Makes) && Array.Exists(readers[i].Endings, ending => Name.EndsWith(ending, StringComparison.OrdinalIgnoreCase)))
+            if (typeof(T).IsAssignableFrom(readers[i].Makes)
+                && Array.Exists(readers[i].Endings, ending => Name.EndsWith(ending, StringComparison.OrdinalIgnoreCase)))
                 try
                 {
                     if (readers[i].Read(this) is T made) return made;
                     Log.Error($"{Name} is no {readers[i].Makes.Name}");
                     return null;
                 }
-                catch (Exception error) when (error is FormatException or IOException or ArgumentException or InvalidOperationException or IndexOutOfRangeException)
+                catch (Exception error)
+                    when (error is FormatException or IOException or ArgumentException or InvalidOperationException or IndexOutOfRangeException)
                 {
                     Log.Error($"{Name} is broken", error);
                     return null;

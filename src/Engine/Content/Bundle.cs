@@ -44,7 +44,8 @@ public sealed class Bundle : EngineObject
             foreach (var (name, bytes) in files)
             {
                 // Samples hardly shrink, and would only take time to unpack.
-                var entry = archive.CreateEntry(name, name.EndsWith(".wav", StringComparison.Ordinal) ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
+                var isSound = name.EndsWith(".wav", StringComparison.Ordinal);
+                var entry = archive.CreateEntry(name, isSound ? CompressionLevel.NoCompression : CompressionLevel.SmallestSize);
                 entry.LastWriteTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
                 using var content = entry.Open();
                 content.Write(bytes);
@@ -98,7 +99,8 @@ public sealed class Bundle : EngineObject
     {
         var name = address[(address.LastIndexOfAny(['/', '\\']) + 1)..];
         if (name.IndexOf('?') is >= 0 and var query) name = name[..query];
-        return hash is { Length: 32 } && hash.All(char.IsAsciiHexDigit) && name is not ("" or "." or "..") && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0
+        return hash is { Length: 32 } && hash.All(char.IsAsciiHexDigit)
+            && name is not ("" or "." or "..") && name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0
             ? Path.Combine(CacheFolder, name, hash.ToLowerInvariant(), "__data") : null;
     }
 

@@ -48,7 +48,8 @@ public sealed class BundleLoad : Pending
                 }
             }
         }
-        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidDataException or UnauthorizedAccessException or OperationCanceledException or UriFormatException)
+        catch (Exception failure) when (failure is HttpRequestException or IOException or InvalidDataException
+            or UnauthorizedAccessException or OperationCanceledException or UriFormatException)
         {
             error = failure.Message;
             if (IsFromCache) File.Delete(cached!); // broken: the next try fetches it anew

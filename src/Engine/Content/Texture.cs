@@ -21,7 +21,8 @@ public class Texture(int width, int height) : EngineObject
         Pictures.Decode(bytes) is var (width, height, pixels) ? new Texture(width, height) { Pixels = pixels } : null;
 
     public static Texture From(int width, int height, byte[] rgba) =>
-        rgba.Length == width * height * 4 ? new Texture(width, height) { Pixels = rgba } : throw new ArgumentException("Four bytes for each pixel", nameof(rgba));
+        rgba.Length == width * height * 4 ? new Texture(width, height) { Pixels = rgba }
+            : throw new ArgumentException("Four bytes for each pixel", nameof(rgba));
 
     /// <summary>A picture drawn by hand, one unit a pixel, y up.</summary>
     public static Texture Drawn(int width, int height, Action<Ui.Pen> draw) => new(width, height) { Pixels = SkiaPen.Pixels(width, height, draw) };

@@ -11,7 +11,8 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     internal static readonly System.Collections.Concurrent.ConcurrentDictionary<string, Color> Inks = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = White, ["black"] = new(0, 0, 0), ["red"] = new(255, 0, 0), ["green"] = new(0, 160, 0), ["blue"] = new(0, 0, 255),
-        ["yellow"] = new(255, 235, 4), ["orange"] = new(255, 128, 0), ["purple"] = new(160, 32, 240), ["grey"] = new(128, 128, 128), ["gray"] = new(128, 128, 128),
+        ["yellow"] = new(255, 235, 4), ["orange"] = new(255, 128, 0), ["purple"] = new(160, 32, 240),
+        ["grey"] = new(128, 128, 128), ["gray"] = new(128, 128, 128),
     };
 
     /// <summary>"F8EFDD", "#F8EFDD80", "Paper", or a share of one: "Paper/42" is 42% of it.</summary>

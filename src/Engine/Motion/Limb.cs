@@ -3,7 +3,8 @@ namespace Engine.Motion;
 /// <summary>Three joints in a row: shoulder, elbow and wrist, or hip, knee and ankle.</summary>
 public static class Limb
 {
-    /// <summary>Brings the last joint to a place, bending the middle one the way it is bent now. Out of reach it stretches towards it. Says how much is missing.</summary>
+    /// <summary>Brings the last joint to a place, bending the middle one the way it is bent now.
+    /// Out of reach it stretches towards it. Says how much is missing.</summary>
     public static float Reach(Node upper, Node middle, Node end, Vector3 target, float weight = 1)
     {
         var (from, bend, tip) = (upper.Position, middle.Position, end.Position);

@@ -46,7 +46,8 @@ sealed class Markup(string name, Source source)
                     if (!isEmpty) open.Push(element);
                 }
                 else if (reader.NodeType == XmlNodeType.EndElement) open.Pop();
-                else if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA) faults.Add($"{name}({at.LineNumber}): texts go into attributes: {reader.Value.Trim()}");
+                else if (reader.NodeType is XmlNodeType.Text or XmlNodeType.CDATA)
+                    faults.Add($"{name}({at.LineNumber}): texts go into attributes: {reader.Value.Trim()}");
         }
         catch (XmlException error) { faults.Add($"{name}({error.LineNumber}): {error.Message}"); }
         return root ?? new Markup("Box", new(name, 1));

@@ -196,7 +196,8 @@ sealed class Prose
                     text.Append(words[i].Text);
                     run += words[i].Width;
                 }
-                if (text.Length > 0) Runs.Add(new(text.ToString(), first.Face!, first.Size * first.FaceScale * scale, new(x, top + high / 2 + capitals / 2), first.Color));
+                if (text.Length > 0)
+                    Runs.Add(new(text.ToString(), first.Face!, first.Size * first.FaceScale * scale, new(x, top + high / 2 + capitals / 2), first.Color));
                 x += run * scale;
             }
             wide = Math.Max(wide, x - start);

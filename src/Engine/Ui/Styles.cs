@@ -86,7 +86,8 @@ public static class Styles
                 {
                     of.Values = values;
                     of.Beneath = element.Attribute("like") is { } like
-                        ? [.. Names(like.Value).Select(name => classes.GetValueOrDefault(name) ?? throw new FormatException($"no style {name} above this one"))] : [];
+                        ? [.. Names(like.Value).Select(name => classes.GetValueOrDefault(name) ?? throw new FormatException($"no style {name} above this one"))]
+                        : [];
                 }
                 else of.States.Add((names.Skip(1).Aggregate(0ul, (bits, name) => bits | Ui.States.Bit(name)), values));
                 break;

@@ -79,7 +79,8 @@ public sealed class BackButtonTrail
 
     void Restore(ScreenSuperstarSelect screen)
     {
-        if (superstarSelectPreviousScreen == "ScreenStoryline") screen.SetModeAndMatchInfoForCampaign(superstarSelectState, superstarSelectMatchInfo, superstarSelectCampaignID);
+        if (superstarSelectPreviousScreen == "ScreenStoryline")
+            screen.SetModeAndMatchInfoForCampaign(superstarSelectState, superstarSelectMatchInfo, superstarSelectCampaignID);
         else screen.SetMode(superstarSelectState, superstarSelectPreviousScreen, null, null, false, false, false);
     }
 }

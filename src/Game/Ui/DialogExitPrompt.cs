@@ -9,7 +9,8 @@ public sealed class DialogExitPrompt : UIDialog_New
     Action? _CallbackYes, _CallbackNo;
 
     public static void AskToLeaveGame(UIScreenManager menus) => menus.OpenDialog<DialogExitPrompt>(static dialog => dialog.SetupWithCallback(
-        Tevlin.Localization.GetString("Exit Game"), Tevlin.Localization.GetString("Are you sure you want to exit the game?"), CustomAndroidUtils.ExitGame, null));
+        Tevlin.Localization.GetString("Exit Game"), Tevlin.Localization.GetString("Are you sure you want to exit the game?"),
+        CustomAndroidUtils.ExitGame, null));
 
     public void SetupWithCallback(string header, string message, Action callbackYes, Action? callbackNo)
     {

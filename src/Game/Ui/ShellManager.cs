@@ -74,7 +74,8 @@ public static class ShellManager
         if (next == null || primeEvent.ScoreProxy < next.PointsProxy) return false;
         _rewardDataToDisplay = next.Items;
         var index = ++App.UserData.PrimeEventData.LastCollectedPointThresholdRewardIndex;
-        GameActions.AwardActions.AwardRewardsWithSave(_rewardDataToDisplay, DisplayThresholdRewards, ["PrimeEventData"], $"Prime Event Threshold Reward: {index}");
+        GameActions.AwardActions.AwardRewardsWithSave(_rewardDataToDisplay, DisplayThresholdRewards, ["PrimeEventData"],
+            $"Prime Event Threshold Reward: {index}");
         return true;
     }
 
@@ -85,7 +86,8 @@ public static class ShellManager
 
     public static void CollectPrimeEventRewardIfEarned(UserPrimeEventData primeEvent)
     {
-        if (primeEvent.State == PrimeEventState.Finished) GameActions.EventActions.GetPrimeEventLeaderboard(primeEvent, UserPrimeEventUpdateUserLeaderboardRankCallback);
+        if (primeEvent.State == PrimeEventState.Finished)
+            GameActions.EventActions.GetPrimeEventLeaderboard(primeEvent, UserPrimeEventUpdateUserLeaderboardRankCallback);
         else UserPrimeEventUpdateUserLeaderboardRankCallback(primeEvent, null);
     }
 
@@ -104,7 +106,8 @@ public static class ShellManager
             _rewardDataToDisplay = config.PrimeEventRewardConfig.EventFinalStandings.GetRewardsForUserRank(EventFinalStanding.EMode.PRIME, rank, definition);
         }
         if (_rewardDataToDisplay == null) GameActions.StoreActions.SaveAttributes(["PrimeEventData"], OnPrimeEventFinalStandingsRewardCollected);
-        else GameActions.AwardActions.AwardRewardsWithSave(_rewardDataToDisplay, OnPrimeEventFinalStandingsRewardCollected, ["PrimeEventData"], $"Prime Event Rank Reward, Rank: {rank}");
+        else GameActions.AwardActions.AwardRewardsWithSave(_rewardDataToDisplay, OnPrimeEventFinalStandingsRewardCollected, ["PrimeEventData"],
+            $"Prime Event Rank Reward, Rank: {rank}");
     }
 
     public static void OnPrimeEventFinalStandingsRewardCollected()
@@ -125,7 +128,8 @@ public static class ShellManager
     public static void UseOneEnergyUnitToStartGame(Action? callback) { }
     public static void ShowCVAdsConfirm(string text, Action? onAction) => Log.Info("[ShellManager] ShowCVAdsConfirm");
 
-    public static void StartPrimeEventGame(UserPrimeEventRoundData uperData, DateTime dateTimePrimeEventEnds, string strPrimeEventID, Action<GameData>? callback) =>
+    public static void StartPrimeEventGame(UserPrimeEventRoundData uperData, DateTime dateTimePrimeEventEnds, string strPrimeEventID,
+        Action<GameData>? callback) =>
         Log.Error("[ShellManager.StartPrimeEventGame] Not Implemented!");
 
     static void Missing([CallerMemberName] string name = "") => Log.Error($"[ShellManager] Re-implement {name}");

@@ -59,7 +59,9 @@ public sealed class BundleTests : InWorld
     public void Refusals_and_rubbish_are_told_apart()
     {
         using var server = new LocalServer(request => request.Head.StartsWith("GET /rubbish") ? new(200, "<html>"u8.ToArray()) : new(404, []));
-        var (missing, rubbish, file) = (Bundle.Load(server.Address + "missing", Hash), Bundle.Load(server.Address + "rubbish", Hash), Bundle.Load(Folder + "/none"));
+        var missing = Bundle.Load(server.Address + "missing", Hash);
+        var rubbish = Bundle.Load(server.Address + "rubbish", Hash);
+        var file = Bundle.Load(Folder + "/none");
         foreach (var load in (BundleLoad[])[missing, rubbish, file]) Await(load);
         Assert.Equal((404, null), (missing.Status, missing.Error));
         Assert.NotNull(rubbish.Error);

@@ -44,7 +44,8 @@ sealed class LocalServer : IDisposable
         stream.ReadExactly(body);
         var reply = answer(new(head.ToString(), body));
         stream.Write(Encoding.ASCII.GetBytes(
-            $"HTTP/1.1 {reply.Status} As told\r\nConnection: close\r\nContent-Length: {reply.Body.Length}\r\n{reply.Header}{(reply.Header == "" ? "" : "\r\n")}\r\n"));
+            $"HTTP/1.1 {reply.Status} As told\r\nConnection: close\r\nContent-Length: {reply.Body.Length}\r\n"
+            + $"{reply.Header}{(reply.Header == "" ? "" : "\r\n")}\r\n"));
         stream.Write(reply.Body);
     }
 

@@ -51,7 +51,12 @@ public sealed class ArrangingTests : UiTest
     [Fact]
     public void Texts_give_way_in_a_row_that_is_too_narrow()
     {
-        var node = Show("<Row at=\"left\" size=\"200 40\" gap=\"10\"><Label name=\"Name\" style=\"words\" text=\"Professor Ignatius Moth\"/><Box name=\"Value\" size=\"60 20\"/></Row>");
+        var node = Show("""
+            <Row at="left" size="200 40" gap="10">
+              <Label name="Name" style="words" text="Professor Ignatius Moth"/>
+              <Box name="Value" size="60 20"/>
+            </Row>
+            """);
         var (x, _, width, _) = Place(node.Find("Value"));
         Assert.Equal(60, width);
         Assert.InRange(x, 100, 140);

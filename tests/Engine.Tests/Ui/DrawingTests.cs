@@ -6,7 +6,8 @@ public sealed class DrawingTests : UiTest
     [Fact]
     public void A_frame_in_which_nothing_changes_draws_nothing_and_makes_no_garbage()
     {
-        var rows = string.Concat(Enumerable.Range(0, 100).Select(i => $"<Row><Label name=\"L{i}\" style=\"words\" text=\"{i}\"/><Button style=\"face\" size=\"20 20\"/></Row>"));
+        var rows = string.Concat(Enumerable.Range(0, 100)
+            .Select(i => $"<Row><Label name=\"L{i}\" style=\"words\" text=\"{i}\"/><Button style=\"face\" size=\"20 20\"/></Row>"));
         var node = Show($"<Column fill=\"both\">{rows}</Column>");
         Gallery.Png(node);
         Canvases.Draw(new NoPen());

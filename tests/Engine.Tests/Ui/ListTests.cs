@@ -46,7 +46,8 @@ public sealed class ListTests : UiTest
         var (low, high) = (Row("* 40"), Row("* 100"));
         list.Show(6, index => index % 3 == 0 ? high : low, (row, index) => ((Line)row).Index = index);
         Loop.Advance(0.02f);
-        Assert.Equal([(300f, 100f), (250f, 40f), (200f, 40f), (90f, 100f)], Enumerable.Range(0, 4).Select(i => Place(list.Row<Line>(i)!.Node)).Select(place => (place.Y, place.Height)));
+        Assert.Equal([(300f, 100f), (250f, 40f), (200f, 40f), (90f, 100f)],
+            Enumerable.Range(0, 4).Select(i => Place(list.Row<Line>(i)!.Node)).Select(place => (place.Y, place.Height)));
     }
 
     [Fact]

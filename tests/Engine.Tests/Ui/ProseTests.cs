@@ -9,7 +9,8 @@ public sealed class ProseTests : UiTest
         return Styles.Of(name, 0, new Node());
     }
 
-    static Prose Set(string text, Look look, float width, float height = float.PositiveInfinity, bool rich = false) => Prose.Set(Prose.Read(text, rich, look), look, width, height);
+    static Prose Set(string text, Look look, float width, float height = float.PositiveInfinity, bool rich = false) =>
+        Prose.Set(Prose.Read(text, rich, look), look, width, height);
 
     [Fact]
     public void A_long_text_shrinks_then_wraps_then_is_cut()
@@ -48,7 +49,8 @@ public sealed class ProseTests : UiTest
     {
         var look = Style("words");
         var runs = Set("a <size=+10><color=#112233>b <color=#445566>c</color> d</color></size> e", look, float.PositiveInfinity, rich: true).Runs;
-        Assert.Equal([(20f, null), (30f, new Color(0x11, 0x22, 0x33)), (30f, new Color(0x44, 0x55, 0x66)), (30f, new Color(0x11, 0x22, 0x33)), (20f, (Color?)null)],
+        var (outer, inner) = (new Color(0x11, 0x22, 0x33), new Color(0x44, 0x55, 0x66));
+        Assert.Equal([(20f, null), (30f, outer), (30f, inner), (30f, outer), (20f, (Color?)null)],
             runs.Where(run => run.Text.Trim() != "").Select(run => (run.Size, run.Color)));
     }
 

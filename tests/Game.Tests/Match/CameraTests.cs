@@ -16,7 +16,8 @@ public sealed class CameraTests : World
     public void A_cut_is_heard_when_its_view_is_on_and_the_old_one_off()
     {
         var heard = new List<string>();
-        OnCameraCutDo += stage => heard.Add($"{stage} {string.Join(' ', manager.CameraLocations.ZRW_VirtualCameras.Where(view => view.Active).Select(view => view.Name))}");
+        OnCameraCutDo += stage =>
+            heard.Add($"{stage} {string.Join(' ', manager.CameraLocations.ZRW_VirtualCameras.Where(view => view.Active).Select(view => view.Name))}");
         manager.RequestCameraCut(CAMERA_CUT_STANDARD);
         // One that comes too late leaves, and takes no listener along.
         Make("Late");
@@ -49,7 +50,8 @@ public sealed class CameraTests : World
     [Fact]
     public void A_scripted_move_waits_for_its_delay()
     {
-        var move = new MoveAndRotateBehavior(Vector3.Zero, Quaternion.Identity, new(1, 0, 0), Quaternion.Identity, 1, 0.5f, MoveAndRotateBehavior.MovementType.LINEAR);
+        var move = new MoveAndRotateBehavior(Vector3.Zero, Quaternion.Identity, new(1, 0, 0), Quaternion.Identity, 1, 0.5f,
+            MoveAndRotateBehavior.MovementType.LINEAR);
         var way = new List<float>();
         for (var frame = 0; frame < 9; frame++)
         {

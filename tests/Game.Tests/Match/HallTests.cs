@@ -96,7 +96,8 @@ public sealed class HallTests : World
         List<ImageLoadInfo> pictures = [new() { texture = Texture.From(1, 1, new byte[4]) }];
         var signs = CrowdSignManager.Instance!.CreateSignsFromTextureSet(20, pictures, [section])!;
         Assert.All(signs, sign => Assert.True(Vector3.Angle(sign.Node.Forward, sign.Node.Position * -1) < 45));
-        Assert.All(signs, sign => Assert.DoesNotContain(signs, other => other != sign && (other.Node.Position - sign.Node.Position).Length < section.minDistance));
+        Assert.All(signs, sign =>
+            Assert.DoesNotContain(signs, other => other != sign && (other.Node.Position - sign.Node.Position).Length < section.minDistance));
 
         var one = signs[0];
         one.SetSignState(CrowdSign.State.Raised, float.PositiveInfinity, 0, false);

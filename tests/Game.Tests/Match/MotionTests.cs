@@ -11,7 +11,8 @@ public sealed class MotionTests
 {
     static readonly string[] stand =
     [
-        "motion stand 1 loop", "at 0 hold", " hips 0 0.95 0 0 0 0", " handR 0.1 -0.4 0.2", " handL 0.1 -0.4 0.2", " footR 0.15 0.092 0 0 0", " footL 0.15 0.092 0 0 0",
+        "motion stand 1 loop", "at 0 hold", " hips 0 0.95 0 0 0 0", " handR 0.1 -0.4 0.2", " handL 0.1 -0.4 0.2",
+        " footR 0.15 0.092 0 0 0", " footL 0.15 0.092 0 0 0",
     ];
 
     [Fact]
@@ -41,7 +42,8 @@ public sealed class MotionTests
     [InlineData(EPlayerHeight.XL, EPlayerHeight.SM)]
     public void Who_falls_on_the_other_lies_on_him_whatever_their_sizes(EPlayerHeight above, EPlayerHeight below)
     {
-        var motion = Read("motion Splash 1", "at 0 hold", " a.like stand", " v.like stand", " v.hips 0 0.13 0 -90 0 0", "at 1 hold", " a.hips foe.Chest 0 0 0.12 0 180 90");
+        var motion = Read("motion Splash 1", "at 0 hold", " a.like stand", " v.like stand", " v.hips 0 0.13 0 -90 0 0",
+            "at 1 hold", " a.hips foe.Chest 0 0 0.12 0 180 90");
         var (attacker, victim) = Baker.Pair(motion, above, below);
         Actor.Play(motion, 1, attacker, victim);
         Span<Contact.Capsule> one = stackalloc Contact.Capsule[5], two = stackalloc Contact.Capsule[5];
@@ -56,7 +58,8 @@ public sealed class MotionTests
     public void Hands_keep_hold_and_feet_their_stand_until_the_next_pose_is_near()
     {
         var motion = Read(
-            "motion Hold 4", "stand 0.55", "at 0 hold", " a.like stand", " v.like stand", "at 0.4 hold", " a.handR foe.Chest 0 0.1 0.13", "at 3 hold", " a.like stand 0 0 -0.1");
+            "motion Hold 4", "stand 0.55", "at 0 hold", " a.like stand", " v.like stand",
+            "at 0.4 hold", " a.handR foe.Chest 0 0.1 0.13", "at 3 hold", " a.like stand 0 0 -0.1");
         var (attacker, victim) = Baker.Pair(motion, EPlayerHeight.MD, EPlayerHeight.MD);
         Actor.Play(motion, 0.4f, attacker, victim);
         var (hand, foot) = (attacker.At(Bone.HandR), attacker.At(Bone.FootR));

@@ -197,7 +197,8 @@ public sealed class PlayedMatchTests : World
     static void Dress(string id)
     {
         var size = AppManager.Instance.PlayerDataList.getByID(id)!.PlayerHeight;
-        var text = new StringBuilder($"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo\" PlayerModelInfo.Height=\"{size}\">");
+        var text = new StringBuilder(
+            $"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo\" PlayerModelInfo.Height=\"{size}\">");
         Joints("", default);
         var folder = Directory.CreateDirectory(Path.Combine(Config.ConfigurationFolder, Config.VersionNumber, "AssetBundles", "Models", "Android")).FullName;
         File.WriteAllBytes(Path.Combine(folder, "wrestler_" + id),

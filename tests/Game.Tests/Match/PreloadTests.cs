@@ -126,7 +126,8 @@ public sealed class PreloadTests : World
 
     void Load(List<string> moves, params EPlayerHeight[] heights) => Await(runner.Run(Moves.PreloadAnimations(moves, [.. heights], () => ready++)));
 
-    AssetRequest Request(string name) => NewAssetBundleManager.CreateRequest(NewAssetBundleManager.GetActiveAssetBundleServer("Moves/Android"), name, true, null)!;
+    AssetRequest Request(string name) =>
+        NewAssetBundleManager.CreateRequest(NewAssetBundleManager.GetActiveAssetBundleServer("Moves/Android"), name, true, null)!;
 
     void Serve(string kind, string name, params (string, byte[])[] files)
     {

@@ -27,7 +27,8 @@ public sealed class TrajectoryTests : World
         Assert.True(stops == (path.FinalMovement.speed == 0));
     }
 
-    /// <summary>Whatever speed he comes with: he arrives, or brakes just behind the spot when he had to turn all the way; the clock never runs back, and no step is faster than a person.</summary>
+    /// <summary>Whatever speed he comes with: he arrives, or brakes just behind the spot when he had to turn all the way;
+    /// the clock never runs back, and no step is faster than a person.</summary>
     [Theory]
     [InlineData(3.75f, 2, true)]
     [InlineData(3.75f, 2, false)]

@@ -38,7 +38,10 @@ public sealed class WinChanceTests : World
     [Fact]
     public void Missing_rows_are_drawn_between_their_neighbours_and_none_beyond_the_last()
     {
-        AutoplayBalancings table = new() { AutoplayBalancing = [Row(100, 301, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1), Row(200, 500, 20, 18, 16, 14, 12, 10, 8, 6, 4, 2)] };
+        AutoplayBalancings table = new()
+        {
+            AutoplayBalancing = [Row(100, 301, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1), Row(200, 500, 20, 18, 16, 14, 12, 10, 8, 6, 4, 2)],
+        };
         Assert.Same(table.AutoplayBalancing[0], table.TableToUseGivenHumanValue(100));
         Assert.Equal(400, table.TableToUseGivenHumanValue(150)!.CPUValueWhereHumanWins0PctProxy);
         Assert.Equal(150, table.TableToUseGivenHumanValue(50)!.CPUValueWhereHumanWins0PctProxy);

@@ -32,9 +32,13 @@ public abstract class FrontEndWorld : ServedWorld
     {
         App.Configuration = new Configuration
         {
-            MiscAppConfig = new() { EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99, PvPBattleSettingsData = new(), TowerBattleSettingsData = new() },
+            MiscAppConfig = new()
+            {
+                EventEndingSoonRangeInMinutes = 60, AdOverallLogins = 1, RateLevelMin = 99, PvPBattleSettingsData = new(), TowerBattleSettingsData = new(),
+            },
             NewUserDefaults = new(), UserXPTable = new(), NewUserLockingData = new() { DailyStoreMinLevelProxy = 99 }, EventsList = new(), EventConfigs = new(),
-            TieredSpenderEvents = new(), StorylineRetryCosts = new(), ClubManagementConfig = new(), StoreSuperstarPacks = new(), StorylineWinLimitConfig = new(),
+            TieredSpenderEvents = new(), StorylineRetryCosts = new(), ClubManagementConfig = new(),
+            StoreSuperstarPacks = new(), StorylineWinLimitConfig = new(),
             MiscGameConfig = new(), StorylineEnergyData = new(), HelpManagerValues = new(), PrimeEventConfig = new(), TowerBattleBoosts = new(),
         };
         Storyline[] stories = [Story("first"), Story("second")];
@@ -82,7 +86,8 @@ public abstract class FrontEndWorld : ServedWorld
         IDProxy = id, StorylineConfig = new() { WinsRequiredForCompletionProxy = "2" }, StorylineSegment = [new(), new(), new()],
     };
 
-    static Chapter Chapter(Storyline[] stories) => new() { IDProxy = "1", StorylineReference = [.. stories.Select(story => new StorylineReference { IDProxy = story.IDProxy })] };
+    static Chapter Chapter(Storyline[] stories) =>
+        new() { IDProxy = "1", StorylineReference = [.. stories.Select(story => new StorylineReference { IDProxy = story.IDProxy })] };
 
     public override void Dispose()
     {

@@ -66,7 +66,8 @@ public sealed class LaunchActionsTests : FrontEndWorld
         User.ShowWarning = what == "warning";
         User.MiscUserData.bIsInTowerMatch = what == "tower";
         User.UserHelpData.ExplainPVPMatch.Completed = User.UserHelpData.ExplainTowerEvent.Completed = what == "tower";
-        (User.MiscUserData.bIsInPvPMatch, User.MiscUserData.CurrentPvPBattleData) = (what == "battle", what != "battle" ? null : new(new() { UserID = "me" }, new() { UserID = "rival" }));
+        User.MiscUserData.bIsInPvPMatch = what == "battle";
+        User.MiscUserData.CurrentPvPBattleData = what != "battle" ? null : new(new() { UserID = "me" }, new() { UserID = "rival" });
         if (what == "broken record")
         {
             Record.HasStorylineMatchInProgress = true;
@@ -87,7 +88,8 @@ public sealed class LaunchActionsTests : FrontEndWorld
     {
         var star = new RosterPlayer("10", 1, EChampionship.None);
         User.RosterData.UnlockedPlayers.Add(star);
-        App.StorylinesDataList.Storylines[0].StorylineConfig = new() { WinsRequiredForCompletionProxy = "2", SuccessfulStorylineCompletionWinsChampionship = true, ChampionshipProxy = "Crown" };
+        App.StorylinesDataList.Storylines[0].StorylineConfig =
+            new() { WinsRequiredForCompletionProxy = "2", SuccessfulStorylineCompletionWinsChampionship = true, ChampionshipProxy = "Crown" };
         Record.WrestlersUsedInMatch.Add(new(0, 2, 0, "10", 1000, 1000));
         Results("WWW");
         Enter();

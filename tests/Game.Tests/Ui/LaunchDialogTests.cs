@@ -10,7 +10,8 @@ namespace Game.Tests.Ui;
 
 public sealed class LaunchDialogTests : FrontEndWorld
 {
-    readonly EventDefinition running = new() { InternalIDProxy = "7", EventConfigID = "tower", EventStartDate = new(2020, 1, 1), EventEndDate = new(2090, 1, 1) };
+    readonly EventDefinition running =
+        new() { InternalIDProxy = "7", EventConfigID = "tower", EventStartDate = new(2020, 1, 1), EventEndDate = new(2090, 1, 1) };
 
     public LaunchDialogTests()
     {
@@ -61,7 +62,8 @@ public sealed class LaunchDialogTests : FrontEndWorld
         User.UserTieredSpendingData.Items = [new() { EventID = "gold" }];
         LaunchActionUtils.ShowNextDialog(["DateOfMostRecentPurchase"], -1);
         Until(() => Received.SelectMany(envelope => envelope.Requests).OfType<SetUserAttributesRequest>()
-            .Any(saved => saved.UserAttributes!.Select(attribute => attribute.AttributeName).ToHashSet().IsSupersetOf(["DateOfMostRecentPurchase", "UserTieredSpendingData"])));
+            .Any(saved => saved.UserAttributes!.Select(attribute => attribute.AttributeName).ToHashSet()
+                .IsSupersetOf(["DateOfMostRecentPurchase", "UserTieredSpendingData"])));
     }
 
     [Fact]

@@ -7,7 +7,15 @@ public class LocalizationTests
     [Fact]
     public void Finds_texts_with_line_breaks_and_survives_broken_lines()
     {
-        Localization.ParseLanguage("msgid \"One<br>Two\"\nmsgstr \"Eins<br>Zwei\"\nmsgid \"\nmsgid \"{0} Wins\"\nmsgstr \"{0 Siege\"\nmsgid \"Say \"Ziva\"\"\nmsgstr \"Sag \"Ziva\"\"\n");
+        Localization.ParseLanguage("""
+            msgid "One<br>Two"
+            msgstr "Eins<br>Zwei"
+            msgid "
+            msgid "{0} Wins"
+            msgstr "{0 Siege"
+            msgid "Say "Ziva""
+            msgstr "Sag "Ziva""
+            """);
         try
         {
             Assert.Equal("Eins\nZwei", Localization.GetString("One<br>Two"));

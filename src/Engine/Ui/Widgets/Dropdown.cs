@@ -24,7 +24,8 @@ public sealed class Dropdown : Widget
         var line = box.Laid.Y / 2 - look.Font.Capitals * size / 2;
         if (Chosen >= 0 && Chosen < Options.Count)
             pen.Text(Options[Chosen], new(edges.Left, line), look.Word("font"), size, Color ?? look.Ink("ink"), width: box.Laid.X - edges.Across - size - 8);
-        pen.Fill(Outline.Of(new(box.Laid.X - edges.Right - size * 0.7f, box.Laid.Y / 2 + size * 0.2f), new(box.Laid.X - edges.Right, box.Laid.Y / 2 + size * 0.2f),
+        pen.Fill(Outline.Of(new(box.Laid.X - edges.Right - size * 0.7f, box.Laid.Y / 2 + size * 0.2f),
+            new(box.Laid.X - edges.Right, box.Laid.Y / 2 + size * 0.2f),
             new(box.Laid.X - edges.Right - size * 0.35f, box.Laid.Y / 2 - size * 0.25f)), Color ?? look.Ink("ink"));
     }
 

@@ -26,7 +26,10 @@ public struct Handler
             method.Invoke(target, arguments);
         }
         catch (TargetInvocationException error) { Log.Error($"{Method} on {target.Node.Path}", error.InnerException); }
-        catch (Exception error) when (error is ArgumentException or FormatException) { Log.Error($"{from.Node.Path}: {Method} takes no {Argument ?? value}", error); }
+        catch (Exception error) when (error is ArgumentException or FormatException)
+        {
+            Log.Error($"{from.Node.Path}: {Method} takes no {Argument ?? value}", error);
+        }
     }
 
     /// <summary>Code's own listeners: an error in one is logged and ends only that call.</summary>

@@ -126,7 +126,8 @@ public sealed class TextInput : Widget, IMoving
         if (isActive && caret != anchor)
         {
             var from = pen.Measure(Written[..anchor], font, size);
-            pen.Box(new(x + Math.Min(from, to), box.Laid.Y / 2 - size * 0.65f), new(Math.Abs(to - from), size * 1.3f), look.Ink("selection", look.Ink("ink") with { A = 80 }));
+            pen.Box(new(x + Math.Min(from, to), box.Laid.Y / 2 - size * 0.65f), new(Math.Abs(to - from), size * 1.3f),
+                look.Ink("selection", look.Ink("ink") with { A = 80 }));
         }
         pen.Text(shown, new(x, line), font, size, text == "" ? look.Ink("placeholder", look.Ink("ink")) : Color ?? look.Ink("ink"));
         if (isActive && (Clock.Real.Now - typed) % 1 < 0.5) pen.Box(new(x + to, box.Laid.Y / 2 - size * 0.65f), new(2, size * 1.3f), look.Ink("ink"));

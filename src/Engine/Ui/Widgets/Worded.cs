@@ -43,7 +43,8 @@ public abstract class Worded : Widget
     internal bool IsEmpty => text == "" && Icon == "";
     internal override bool IsSoft => text != "";
 
-    internal override float WantedWidth(Look look) => IconWidth(look) + (text == "" ? 0 : MathF.Ceiling(Prose.Set(Read(look), look, float.PositiveInfinity).Size.X));
+    internal override float WantedWidth(Look look) =>
+        IconWidth(look) + (text == "" ? 0 : MathF.Ceiling(Prose.Set(Read(look), look, float.PositiveInfinity).Size.X));
 
     internal override float WantedHeight(Look look, float width)
     {
@@ -68,7 +69,8 @@ public abstract class Worded : Widget
         var wide = icon + size.X;
         var x = edges.Left + Math.Max(0, inner.X - wide) * align;
         var middle = edges.Bottom + inner.Y * (1 - goal.Number("valign", 0.5f)) - drop + (goal.Number("valign", 0.5f) - 0.5f) * size.Y;
-        if (Mark(goal) != "") pen.Icon(Mark(goal), new(x, middle - IconSize(goal) / 2), IconSize(goal), look.Has("icon") && Color == null ? look.Ink("icon") : ink);
+        if (Mark(goal) != "")
+            pen.Icon(Mark(goal), new(x, middle - IconSize(goal) / 2), IconSize(goal), look.Has("icon") && Color == null ? look.Ink("icon") : ink);
         if (set == null) return;
         var top = middle + size.Y / 2;
         var left = icon > 0 ? x + icon - Math.Max(0, inner.X - icon - size.X) * align : edges.Left;
@@ -85,7 +87,11 @@ public abstract class Worded : Widget
         if (look.Has("shadow"))
             foreach (var run in set.Runs) pen.Run(run, Place(run, at) + shadow, look.Ink("shadow"));
         foreach (var run in set.Runs) pen.Run(run, Place(run, at), run.Color ?? ink);
-        if (look.Has("strike")) pen.Line(new(at.X + set.Runs[0].At.X - 2, at.Y - set.Size.Y / 2), new(at.X + set.Runs[0].At.X + set.Size.X + 2, at.Y - set.Size.Y / 2 + 2), look.Ink("strike"), 2);
+        if (look.Has("strike"))
+        {
+            var start = new Vector2(at.X + set.Runs[0].At.X - 2, at.Y - set.Size.Y / 2);
+            pen.Line(start, start + new Vector2(set.Size.X + 4, 2), look.Ink("strike"), 2);
+        }
     }
 
     private protected static Vector2 Place(Prose.Run run, Vector2 at) => new(at.X + run.At.X, at.Y - run.At.Y);

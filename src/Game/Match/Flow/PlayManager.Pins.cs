@@ -83,7 +83,8 @@ public sealed partial class PlayManager
         if (gameSim.ShouldWrestlerKickout(activeGame, isUserAttacking, quality, currentTapIndex, tapBarList.Count, out var shouldLoseNow))
         {
             if (shouldLoseNow)
-                Complain("PlayManager.OnTapPinfall and gameSim.ShouldWrestlerKickout: shouldLoseNow is true but ShouldWrestlerKickout also returned true! What should the wrestler do?");
+                Complain("PlayManager.OnTapPinfall and gameSim.ShouldWrestlerKickout: shouldLoseNow is true"
+                    + " but ShouldWrestlerKickout also returned true! What should the wrestler do?");
             KickOut();
         }
         else if (shouldLoseNow || !App.Configuration.TraitRelatedGameTuning.DifferentKickoutGameplayExperiment && currentTapIndex >= tapBarList.Count - 1)

@@ -82,7 +82,8 @@ public sealed partial class PlayManager
     {
         fieldingManager.UnhidePlayers();
         var showsPartners =
-            cameraCutStage is CameraManager.CAMERA_CUT_TAG_PARTNER or CameraManager.CAMERA_CUT_USERS_TAG_PARTNER or CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER;
+            cameraCutStage is CameraManager.CAMERA_CUT_TAG_PARTNER or CameraManager.CAMERA_CUT_USERS_TAG_PARTNER
+                or CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER;
         if (!showsPartners && cameraManager.IsCameraInCloseupView() && playState != EPlayState.PrePlay)
             fieldingManager.HideClosestInactivePlayer(cameraManager.GetCurrentCameraPosition());
     }

@@ -27,7 +27,8 @@ public partial class AutoplayBalancings : Serializable<AutoplayBalancings>
         }
         if (below == null)
         {
-            Log.Error("AutoplayBalancingClosestLowGivenHumanValue is NULL!  This should be impossible unless the 0 table has been deleted from Configuration.xml.");
+            Log.Error("AutoplayBalancingClosestLowGivenHumanValue is NULL!"
+                + "  This should be impossible unless the 0 table has been deleted from Configuration.xml.");
             below = new();
         }
         return above == null ? null : Sim.AutoplayBalancing.Between(below, above, iHumanValue);

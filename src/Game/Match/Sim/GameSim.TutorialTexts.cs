@@ -27,7 +27,8 @@ public partial class GameSim
     {
         nameof(UserHelpData.WelcomeToYourFirstMatch1) =>
             ("Welcome to the <color=#ffd700><b>KORVANTA</b></color>!",
-                "Get ready to <b>COLLECT</b> real <color=#ff7f50><b>ZRW Superstars</b></color>, <b>WIN</b> <b>CHAMPIONSHIP TITLES</b>, and <color=#ffd700><b>DOMINATE</b></color> the competition!"),
+                "Get ready to <b>COLLECT</b> real <color=#ff7f50><b>ZRW Superstars</b></color>, <b>WIN</b> <b>CHAMPIONSHIP TITLES</b>,"
+                    + " and <color=#ffd700><b>DOMINATE</b></color> the competition!"),
         nameof(UserHelpData.WelcomeToYourFirstMatch2) =>
             (" But first, let me show you the ropes!", ""),
         nameof(UserHelpData.ChooseFirstBasicLightAttack) =>
@@ -57,7 +58,9 @@ public partial class GameSim
     static (string First, string Second) HintText(string? step) => step switch
     {
         nameof(UserHelpData.GreatFirstWin) =>
-            ("Nice job! <b>COLLECT</b> over <b><color=#00ff00>200 SUPERSTARS</color></b> with their own <color=#ff7f50><b>UNIQUE</b></color> <b>SIGNATURE</b> and <b>FINISHER Moves</b>!", "<b>Begin</b> your rise to the <b>Top</b>!"),
+            ("Nice job! <b>COLLECT</b> over <b><color=#00ff00>200 SUPERSTARS</color></b> with their own"
+                + " <color=#ff7f50><b>UNIQUE</b></color> <b>SIGNATURE</b> and <b>FINISHER Moves</b>!",
+                "<b>Begin</b> your rise to the <b>Top</b>!"),
         nameof(UserHelpData.PlayedTagTeamMatch) =>
             ("It's a <b><color=#00ff00>TAG TEAM</color></b> match!", "If I'm hurt: <b><color=#00ff00>TAG</color></b> our partner in to fight!"),
         nameof(UserHelpData.SeenGoodTimeToTag) =>

@@ -63,7 +63,8 @@ static class Art
                 {
                     var tip = new Vector2(middle.X, from.Y + i * step);
                     var (rise, thick) = (new Vector2(reach, -reach * 0.55f), new Vector2(0, step * 0.48f));
-                    pen.Fill(Outline.Of(tip, tip + rise, tip + rise + thick, tip + thick, new Vector2(tip.X - rise.X, tip.Y + rise.Y) + thick, new(tip.X - rise.X, tip.Y + rise.Y)), ink);
+                    pen.Fill(Outline.Of(tip, tip + rise, tip + rise + thick, tip + thick,
+                        new Vector2(tip.X - rise.X, tip.Y + rise.Y) + thick, new(tip.X - rise.X, tip.Y + rise.Y)), ink);
                 }
                 break;
             default:
@@ -73,7 +74,8 @@ static class Art
                 break;
         }
         if (dots)
-            Dots(pen, from + new Vector2(0, size.Y * 0.45f), size * new Vector2(1, 0.55f), brand.Deep.Mix(Ink.Black, 0.55f), Side.Bottom, Math.Clamp(size.X / 34, 4, 9));
+            Dots(pen, from + new Vector2(0, size.Y * 0.45f), size * new Vector2(1, 0.55f), brand.Deep.Mix(Ink.Black, 0.55f),
+                Side.Bottom, Math.Clamp(size.X / 34, 4, 9));
     }
 
     public static void StarAt(Pen pen, Vector2 middle, float radius, Color ink)
@@ -95,7 +97,9 @@ static class Art
 
     /// <summary>A box with a bite in each side.</summary>
     public static Outline Ticket(Vector2 from, Vector2 size, float bite) =>
-        Outline.Box(from, size, 4).Without(Outline.Circle(from + new Vector2(0, size.Y / 2), bite)).Without(Outline.Circle(from + new Vector2(size.X, size.Y / 2), bite));
+        Outline.Box(from, size, 4)
+            .Without(Outline.Circle(from + new Vector2(0, size.Y / 2), bite))
+            .Without(Outline.Circle(from + new Vector2(size.X, size.Y / 2), bite));
 
     /// <summary>Two clear and four pressed corners of an ink burst.</summary>
     public static Outline Burst(Vector2 middle, float radius, int points, float depth)

@@ -11,8 +11,8 @@ public sealed class Bolts : Drawn
 
     public override void Draw(Pen pen, Look look)
     {
-        var isPaper = Box.Is("paper");
+        var (full, spent) = Box.Is("paper") ? (Ink.Black, Ink.PaperLow.Mix(Ink.Soft, 0.2f)) : (Ink.Energy, Ink.Line);
         for (var i = 0; i < Of; i++)
-            pen.Icon("bolt", new(i * Side, (Box.Height - Side) / 2), Side, i < Have ? isPaper ? Ink.Black : Ink.Energy : isPaper ? Ink.PaperLow.Mix(Ink.Soft, 0.2f) : Ink.Line);
+            pen.Icon("bolt", new(i * Side, (Box.Height - Side) / 2), Side, i < Have ? full : spent);
     }
 }

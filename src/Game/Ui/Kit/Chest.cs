@@ -27,7 +27,8 @@ public sealed class Chest : Drawn
         {
             var way = Art.Way(-MathF.PI * (0.14f + 0.12f * i));
             var side = new Vector2(-way.Y, way.X) * 30;
-            pen.Fill(Outline.Of(new(180, 150), new Vector2(180, 150) + way * reach + side, new Vector2(180, 150) + way * reach - side), Ink.Paper.Of(0.34f * Open));
+            pen.Fill(Outline.Of(new(180, 150), new Vector2(180, 150) + way * reach + side, new Vector2(180, 150) + way * reach - side),
+                Ink.Paper.Of(0.34f * Open));
         }
         pen.Fill(Outline.Of(new(28, 142), new(332, 142), new(304, 142 - 34 * Open), new(56, 142 - 34 * Open)), Ink.Black);
         pen.Fill(Outline.Of(new(44, 142), new(316, 142), new(292, 142 - 24 * Open), new(68, 142 - 24 * Open)), Ink.Value);

@@ -3,7 +3,8 @@ namespace Korvanta.Ui.Kit;
 /// <summary>All five shows side by side, parted by slanted lines of paper: the ground of the title picture.</summary>
 public sealed class Lineup : Drawn
 {
-    static readonly (string Brand, float Edge)[] posters = [("QXL", -0.05f), ("Vexmoor", 0.205f), ("Fen", 0.395f), ("Tarsel", 0.614f), ("Classic", 0.805f), ("", 1.055f)];
+    static readonly (string Brand, float Edge)[] posters =
+        [("QXL", -0.05f), ("Vexmoor", 0.205f), ("Fen", 0.395f), ("Tarsel", 0.614f), ("Classic", 0.805f), ("", 1.055f)];
 
     const float Lean = 46;
 

@@ -107,7 +107,8 @@ public sealed class Pack : Drawn
     public override void Draw(Pen pen, Look look)
     {
         var size = new Vector2(Box.Width, Box.Height);
-        pen.Keep(new Face(size, Layout.Translate(Title), Kit.Brand.Of(Brand), Portrait.Find(Photo, new(0, 200)), Rarity), size, 16, static (pen, pack) => pack.Draw(pen));
+        var face = new Face(size, Layout.Translate(Title), Kit.Brand.Of(Brand), Portrait.Find(Photo, new(0, 200)), Rarity);
+        pen.Keep(face, size, 16, static (pen, pack) => pack.Draw(pen));
     }
 
     internal readonly record struct Face(Vector2 Size, string Title, Brand Brand, Sprite? Picture, string Rarity)
@@ -136,7 +137,9 @@ public sealed class Pack : Drawn
                 foreach (var y in new[] { end + 1, high - end - 3 }) pen.Box(new(0, y), new(wide, 2), Ink.Black);
             pen.Box(new(0, high - end - wide * 0.27f), new(wide, wide * 0.23f), Ink.Black);
             pen.Text(Title, new(wide / 2, high - end - wide * 0.085f), "Poster", wide * 0.15f, Ink.Paper, 0.5f, wide - 12);
-            pen.Fill(Outline.Box(Vector2.Zero, Size), new Blend(new(0, 1), new(1, 0.4f), [Ink.White.Of(0), Ink.White.Of(0.34f), Ink.White.Of(0), Ink.White.Of(0)], [0.28f, 0.36f, 0.44f, 1]));
+            var clear = Ink.White.Of(0);
+            var gleam = new Blend(new(0, 1), new(1, 0.4f), [clear, Ink.White.Of(0.34f), clear, clear], [0.28f, 0.36f, 0.44f, 1]);
+            pen.Fill(Outline.Box(Vector2.Zero, Size), gleam);
         }
 
         Outline Bag(float more)

@@ -9,7 +9,11 @@ public sealed class Slot : Painter
         if (look.Has("edge")) pen.Box(new(0, -5), size, look.Ink("edge"), 4);
         pen.Box(Vector2.Zero, size, look.Ink("face"), 4);
         var line = look.Number("line-size", 2);
-        if (look.Ink("line").A > 0) pen.Stroke(Outline.Box(new(line / 2 + 0.5f, line / 2 + 0.5f), size - new Vector2(line + 1, line + 1), 4), look.Ink("line"), line, look.Number("dashed"));
+        if (look.Ink("line").A > 0)
+        {
+            var edge = Outline.Box(new(line / 2 + 0.5f, line / 2 + 0.5f), size - new Vector2(line + 1, line + 1), 4);
+            pen.Stroke(edge, look.Ink("line"), line, look.Number("dashed"));
+        }
         if (look.Has("foot")) pen.Box(Vector2.Zero, new(size.X, 7), look.Ink("foot"), 2);
     }
 }

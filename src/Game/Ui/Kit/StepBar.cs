@@ -10,7 +10,8 @@ public sealed class StepBar : Drawn
 
     public override void Draw(Pen pen, Look look)
     {
+        var (done, ahead) = Box.Is("paper") ? (Ink.Black, Ink.PaperLow) : (Ink.Paper, Ink.Line);
         for (var i = 0; i < Of; i++)
-            pen.Box(new(i * 25, (Box.Height - 8) / 2), new(21, 8), i < Done ? Box.Is("paper") ? Ink.Black : Ink.Paper : i == Done ? Ink.Go : Box.Is("paper") ? Ink.PaperLow : Ink.Line, 1);
+            pen.Box(new(i * 25, (Box.Height - 8) / 2), new(21, 8), i < Done ? done : i == Done ? Ink.Go : ahead, 1);
     }
 }

@@ -2,7 +2,8 @@ using Engine.Content;
 
 namespace Korvanta.Ui.Kit;
 
-/// <summary>A superstar as a printed card, 5 to 7. Its width decides how much stands on it: from 200 all, from 130 the last name, below that one star and a count.
+/// <summary>A superstar as a printed card, 5 to 7.
+/// Its width decides how much stands on it: from 200 all, from 130 the last name, below that one star and a count.
 /// Much wider than high, the face stands left and all else beside it. States: selected, new, locked, champion.</summary>
 public sealed partial class SuperstarCard : Drawn
 {
@@ -39,7 +40,8 @@ public sealed partial class SuperstarCard : Drawn
     {
         var size = new Vector2(Box.Width, Box.Height);
         var isSmall = size.X < 130 || size.X > size.Y * 1.5f;
-        var card = new Face(size, Title.ToUpperInvariant(), Sprite != null ? Sprite : Portrait.Find(Photo, isSmall ? new(0, 100) : new(0, 200)), Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
+        var picture = Sprite != null ? Sprite : Portrait.Find(Photo, isSmall ? new(0, 100) : new(0, 200));
+        var card = new Face(size, Title.ToUpperInvariant(), picture, Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
             Shards, ShardsNeeded, Missing, NoteIcon, Note, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
         pen.Keep(card, size, 28, static (pen, card) => card.Draw(pen));
     }
@@ -170,7 +172,8 @@ public sealed partial class SuperstarCard : Drawn
             var leg = frame * 3.4f;
             foreach (var (at, x, y) in new[] { (Vector2.Zero, 1, 1), (Size with { Y = 0 }, -1, 1), (Size with { X = 0 }, 1, -1), (Size, -1, -1) })
             {
-                pen.Fill(new Outline().From(at + new Vector2(x * leg, 0)).To(at + new Vector2(x * 4, 0)).To(at, at + new Vector2(0, y * 4)).To(at + new Vector2(0, y * leg)), Ink.White);
+                pen.Fill(new Outline().From(at + new Vector2(x * leg, 0)).To(at + new Vector2(x * 4, 0))
+                    .To(at, at + new Vector2(0, y * 4)).To(at + new Vector2(0, y * leg)), Ink.White);
                 pen.Line(at + new Vector2(x * leg, 0), at + new Vector2(0, y * leg), Ink.Black, frame * 0.3f);
             }
         }

@@ -7,6 +7,7 @@ public sealed class Tick : Painter
     {
         pen.Box(Vector2.Zero, new(box.Width, box.Height), Ink.Black, 4);
         pen.Box(new(2, 2), new(box.Width - 4, box.Height - 4), look.Ink("face"), 3);
-        if (look.Number("ticked") is > 0.05f and var part) pen.Icon("check", new(box.Width / 2 - 10 * part, box.Height / 2 - 10 * part), 20 * part, look.Ink("ink"));
+        if (look.Number("ticked") is > 0.05f and var part)
+            pen.Icon("check", new(box.Width / 2 - 10 * part, box.Height / 2 - 10 * part), 20 * part, look.Ink("ink"));
     }
 }

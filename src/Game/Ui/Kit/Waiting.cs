@@ -20,7 +20,8 @@ public sealed class Waiting : Drawn
         var (middle, radius) = (new Vector2(Box.Width, Box.Height) * 0.5f, Math.Min(Box.Width, Box.Height) * 0.4f);
         var head = (int)(Clock.Real.Now * 10) % 10;
         for (var i = 0; i < 10; i++)
-            pen.Stroke(new Outline().Arc(middle, radius, 90 - i * 36 - 32, 28), ((head - i + 10) % 10) switch { 0 => Ink.Paper, 1 => Ink.PaperDim, 2 => Ink.Mute, _ => Ink.Line }, radius * 0.3f);
+            pen.Stroke(new Outline().Arc(middle, radius, 90 - i * 36 - 32, 28),
+                ((head - i + 10) % 10) switch { 0 => Ink.Paper, 1 => Ink.PaperDim, 2 => Ink.Mute, _ => Ink.Line }, radius * 0.3f);
         pen.Again(0.1f);
     }
 }

@@ -16,7 +16,8 @@ public sealed class DialogFavoriteFaction : UIDialog_New
         public RewardBox? rewardBox;
         public SpecialtyPack? specialtyPack;
         public int sortIndex;
-        public string ExclusiveSuperstarID1 = "", ExclusiveSuperstarID2 = "", ExclusiveSuperstarID3 = "", BestNonSuperstarItemRewardType = "", BestNonSuperstarItemTypeID = "";
+        public string ExclusiveSuperstarID1 = "", ExclusiveSuperstarID2 = "", ExclusiveSuperstarID3 = "";
+        public string BestNonSuperstarItemRewardType = "", BestNonSuperstarItemTypeID = "";
         public int BestNonSuperstarCount;
     }
 
@@ -41,7 +42,9 @@ public sealed class DialogFavoriteFaction : UIDialog_New
             storeItems.Add(new()
             {
                 rewardBox = box, sortIndex = box.SortIndex,
-                ExclusiveSuperstarID1 = entry.ExclusiveSuperstarID1, ExclusiveSuperstarID2 = entry.ExclusiveSuperstarID2, ExclusiveSuperstarID3 = entry.ExclusiveSuperstarID3,
+                ExclusiveSuperstarID1 = entry.ExclusiveSuperstarID1,
+                ExclusiveSuperstarID2 = entry.ExclusiveSuperstarID2,
+                ExclusiveSuperstarID3 = entry.ExclusiveSuperstarID3,
             });
         }
     }
@@ -54,7 +57,8 @@ public sealed class DialogFavoriteFaction : UIDialog_New
         if (sorted.Count < cards.Length) return;
         foreach (var (card, item) in cards.Zip(sorted))
             if (card != null)
-                card.SetRewardBoxWithTopPrize(item.rewardBox!, true, BuyRewardBoxCallback, null, null, RewardBoxPercentCallback, item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2,
+                card.SetRewardBoxWithTopPrize(item.rewardBox!, true, BuyRewardBoxCallback, null, null, RewardBoxPercentCallback,
+                    item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2,
                     item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, true);
     }
 

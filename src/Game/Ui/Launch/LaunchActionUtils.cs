@@ -115,7 +115,8 @@ public static class LaunchActionUtils
     static void ReportSocialLogin()
     {
         if (UserSession.GetSessionType() == SessionType.FACEBOOK)
-            GameAnalytics.ReportUserLoggedIntoFacebook(Preferences.Has(Config.FirstTimeFacebookKey) && Preferences.Get(Config.FirstTimeFacebookKey, "") == User.ID);
+            GameAnalytics.ReportUserLoggedIntoFacebook(
+                Preferences.Has(Config.FirstTimeFacebookKey) && Preferences.Get(Config.FirstTimeFacebookKey, "") == User.ID);
     }
 
     static bool AnnounceSpendingEvent(HashSet<string> attributesToSave)
@@ -123,7 +124,8 @@ public static class LaunchActionUtils
         if (Level < Locks.TieredSpenderEventMinLevel || App.Configuration.TieredSpenderEvents.GetActiveForRightNow() is not { } running
             || User.UserTieredSpendingData.GetByID(running.ID) is not { } entry) return false;
         if (!entry.UserAlertedThatEventHasBegun) entry.UserAlertedThatEventHasBegun = true;
-        else if (!entry.UserAlertedThatEventAlmostComplete && (running.EventEndDate - TimeManager.Now()).TotalMinutes < EndingSoon) entry.UserAlertedThatEventAlmostComplete = true;
+        else if (!entry.UserAlertedThatEventAlmostComplete && (running.EventEndDate - TimeManager.Now()).TotalMinutes < EndingSoon)
+            entry.UserAlertedThatEventAlmostComplete = true;
         else return false;
         UIScreenManager.TopScreenManager?.OpenDialog<DialogTieredSpenderInfo>(dialog => dialog.Set(entry, null));
         attributesToSave.Add("UserTieredSpendingData");

@@ -18,7 +18,8 @@ public sealed partial class LaunchActions
     /// <summary>There is no store page here to send the player to: he is thanked.</summary>
     public void RateAction()
     {
-        GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog => dialog.Setup(GetString("THANK YOU"), GetString("The whole barge heard that. Hob is ringing the soup bell."), true, false));
+        GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog =>
+            dialog.Setup(GetString("THANK YOU"), GetString("The whole barge heard that. Hob is ringing the soup bell."), true, false));
         MarkUserAsCannotRateThenCompleteRateAction();
     }
 

@@ -33,7 +33,8 @@ public sealed partial class LaunchActions
         {
             OpenStorylineScreen(record);
             if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer) manager.OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
-            else if (!wasTitleMatchOpen && User.UserProgressionData.ChampionshipMatchAvailable()) manager.OpenDialog<DialogTitleMatchAvailable>(dialog => dialog.Setup(null));
+            else if (!wasTitleMatchOpen && User.UserProgressionData.ChampionshipMatchAvailable())
+                manager.OpenDialog<DialogTitleMatchAvailable>(dialog => dialog.Setup(null));
         }
         else if (HasChooseFavoriteFactionDraftCurrency()) manager.OpenDialog<DialogFavoriteFaction>(dialog => dialog.Setup());
         else HandOver(GoToHomeScreen);

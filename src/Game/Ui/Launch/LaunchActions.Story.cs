@@ -105,7 +105,8 @@ public sealed partial class LaunchActions
             return;
         }
         var won = record.GetSegmentsWithProgressInCurrentStoryline(EProgress.WON);
-        GetTopMostScreenManager().OpenDialog<DialogAlmostPerfect>(dialog => dialog.Setup(won, record.GetCurrentTotalSegmentsCount() - won, ContinueStorylineCallback));
+        var missing = record.GetCurrentTotalSegmentsCount() - won;
+        GetTopMostScreenManager().OpenDialog<DialogAlmostPerfect>(dialog => dialog.Setup(won, missing, ContinueStorylineCallback));
     }
 
     public void ContinueStorylineCallback()
@@ -173,7 +174,8 @@ public sealed partial class LaunchActions
     public void OpenStorylineScreen(UserStorylineData userStorylineData)
     {
         string? campaign = Story.CurrentCampaignID;
-        StorylineManager.GetChapterAndStorylineDataForCampaignChapterStorySegment(campaign, preMatchChapterIndex, preMatchStorylineIndex, 0, out var chapter, out _, out _, out _, out _);
+        StorylineManager.GetChapterAndStorylineDataForCampaignChapterStorySegment(campaign, preMatchChapterIndex, preMatchStorylineIndex, 0,
+            out var chapter, out _, out _, out _, out _);
         var isEvent = campaign is "4" or "5";
         var hasMovedOn = userStorylineData.CurrentChapterIndex > preMatchChapterIndex || userStorylineData.CurrentStorylineIndex > preMatchStorylineIndex;
         var isAtStart = userStorylineData.CurrentStorylineIndex == 0 && userStorylineData.CurrentSegmentIndex == 0;
@@ -183,7 +185,8 @@ public sealed partial class LaunchActions
             : GoToScreenStoryline);
     }
 
-    void RememberStoryline(UserStorylineData record) => (preMatchChapterIndex, preMatchStorylineIndex) = (record.CurrentChapterIndex, record.CurrentStorylineIndex);
+    void RememberStoryline(UserStorylineData record) =>
+        (preMatchChapterIndex, preMatchStorylineIndex) = (record.CurrentChapterIndex, record.CurrentStorylineIndex);
 
     static RosterPlayer? UsedInSlot(int slot) => User.RosterData.GetUnlockedPlayerById(Campaign.GetWrestlerUsedInSegment(Campaign.CurrentSegmentIndex, slot));
 }

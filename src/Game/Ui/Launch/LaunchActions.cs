@@ -80,7 +80,8 @@ public sealed partial class LaunchActions : UIScreen
         else if (misc.bIsInTowerMatch)
         {
             misc.bIsInTowerMatch = false;
-            if (User.ShouldSkipLearnToPlayFromABTest() && !misc.HasUserEverFinishedTowerLevel && User.UserStatsData.OverallMatchesWon == 1) GameAnalytics.ReportTutorialCompleted();
+            if (User.ShouldSkipLearnToPlayFromABTest() && !misc.HasUserEverFinishedTowerLevel && User.UserStatsData.OverallMatchesWon == 1)
+                GameAnalytics.ReportTutorialCompleted();
             GetTopMostScreenManager().OpenDialog<DialogPVP>(dialog => dialog.SetupForTowerBattle());
         }
         else if (Story.bIsInStorylineMatch)

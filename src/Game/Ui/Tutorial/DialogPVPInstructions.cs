@@ -109,7 +109,8 @@ public sealed class DialogPVPInstructions : InstructionDialog
     void SetTexts()
     {
         _Slide1a.SafeSetText(GetString("It's a <b><color=#ff7f50>PvP Battle</color></b>!"));
-        _Slide1b.SafeSetText(GetString("Choose your <b><color=#ff7f50>Top 5 Superstars</color></b> (3 men, 2 women) to battle against other <b><color=#ffd700>REAL Players</color></b>!"));
+        _Slide1b.SafeSetText(
+            GetString("Choose your <b><color=#ff7f50>Top 5 Superstars</color></b> (3 men, 2 women) to battle against other <b><color=#ffd700>REAL Players</color></b>!"));
         _Slide1c.SafeSetText(GetString("Take turns playing matches in a <b>best-of-5 series</b>"));
         _Slide2a.SafeSetText(GetString("<b><color=#00ff00>Your Team</color></b> is on the <b>Left</b>"));
         _Slide3a.SafeSetText(GetString("<b><color=#ff7f50>Opponent's Team</color></b> is on the <b>Right</b>"));
@@ -122,6 +123,7 @@ public sealed class DialogPVPInstructions : InstructionDialog
         _Slide7b.SafeSetText("");
         _Slide8WinA = GetString("Great win! Now it's your <b>Opponent's turn</b>");
         _Slide8LoseA = GetString("Tough loss... but the series is not over! Now it's your <b>Opponent's turn</b> to play.");
-        _Slide8WinB = _Slide8LoseB = GetString("While you wait, you can <b><color=#00ff00>CHAT</color></b> with them or <b><color=#00ff00>NUDGE</color></b> them to remind them to take their turn.");
+        _Slide8WinB = _Slide8LoseB =
+            GetString("While you wait, you can <b><color=#00ff00>CHAT</color></b> with them or <b><color=#00ff00>NUDGE</color></b> them to remind them to take their turn.");
     }
 }

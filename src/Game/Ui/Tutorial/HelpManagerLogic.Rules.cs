@@ -113,7 +113,8 @@ public static partial class HelpManagerLogic
         if (_LastContinuedState is DRAFT or PVP || Level > (int)Values.YourTurnChampionshipHelpLevel) return false;
         if (Level <= (int)Values.YourTurnDraftHelpLevel)
             foreach (var pack in Settings.StoreSuperstarPacks.RewardBoxes)
-                if (AppManager.Instance.RewardBoxDataList.getByID(pack.RewardBoxID) is { } box && box.IsBeginnerDraftPick() && User.IsEnoughCurrency($"DRAFT_{(string?)box.DraftID}", 1))
+                if (AppManager.Instance.RewardBoxDataList.getByID(pack.RewardBoxID) is { } box && box.IsBeginnerDraftPick()
+                    && User.IsEnoughCurrency($"DRAFT_{(string?)box.DraftID}", 1))
                     return false;
         if (showDialog && User.UserProgressionData.ChampionshipMatchAvailable() && !User.UserHelpData.PlayFirstChampionship.Completed)
         {
@@ -132,7 +133,8 @@ public static partial class HelpManagerLogic
             return Level >= (int)Values.AchievementHelpMinLevel && Achievements.HowManyDoesUserHaveUncollected() >= 2
                 && UpdateHelpStep(_CurrentHelpStep = record.CollectAchievements);
         }
-        if (!Features.DailyObjectivesUnlocked() || !User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards() || !record.ExplainTowerEvent.Completed) return false;
+        if (!Features.DailyObjectivesUnlocked() || !record.ExplainTowerEvent.Completed) return false;
+        if (!User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()) return false;
         DailyObjectiveListItem.OnCollectCompleteEvent -= OnCollectDailyObjective;
         DailyObjectiveListItem.OnCollectCompleteEvent += OnCollectDailyObjective;
         if (!record.DailyObjectives.Completed) return Explain(_CurrentHelpStep = record.DailyObjectives);
@@ -142,7 +144,8 @@ public static partial class HelpManagerLogic
 
     /// <summary>Whether the player is to be reminded of what is open today.</summary>
     public static bool ContinuedDailyObjectiveHelp() =>
-        Level >= (int)Values.MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow && Level <= (int)Values.MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow
+        Level >= (int)Values.MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow
+        && Level <= (int)Values.MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow
         && User.DailyObjectiveUserData.DoesUserHaveUncompletedObjectives(false) && !User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()
         && Values.TriggerDailyObjectivesBouncyFlowIfAnyIncomplete;
 

@@ -10,7 +10,8 @@ static class Stands
 
     /// <summary>Where cameras are held: over the head, and a little before it.</summary>
     public static readonly Vector3[] Cameras =
-        [.. seats.Where(static (_, i) => i % Photographers == 0).Select(static seat => seat.Place - (seat.Place with { Y = 0 }).Normalized * 0.6f + Vector3.Up * 1.1f)];
+        [.. seats.Where(static (_, i) => i % Photographers == 0)
+            .Select(static seat => seat.Place - (seat.Place with { Y = 0 }).Normalized * 0.6f + Vector3.Up * 1.1f)];
 
     /// <summary>The people of each sector of the bowl, the front rows first.</summary>
     public static IEnumerable<Mesh> Build(int sectors) => seats.GroupBy(seat => (int)(seat.Angle / MathF.Tau * sectors)).Select(static sector => new Mesh

@@ -120,7 +120,8 @@ public sealed partial class ShadowRendererAtlasManager : Component
     }
 
     public List<ShadowRendererAtlasInfo> CreateShadowAtlasInfoList() =>
-        [.. shadowTextureRendererList.OrderByDescending(static shadow => shadow.textureWidth).Select(static shadow => new ShadowRendererAtlasInfo(shadow, Patch.Whole))];
+        [.. shadowTextureRendererList.OrderByDescending(static shadow => shadow.textureWidth)
+            .Select(static shadow => new ShadowRendererAtlasInfo(shadow, Patch.Whole))];
 
     public static RenderTarget CreateShadowAtlasTexture(int size)
     {
