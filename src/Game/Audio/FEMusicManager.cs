@@ -62,34 +62,47 @@ public sealed class FEMusicManager : Component
         if (!IsCached(song)) PlayLoop();
         var request = RequestFor(song)!;
         yield return Run(request.LoadAsset(null));
-        if (request.bundle == null && Array.Find(TheMenuMusicManager.menuSongNames, IsCached) is { } other)
+        if (request.bundle == null && FindAvailableAudio() is { } other)
         {
             request = RequestFor(song = other)!;
             yield return Run(request.LoadAsset(null));
         }
-        var template = request.bundle?.Find<Node>(song);
-        if (template != null && !bStopMusic) Play(song, template, request);
-        else request.UnloadAsset();
+        SetAudio(request, song);
     }
+
+    /// <summary>A song that needs no server.</summary>
+    static string? FindAvailableAudio() => Array.Find(TheMenuMusicManager.menuSongNames, IsCached);
 
     void PlayLoop()
     {
+        if (bStopMusic) return;
         musicLoop ??= SoundManager.Instance?.GetEffectInstance(Config.DefaultMenuTheme);
         musicLoop?.Play();
     }
 
-    void Play(string song, Node template, AssetRequest request)
+    void SetAudio(AssetRequest soundAsset, string soundAssetName)
+    {
+        var template = soundAsset.bundle?.Find<Node>(soundAssetName);
+        // Also for a song that comes during a manual stop: the music goes on when that ends.
+        if (template != null) bMenuMusicActive = true;
+        if (template == null || bStopMusic)
+        {
+            soundAsset.UnloadAsset();
+            return;
+        }
+        loadedRequest = soundAsset;
+        PlayAudio(template.Copy().Need<AudioSource>());
+        TheMenuMusicManager.availableSongs.Remove(soundAssetName);
+        TheMenuMusicManager.ResetAvailableSongs();
+    }
+
+    void PlayAudio(AudioSource song)
     {
         musicLoop?.Stop();
-        (loadedMusic, loadedRequest, timeSpentSilent) = (template.Copy().Need<AudioSource>(), request, 0);
-        if (Volume > 0)
-        {
-            timeSpentSilent = bufferTimeBetweenSongs;
-            loadedMusic.Play();
-        }
-        bMenuMusicActive = true;
-        TheMenuMusicManager.availableSongs.Remove(song);
-        TheMenuMusicManager.ResetAvailableSongs();
+        (loadedMusic, timeSpentSilent) = (song, 0);
+        if (Volume <= 0) return;
+        timeSpentSilent = bufferTimeBetweenSongs;
+        song.Play();
     }
 
     /// <summary>Its samples go too: 17 MB that come back from the cache in a moment.</summary>

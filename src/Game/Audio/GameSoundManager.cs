@@ -28,9 +28,9 @@ public sealed partial class GameSoundManager
     public void Init()
     {
         (bBackgroundCrowdPlaying, bGradualChangeToBackgroundCrowdVolume, _bBellHasRungToStartMatch) = (false, false, false);
-        bUseVoiceOvers = QualityManager.Settings?.UseExtraSounds ?? false;
+        bUseVoiceOvers = QualityManager.Settings.UseExtraSounds;
         LoadAudio();
-        QuerySoundPools();
+        QuerySoundPools(QuerySoundManagerPools());
         bIsInitialized = true;
     }
 
@@ -115,10 +115,11 @@ public sealed partial class GameSoundManager
         }
     }
 
-    void QuerySoundPools()
+    static Node? QuerySoundManagerPools() => Scenes.Find(Kem.SoundManager.Internals.AudioSourcePool.TopLevelName);
+
+    void QuerySoundPools(Node? pools)
     {
         soundPools.Clear();
-        var pools = Scenes.Find(Kem.SoundManager.Internals.AudioSourcePool.TopLevelName);
         if (pools == null) return;
         foreach (var effect in effectReferenceDict.Keys)
         {

@@ -33,6 +33,14 @@ public sealed partial class MatchAudioManager
     /// <summary>Any of the lines, whether she is free or not.</summary>
     public void PlayRandomClipFromArray(SoundEffectReference[] effects, float delay) => Say(Dice.Pick(effects), delay);
 
+    /// <summary>Not twice in a row for one side. A line about this side frees the other one.</summary>
+    public bool IsItOKForAnnouncerToSayWrestlerNameNow(bool bUserWrestler)
+    {
+        if (bUserWrestler) bJustSaidOpponentWrestlerName = false;
+        else bJustSaidUserWrestlerName = false;
+        return !bJustSaidUserWrestlerName && !bJustSaidOpponentWrestlerName;
+    }
+
     public bool CheckForSuperstarSpecificNameAudio(PlayerData? data, SuperstarNameExcitement sne) => Has(ModelOf(data), NameCall(data, sne));
 
     public void PlaySuperstarSpecificNameAudio(PlayerData data, SuperstarNameExcitement sne, float delay)

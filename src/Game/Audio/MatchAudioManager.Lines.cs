@@ -183,8 +183,8 @@ public sealed partial class MatchAudioManager
     /// <summary>Calls a name by chance, but never twice in a row for one side; says something else otherwise.</summary>
     void NameOr(bool isUser, GameWrestler wrestler, SuperstarNameExcitement excitement, float chance, float delay, Action otherwise)
     {
-        var wasJustSaid = isUser ? bJustSaidUserWrestlerName : bJustSaidOpponentWrestlerName;
-        var isSaid = CheckForSuperstarSpecificNameAudio(DataOf(wrestler), excitement) && Dice.Float() < chance && !wasJustSaid;
+        var maySay = IsItOKForAnnouncerToSayWrestlerNameNow(isUser);
+        var isSaid = CheckForSuperstarSpecificNameAudio(DataOf(wrestler), excitement) && Dice.Float() < chance && maySay;
         if (isSaid) PlaySuperstarSpecificNameAudio(DataOf(wrestler)!, excitement, delay);
         else otherwise();
         (bJustSaidUserWrestlerName, bJustSaidOpponentWrestlerName) = (isSaid && isUser, isSaid && !isUser);

@@ -21,10 +21,11 @@ public sealed partial class MatchAudioManager : Component
     /// <summary>Fetches entrance, catch phrases and chants. Calls back in any case.</summary>
     public Steps LoadWrestlerIntro(PlayerData data, Action? callback)
     {
+        // Who fetches it ahead takes his request back as soon as the bundle is in the cache: then the match makes its own.
+        while (RequestFor(data) is { currentState: AssetRequest.LoadState.LOADING }) yield return Wait.Frame;
         if (RequestFor(data) is { } request)
         {
             if (request.currentState == AssetRequest.LoadState.NONE) yield return Run(request.LoadAsset(null));
-            while (request.currentState == AssetRequest.LoadState.LOADING) yield return Wait.Frame;
             var bundle = request.bundle;
             if (bundle != null)
             {
@@ -72,9 +73,11 @@ public sealed partial class MatchAudioManager : Component
 
     AssetRequest? RequestFor(PlayerData data)
     {
-        if (data.ID == null || loadedRequests.TryGetValue(data.ID, out var known)) return data.ID == null ? null : loadedRequests[data.ID];
+        if (data.ID == null) return null;
+        if (loadedRequests.TryGetValue(data.ID, out var known)) return known;
         var (folder, name) = ("Audio/" + AssetBundles.Utility.GetPlatformName(), data.IntroMusicClip?.ToLowerInvariant());
-        var request = NewAssetBundleManager.CreateRequest(NewAssetBundleManager.GetActiveAssetBundleServer(folder), name, true, AppManager.Instance.AssetVersions.GetHash($"{folder}/{name}"));
+        var hash = AppManager.Instance.AssetVersions.GetHash($"{folder}/{name}");
+        var request = NewAssetBundleManager.CreateRequest(NewAssetBundleManager.GetActiveAssetBundleServer(folder), name, true, hash);
         if (request != null) loadedRequests.Add(data.ID, request);
         return request;
     }

@@ -61,9 +61,12 @@ public sealed partial class AppManager
     /// <summary>Both kinds of timed stories open on one screen, which shows the current campaign.</summary>
     public IDeepLink? GetDeepLinkValue(Dictionary<string, IDeepLink> map, string link)
     {
-        var texts = Configuration.DeepLinkingData;
-        if (link == texts?.DailyEvents) UserData.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_DAILYCYCLICAL;
-        else if (link == texts?.SpecialEvents) UserData.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        // A link may come before anybody has signed in.
+        if (Configuration.DeepLinkingData is { } texts && UserData?.UserStorylineData is { } story)
+        {
+            if (link == texts.DailyEvents) story.CurrentCampaignID = UserStorylineData.CAMPAIGNID_DAILYCYCLICAL;
+            else if (link == texts.SpecialEvents) story.CurrentCampaignID = UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        }
         return map.GetValueOrDefault(link);
     }
 

@@ -9,6 +9,9 @@ public sealed partial class AppManager
 
     public static string AssetBundlesTag => NewAssetBundleManager.buildTag;
 
+    /// <summary>-1: not asked for here.</summary>
+    public static float OSVersion() => -1;
+
     /// <summary>A switch of this computer; it is on until the player turns it off.</summary>
     static bool IsOn(string preference)
     {
@@ -61,8 +64,10 @@ public sealed partial class AppManager
         foreach (var test in tests.Items)
         {
             if (!test.Active || !test.ForceGroup || !test.IsValidForceTest()) continue;
+            ADebug.Log("There is only one test group");
             var group = test.GetABTestGroupForUser();
             if (UserData.UserABTestGroups.Get(test.TestID) == group) continue;
+            ADebug.Log($"This is a new test group this is being set to: {group}");
             UserData.UserABTestGroups.Set(test.TestID, group);
             GameAnalytics.ReportABTestGroupAssigned(test, group.ToString(), (int)group);
             GameActions.StoreActions.SaveAttributes(["UserABTestGroups"], null);

@@ -20,7 +20,12 @@ public sealed partial class AppManager
 
     static GameStatus Read(HttpCall call)
     {
-        if (!call.IsGood) return GameStatus.Failed(call.Error ?? $"Status {call.Status}");
+        if (!call.IsGood)
+        {
+            var reason = call.Error ?? $"Status {call.Status}";
+            ADebug.Log($"Failed to load game status from {call.Address} : {reason}");
+            return GameStatus.Failed(reason);
+        }
         try
         {
             using var bytes = new MemoryStream(call.Bytes);

@@ -37,17 +37,27 @@ public sealed class AssetRequest(string assetFolderPath, string? assetName, bool
         debugInfo.CleanInfo();
         Note($"Asset requested from: {path}");
         currentState = LoadState.LOADING;
-        for (var attempt = 0; attempt < Attempts && currentState != LoadState.READY; attempt++)
+        try
         {
-            var load = Bundle.Load(path, shouldCache ? hash : null);
-            didLoadFromCache = load.IsFromCache;
-            Note($"Should AssetBundle load from cache {shouldCache} did it load from cache {didLoadFromCache}");
-            yield return load;
-            if (load.Bundle != null) (bundle, currentState) = (load.Bundle, LoadState.READY);
-            else Note($"AssetBundle had an error {error = load.Error ?? Explain(load.Status, path)}");
-            Note($"Time taken for AssetBundle to Load {(TimeManager.Now() - start).TotalSeconds}");
+            for (var attempt = 0; attempt < Attempts && currentState != LoadState.READY; attempt++)
+            {
+                var load = Bundle.Load(path, shouldCache ? hash : null);
+                didLoadFromCache = load.IsFromCache;
+                Note($"Should AssetBundle load from cache {shouldCache} did it load from cache {didLoadFromCache}");
+                if (!didLoadFromCache) Note("AssetBundle Started Loading");
+                yield return load;
+                if (load.Bundle != null) (bundle, currentState) = (load.Bundle, LoadState.READY);
+                else Note($"AssetBundle had an error {error = load.Error ?? Explain(load.Status, path)}");
+                Note($"AssetBundle Has finished loading {bundle}");
+                Note($"Time taken for AssetBundle to Load {(TimeManager.Now() - start).TotalSeconds}");
+            }
+            if (currentState != LoadState.READY) currentState = LoadState.FAILED;
         }
-        if (currentState != LoadState.READY) currentState = LoadState.FAILED;
+        finally
+        {
+            // Stopped with its owner: whoever waits for this request would wait for ever.
+            if (currentState == LoadState.LOADING) currentState = LoadState.NONE;
+        }
         DeviceLogManager.Write(debugInfo, false);
         delayedCallback?.Invoke(this);
     }
@@ -55,8 +65,17 @@ public sealed class AssetRequest(string assetFolderPath, string? assetName, bool
     /// <summary>With everything that was taken out of it.</summary>
     public void UnloadAsset()
     {
-        bundle?.Unload(withObjects: true);
+        var start = TimeManager.Now();
+        debugInfo.CleanInfo();
+        Note($"Preparing to unload AssetBundle: {assetName}");
+        if (bundle == null) Note("No bundle to unload");
+        else
+        {
+            bundle.Unload(withObjects: true);
+            Note($"AssetBundle has successfully unloaded in time: {(TimeManager.Now() - start).TotalSeconds}");
+        }
         (bundle, currentState) = (null, LoadState.NONE);
+        DeviceLogManager.Write(debugInfo, false);
     }
 
     void Note(string text) => debugInfo.AddLine($"[NewAssetBundleManager]::LoadAsset() - {text}", false);

@@ -93,10 +93,27 @@ public sealed class ForcedUpdate : Component
 
     bool ReadDecision()
     {
-        if (!StorageManager.ExistsAtLocation(_lockFileName)
-            || Encoding.UTF8.GetString(StorageManager.ReadFromLocation(_lockFileName)).Split(';') is not [var address, var update, var quit]
+        // The address may hold semicolons of its own.
+        if (StoredDecision()?.Split(';') is not [.. var address, var update, var quit]
             || !bool.TryParse(update, out var isNeeded) || !bool.TryParse(quit, out var hasToQuit)) return false;
-        (_updateURL, _needToUpdate, _needToQuit) = (address, isNeeded, hasToQuit);
+        (_updateURL, _needToUpdate, _needToQuit) = (string.Join(';', address), isNeeded, hasToQuit);
         return true;
+    }
+
+    /// <summary>One that can't be read counts as none.</summary>
+    string? StoredDecision()
+    {
+        if (!StorageManager.ExistsAtLocation(_lockFileName)) return null;
+        try { return Encoding.UTF8.GetString(StorageManager.ReadFromLocation(_lockFileName)); }
+        catch (Exception error) when (error is StorageManager.StorageManagerException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The last update check can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    public sealed class Logger : LoggerSingleton<Logger>
+    {
+        public Logger() => SetLoggerName("Package.ForcedUpdate");
     }
 }

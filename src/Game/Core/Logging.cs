@@ -90,6 +90,7 @@ public static partial class Logging
         loggers.Clear();
         DestroyLogger(root);
         config = null;
+        fileHandler = null; // closed with the root: the next set-up opens the file anew
         disable = 0;
         defaultFormatter = null;
         initialised = false;

@@ -112,7 +112,7 @@ public sealed partial class SceneLoad : Component
     {
         _WaitForClubRefresh = false;
         if (IsFirstLaunchBeforeTutorial() || !App.Configuration.NewUserLockingData.ClubsUnlocked()) return;
-        if (App.UserData.userClubData.clubId == "")
+        if (!App.UserData.userClubData.UserHasValidClubData())
         {
             GameActions.ClubActions.GetUserPendingClubInvitations(App.UserData, null);
             return;
@@ -158,7 +158,9 @@ public sealed partial class SceneLoad : Component
         DEBUG_DisplayWrestlersGoingIntoGame();
         yield return Run(WaitForClubListRefresh());
 
+        yield return Run(SetLoadingInfoText("initWrestlerCurrencies()"));
         ECurrencyType.initWrestlerCurrencies();
+        yield return Run(SetLoadingInfoText("initBeginnerCurrencies()"));
         ECurrencyType.initBeginnerCurrencies();
         yield return Run(SetLoadingStatusCount(53));
 

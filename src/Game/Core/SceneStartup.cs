@@ -118,6 +118,7 @@ public sealed partial class SceneStartup : Component
     /// <summary>As long as the player needs for an answer; not for a kit that has failed.</summary>
     static Steps WaitForGDPR()
     {
+        ADebug.Log($"GDPR : WaitForGDPR blockFlag = {RevSdkManager.blockFlag} and  ageGateFlag ={RevSdkManager.ageGatePassed}");
         while (!RevSdkManager.blockFlag && !RevSdkManager.Instance.HasFailed) yield return Wait.Frame;
     }
 
@@ -127,6 +128,7 @@ public sealed partial class SceneStartup : Component
         UserSession.UpdateSession();
         if (UserSession.GetSessionType() == SessionType.APPLE && App.ShouldDeleteAppleSession)
         {
+            ADebug.Log("ShouldDeleteAppleSession is true Deleting Session ");
             App.ShouldDeleteAppleSession = false;
             UserSession.DeleteSession();
         }
@@ -143,6 +145,7 @@ public sealed partial class SceneStartup : Component
 
     void OnLogin(ResponseStatus status)
     {
+        if (this == null) return;
         if (status == ResponseStatus.NO_ERROR) Take(Finish());
         else ShowMaintenanceMode(Explain(status, App.Configuration.InfoTextConfiguration));
     }

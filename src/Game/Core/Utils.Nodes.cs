@@ -104,10 +104,10 @@ public static partial class Utils
     public static void resetTransform(Node node) =>
         (node.LocalPosition, node.LocalRotation, node.LocalScale) = (default, Quaternion.Identity, Vector3.One);
 
-    static List<T> All<T>(Node node) where T : class
+    static List<T> All<T>(Node node, bool hidden = false) where T : class
     {
         var found = new List<T>();
-        node.GetAll(found);
+        node.GetAll(found, hidden);
         return found;
     }
 }

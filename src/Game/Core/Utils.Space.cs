@@ -77,7 +77,8 @@ public static partial class Utils
     {
         foreach (var child in parent.Children)
         {
-            if (Array.Exists(skip, type => All<Component>(child).Exists(component => component.Node == child && type.IsInstanceOfType(component)))) continue;
+            var own = All<Component>(child, hidden: true).FindAll(component => component.Node == child);
+            if (Array.Exists(skip, type => own.Exists(type.IsInstanceOfType))) continue;
             if (child.Get<Collider>() is var body && body != null) body.Enabled = enable;
             RagdollEnable(child, enable, skip);
         }
@@ -86,7 +87,10 @@ public static partial class Utils
     /// <summary>From here on the bones below that root bend the shape, those of the same names.</summary>
     public static void ReplaceBonesByRootBones(Shape shape, Node root) => shape.Skeleton = root;
 
-    public static void ReplaceBonesByRootBones(Node meshes, Node root) => All<Shape>(meshes).ForEach(shape => ReplaceBonesByRootBones(shape, root));
+    public static void ReplaceBonesByRootBones(Node meshes, Node root)
+    {
+        foreach (var shape in All<Shape>(meshes, hidden: true)) ReplaceBonesByRootBones(shape, root);
+    }
 
     /// <summary>Takes over a pose: place and turn of every node, by names.</summary>
     public static void CopyTransformsRecurse(Node source, Node destination)

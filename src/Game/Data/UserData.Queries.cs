@@ -9,7 +9,8 @@ public sealed partial class UserData
 
     static AppManager App => AppManager.Instance;
 
-    public bool HasClub => !string.IsNullOrEmpty(userClubData?.clubId);
+    /// <summary>Who was removed from his club has none, though the server keeps a mark in the place of its id.</summary>
+    public bool HasClub => userClubData?.UserHasValidClubData() == true;
 
     public bool ShouldBeVIP() => !BlockAutoVIP && !FlaggedAsCheater && IAPAmountSpentInCents > App.Configuration.MiscAppConfig.MinSpendAmountForVIPInCents;
 

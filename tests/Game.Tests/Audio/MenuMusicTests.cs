@@ -4,6 +4,7 @@ using Engine.Content;
 using Korvanta.Audio;
 using Korvanta.Core;
 using Korvanta.Data;
+using Korvanta.Superstars;
 
 namespace Game.Tests.Audio;
 
@@ -18,11 +19,10 @@ public sealed class MenuMusicTests : SoundWorld
         App.AssetVersions = new() { Items = [] };
         for (var i = 1; i <= 4; i++)
         {
-            var heard = new MemoryStream();
-            using (new Recording(heard)) Loop.Play(1);
             var file = $"{Config.AssetBundlesURL}Audio/Android/menumusic0{i}_01";
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllBytes(file, Bundle.Pack([($"menuMusic0{i}.scene.xml", System.Text.Encoding.UTF8.GetBytes($"<AudioSource name=\"menuMusic0{i}\" sound=\"music\"/>")), ("music.wav", heard.ToArray())]));
+            var scene = System.Text.Encoding.UTF8.GetBytes($"<AudioSource name=\"menuMusic0{i}\" sound=\"music\"/>");
+            File.WriteAllBytes(file, Bundle.Pack([($"menuMusic0{i}.scene.xml", scene), ("music.wav", Second())]));
             App.AssetVersions.Items.Add(new() { Asset = $"Audio/Android/menumusic0{i}_01", Hash = $"{i:x32}" });
         }
         TheMenuMusicManager.availableSongs.Clear(); // it outlives a visit to the menus
@@ -37,10 +37,12 @@ public sealed class MenuMusicTests : SoundWorld
         {
             Loop.Advance(0.05f);
             Thread.Sleep(1);
-            if (Enumerable.Range(1, 4).Select(i => $"menuMusic0{i}").FirstOrDefault(name => Scenes.Find(name)?.Get<AudioSource>()?.IsPlaying == true) is { } song) return song;
+            if (Array.Find(TheMenuMusicManager.menuSongNames, IsPlaying) is { } song) return song;
         }
         return null;
     }
+
+    static bool IsPlaying(string name) => Scenes.Find(name)?.Get<AudioSource>()?.IsPlaying == true;
 
     [Fact]
     public void Four_songs_take_turns_with_a_rest_between_them()
@@ -79,5 +81,50 @@ public sealed class MenuMusicTests : SoundWorld
         Assert.Null(Song(3));
         Library.VolumeMusic = 1;
         Assert.NotNull(Song());
+    }
+
+    [Fact]
+    public void A_story_that_begins_before_the_first_song_has_come_only_puts_it_off()
+    {
+        Serve();
+        new Node("music").Add<FEMusicManager>();
+        TheMenuMusicManager.StartMenuMusic(false);
+        TheMenuMusicManager.StopMenuMusic(true);
+        Assert.Null(Song(5));
+        TheMenuMusicManager.StartMenuMusic(true);
+        Assert.NotNull(Song());
+    }
+
+    [Fact]
+    public void An_entrance_that_is_being_fetched_ahead_is_there_for_the_match()
+    {
+        const string name = "menumusic01_01"; // any music will do
+        Serve();
+        Preferences.Set("sound", 1);
+        var audio = App.MatchAudioManager;
+        var star = new PlayerData { ID = "star", AudioID = "star", IntroMusicClip = name };
+        var folder = NewAssetBundleManager.GetActiveAssetBundleServer("Audio/Android");
+        var scene = System.Text.Encoding.UTF8.GetBytes("<AudioSource name=\"entrance\" sound=\"music\"/>");
+        File.WriteAllBytes($"{folder}/{name}", Bundle.Pack([($"{name}.scene.xml", scene), ("music.wav", Second())]));
+
+        var ahead = NewAssetBundleManager.CreateRequest(folder, name, false, null)!;
+        audio.AddRequest(ahead, "star");
+        App.Run(ahead.LoadAsset(request =>
+        {
+            request.UnloadAsset();
+            audio.RemoveRequest("star");
+        }));
+        var load = App.Run(audio.LoadWrestlerIntro(star, null));
+        for (var frame = 0; !load.IsDone && frame < 5000; frame++, Thread.Sleep(1)) Loop.Advance(0.05f);
+
+        App.Run(audio.PlayWrestlerIntro(star));
+        Assert.True(IsPlaying("entrance"));
+    }
+
+    static byte[] Second()
+    {
+        var heard = new MemoryStream();
+        using (new Recording(heard)) Loop.Play(1);
+        return heard.ToArray();
     }
 }

@@ -6,6 +6,7 @@ using Korvanta.Data;
 using Korvanta.GameServer;
 using Korvanta.Modes.Story;
 using Korvanta.Services;
+using Korvanta.Social;
 using Korvanta.Ui;
 using Kind = Korvanta.Services.LocalNotificationCreationData.LocalNotificationType;
 
@@ -66,21 +67,41 @@ public sealed class AppServicesTests : ServedWorld
     }
 
     [Fact]
+    public void Who_was_removed_from_his_club_hears_of_invitations_on_the_way_to_the_menus()
+    {
+        App.UserData.UserHelpData.FirstEverMatchCompleted.Completed = true;
+        App.UserData.userClubData.FromServer(new User { ClubId = UserClubData.USER_KICKED_FROM_CLUB_FLAG });
+        Korvanta.Core.SceneLoad.RefreshClub();
+        Until(() => Received.Count > 0);
+        Assert.IsType<GetClubInvitesRequest>(Assert.Single(Received[0].Requests));
+        Assert.False(App.UserData.HasClub);
+    }
+
+    [Fact]
     public void Going_away_plans_the_notices_of_the_week()
     {
-        Kind[] kinds = [Kind.PrimeEventStart, Kind.PrimeEventEnd, Kind.DailyStorylinesRefreshed, Kind.DailyStorylinesNearEnd, Kind.LimitedStorylinesStart, Kind.LimitedStorylineNearEnd];
+        Kind[] kinds =
+        [
+            Kind.PrimeEventStart, Kind.PrimeEventEnd, Kind.DailyStorylinesRefreshed, Kind.DailyStorylinesNearEnd,
+            Kind.LimitedStorylinesStart, Kind.LimitedStorylineNearEnd,
+        ];
         App.Configuration.LocalNotificationConfig = new()
         {
-            LocalNotificationScheduler = new() { MaxLocalNotificationsPerHour = 9, MaxLocalNotificationsPerDay = 99, SafeScheduleStartTime = "00:00", SafeScheduleEndTime = "23:59", DaysAheadToScheduleStaticEvents = 7 },
-            LocalNotificationCreationObjects = [.. kinds.Select(kind => new LocalNotificationCreationData { Type = kind, Priority = 5, AlertBodyProxy = "now" })],
+            LocalNotificationScheduler = new()
+            {
+                MaxLocalNotificationsPerHour = 9, MaxLocalNotificationsPerDay = 99, DaysAheadToScheduleStaticEvents = 7,
+                SafeScheduleStartTime = "00:00", SafeScheduleEndTime = "23:59",
+            },
+            LocalNotificationCreationObjects =
+                [.. kinds.Select(kind => new LocalNotificationCreationData { Type = kind, Priority = 5, AlertBodyProxy = "now" })],
         };
         var now = TimeManager.Now();
         var day = now.Date.AddDays(3);
         App.Configuration.EventConfigs = new() { Items = [new() { IDProxy = "P", TypeProxy = "PRIME" }] };
-        App.Configuration.EventsList = new()
-        {
-            Items = [new() { IDProxy = "1", Items = [Event("runs", now.AddHours(-1), now.AddHours(9)), Event("comes", day.AddHours(10), day.AddHours(20)), Event("far", day.AddDays(9), day.AddDays(10))] }],
-        };
+        var runs = Event("runs", now.AddHours(-1), now.AddHours(9));
+        var comes = Event("comes", day.AddHours(10), day.AddHours(20));
+        var far = Event("far", day.AddDays(9), day.AddDays(10));
+        App.Configuration.EventsList = new() { Items = [new() { IDProxy = "1", Items = [runs, comes, far] }] };
         var begun = new Chapter { EventStartDate = now.AddDays(-1), EventEndDate = day.AddHours(14) };
         App.CampaignDataList = new()
         {
@@ -93,8 +114,11 @@ public sealed class AppServicesTests : ServedWorld
 
         App.BeginRestarts();
         Loop.Pause(true);
-        var planned = PLC_Wrapper.Instance.NotificationList.OrderBy(notice => notice.fireDate).Select(notice => $"{notice.fireDate - day:d\\.hh} {(Kind)notice.userInfo!["Type"]}");
-        Assert.Equal(["0.03 DailyStorylinesNearEnd", "0.01 DailyStorylinesRefreshed", "0.10 PrimeEventStart", "0.12 LimitedStorylineNearEnd", "0.18 PrimeEventEnd"], planned);
+        var planned = PLC_Wrapper.Instance.NotificationList.OrderBy(notice => notice.fireDate)
+            .Select(notice => $"{notice.fireDate - day:d\\.hh} {(Kind)notice.userInfo!["Type"]}");
+        Assert.Equal(
+            ["0.03 DailyStorylinesNearEnd", "0.01 DailyStorylinesRefreshed", "0.10 PrimeEventStart", "0.12 LimitedStorylineNearEnd", "0.18 PrimeEventEnd"],
+            planned);
 
         static EventDefinition Event(string id, DateTime start, DateTime end) =>
             new() { InternalIDProxy = id, EventConfigIDProxy = "P", EventStartDate = start, EventEndDate = end };

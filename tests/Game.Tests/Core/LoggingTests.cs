@@ -57,6 +57,21 @@ public sealed class LoggingTests : IDisposable
     }
 
     [Fact]
+    public void The_window_for_testers_shows_what_the_game_writes_and_the_console_has_it_once()
+    {
+        var written = new List<string>();
+        Log.Written = (_, text, _) => written.Add(text);
+        Loop.Restart();
+        Engine.Ui.Layout.AddFolder(AppContext.BaseDirectory);
+        OnScreenLog.Toggle();
+        Log.Info("ring is ready");
+        Loop.Advance(1 / 60f);
+        Assert.Equal(["DEBUG:EngineLog:ring is ready"], Scenes.Find<OnScreenLog>()!.Messages);
+        Assert.Equal(["ring is ready"], written);
+        Assert.Empty(lines.All);
+    }
+
+    [Fact]
     public void Settings_come_from_XML_of_version_1_only()
     {
         var settings = new Logging.RuntimeConfig();

@@ -1,8 +1,10 @@
 using Engine;
+using Korvanta.Core;
 using Korvanta.Data;
 using Korvanta.GameActions;
 using Korvanta.GameServer;
 using Korvanta.Home;
+using Korvanta.Platform;
 using Korvanta.Ui;
 
 namespace Game.Tests.GameServer;
@@ -67,5 +69,24 @@ public sealed class LoginTests : ServedWorld
         AppActions.LoginOrCreateUser(status => result = status);
         Until(() => result != null);
         Assert.Equal((ResponseStatus.NETWORK_ERROR, "old", SessionType.EMAIL), (result, UserSession.GetSessionId(), UserSession.GetSessionType()));
+    }
+
+    [Theory]
+    [InlineData(ResponseStatus.NO_ERROR, false)]
+    [InlineData(ResponseStatus.NETWORK_ERROR, true)]
+    public void The_friends_network_is_left_only_when_the_server_has_heard_it(ResponseStatus status, bool stays)
+    {
+        UserSession.SetSession("social", SessionType.FACEBOOK);
+        SocialNetwork.Sdk!.RefreshAccessToken();
+        SceneStartup.softReboot = false;
+        var isAnswered = false;
+        Answer = request => request is LogoutRequest ? new LogoutResponse { ResponseStatus = status } : new Response();
+
+        FacebookActions.FacebookLogoutAccount();
+        Assert.True(SocialNetwork.IsLoggedIn);
+        Korvanta.Persistence.User.AddIdFa(_ => isAnswered = true); // answers come in their order
+        Until(() => isAnswered || SceneStartup.softReboot);
+
+        Assert.Equal((stays, stays, !stays), (SocialNetwork.IsLoggedIn, UserSession.GetSessionId() == "social", SceneStartup.softReboot));
     }
 }

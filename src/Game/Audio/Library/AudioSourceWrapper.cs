@@ -142,6 +142,7 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
         // A pause that is still fading out is only taken back.
         if (!isPlaying || _state != State.Paused)
         {
+            foreach (var filter in _filters) filter.OnSourcePlay();
             ResetFade();
             _reservedForDucking = false;
             _source.Play();
@@ -162,7 +163,7 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
     {
         if (_state == State.Stopped) return;
         _soundManager.OnPause(this);
-        Fade(_source.Pause, fadeOutTime, 0);
+        Fade(PauseNow, fadeOutTime, 0);
         _state = State.Paused;
     }
 
@@ -177,8 +178,12 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
 
     public void AttachFilter(ISoundFilter filter)
     {
-        filter.Attach(_source.Node);
-        _filters.Add(filter);
+        try
+        {
+            filter.Attach(_source.Node);
+            _filters.Add(filter);
+        }
+        catch (Exception error) { Log.Warning($"{_source.Node.Path} plays without a filter: {error.Message}"); }
     }
 
     public void ClearFilters()
@@ -198,7 +203,14 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
     void StopNow()
     {
         _soundManager.OnStop(this);
+        foreach (var filter in _filters) filter.OnSourceStop();
         _source.Stop();
+    }
+
+    void PauseNow()
+    {
+        foreach (var filter in _filters) filter.OnSourcePause();
+        _source.Pause();
     }
 
     void Fade(Action? onFade, float fadeTime, float target)
@@ -210,6 +222,8 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
 
     void OnFadeUpdate()
     {
+        // The pump calls once more when a fade was replaced in the middle of its round.
+        if (_fadeTime <= 0) return;
         var part = (float)(UpdatePump.Instance.realGameTime - _fadeStartTime) / _fadeTime;
         _fade = _fadeStart + part * (_fadeTarget - _fadeStart);
         if (part >= 1) FinishFade();
@@ -228,7 +242,7 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
 
     void ResetFade()
     {
-        (_fade, _onFade) = (0, null);
+        (_fade, _fadeTime, _onFade) = (0, 0, null);
         UpdatePump.Instance.updateEvent.RemoveHandler(OnFadeUpdate);
     }
 }

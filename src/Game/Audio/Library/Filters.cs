@@ -6,6 +6,11 @@ namespace Korvanta.Kem.SoundManager.Internals;
 public interface ISoundFilter : IDisposable
 {
     void Attach(Node sourceObject);
+
+    // For filters that move by themselves. The engine's own follow their source without being told.
+    void OnSourcePlay() { }
+    void OnSourcePause() { }
+    void OnSourceStop() { }
 }
 
 /// <summary>Makes a new filter for each source.</summary>
@@ -16,12 +21,19 @@ public interface ISoundFilterConfiguration
     ISoundFilter GetFilter();
 }
 
+/// <summary>The filters of an effect, in their order.</summary>
+public sealed class SoundFilterConfigurationContainer : List<ISoundFilterConfiguration>
+{
+    public IEnumerable<ISoundFilter> CreateFilters() => ConvertAll(configuration => configuration.GetFilter());
+}
+
 public sealed class LowPassFilterConfiguration : ISoundFilterConfiguration
 {
     public AnimatedFloat freq { get; set; } = new(5000);
     public float lowpassResonaceQ { get; set; } = 1;
 
-    public ISoundFilter GetFilter() => freq.isConstant ? new LowPassFilter(freq.valueConstant, lowpassResonaceQ) : new DynamicLowPassFilter(freq.Curve, lowpassResonaceQ);
+    public ISoundFilter GetFilter() =>
+        freq.isConstant ? new LowPassFilter(freq.valueConstant, lowpassResonaceQ) : new DynamicLowPassFilter(freq.Curve, lowpassResonaceQ);
 }
 
 public sealed class HighPassFilterConfiguration : ISoundFilterConfiguration

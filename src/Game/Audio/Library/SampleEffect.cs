@@ -88,7 +88,7 @@ class SampleEffectInstance : ISoundEffectInstance, IAudioSourceOwner
     public virtual void Play()
     {
         if (source == null) return;
-        if (duckingType == DuckingType.Sender) _shedulerForDucking.Schedule(_configuration.duckingSettings.DuckingDelay, () => source?.InvokeDucking());
+        InvokeDucking();
         PlayNow();
     }
 
@@ -108,6 +108,12 @@ class SampleEffectInstance : ISoundEffectInstance, IAudioSourceOwner
     /// <summary>Nothing that is still to come does come.</summary>
     public virtual void OnDestroy() => _shedulerForDucking.Cancel();
 
+    protected void InvokeDucking()
+    {
+        if (duckingType != DuckingType.Sender) return;
+        _shedulerForDucking.Schedule(_configuration.duckingSettings.DuckingDelay, () => source?.InvokeDucking());
+    }
+
     protected void PlayNow()
     {
         if (source is not { } current) return;
@@ -124,8 +130,8 @@ sealed class SampleEffectInstanceTimed(SampleEffectConfiguration configuration) 
 
     public override void Play()
     {
-        if (source is not { } current) return;
-        if (duckingType == DuckingType.Sender) current.InvokeDucking();
+        if (source == null) return;
+        InvokeDucking();
         _sheduler.Schedule(_configuration.timingSettings.delayBeforePlay, PlayNow);
     }
 

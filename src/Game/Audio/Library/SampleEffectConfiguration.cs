@@ -28,6 +28,10 @@ public sealed class SampleEffectConfiguration : EngineObject, ISoundEffectConfig
     [JsonIgnore] public string name { get; set; } = "";
 
     public AudioClipProvider clip { get; set; } = new();
+
+    /// <summary>The mixer's channel that it plays into; none is the master.</summary>
+    [JsonIgnore] public MixerGroup? output { get; set; }
+
     public AudioType type { get; set; }
     public PoolTypePicker concurrencySettings { get; set; } = new();
     public RandomFloatValue volume { get; set; } = new();
@@ -38,7 +42,7 @@ public sealed class SampleEffectConfiguration : EngineObject, ISoundEffectConfig
     public bool loop { get; set; }
     public float playProbability { get; set; } = 1;
     public TimingSettings timingSettings { get; set; } = new();
-    public ISoundFilterConfiguration[] filters { get; set; } = [];
+    public SoundFilterConfigurationContainer filters { get; set; } = [];
     public DuckingSettings duckingSettings { get; set; } = new();
 
     public static SampleEffectConfiguration? Read(AssetFile file)
@@ -80,23 +84,29 @@ public sealed class SampleEffectConfiguration : EngineObject, ISoundEffectConfig
         (_sourceProvider, _clips) = (null, null);
     }
 
-    bool IsPlayAllowed() =>
-        timingSettings.minInterval <= UpdatePump.Instance.realGameTime - _lastPlayedTime && (playProbability >= 1 || Dice.Float() <= playProbability);
+    bool IsPlayAllowed() => TimePassed() && RandomPlay();
+
+    bool TimePassed() => timingSettings.minInterval <= UpdatePump.Instance.realGameTime - _lastPlayedTime;
+
+    /// <summary>What is certain draws no number.</summary>
+    bool RandomPlay() => playProbability >= 1 || Dice.Float() <= playProbability;
 
     Sound? TheClip => _clips is not { Length: > 0 } ? null : clip.isRandom ? Dice.Pick(_clips) : _clips[0];
 
     IAudioSourceProvider CreateProvider(ISoundManagerInternal manager)
     {
-        if (!concurrencySettings.useUniquePool) return new SharedSourceProvider(manager.GetSharedAudioSourcePool(concurrencySettings.sharedPoolID), ConfigureAudioSource);
+        if (!concurrencySettings.useUniquePool)
+            return new SharedSourceProvider(manager.GetSharedAudioSourcePool(concurrencySettings.sharedPoolID), ConfigureAudioSource);
         var pool = manager.GetUniqueAudioSourcePool(concurrencySettings.uniquePoolSize, concurrencySettings.isInterruptable, name);
         foreach (var source in pool) ConfigureAudioSource(source);
-        return new PooledSourceProvider(pool, clip.isRandom || pitch.isRandom ? ReconfigureAudioSource : null);
+        return clip.isRandom || pitch.isRandom ? new PooledReconfigurableSourceProvider(pool, this) : new PooledSourceProvider(pool);
     }
 
     void ConfigureAudioSource(IAudioSourceWrapper source)
     {
         source.clip = TheClip;
         source.loop = loop;
+        source.outputAudioMixerGroup = output;
         source.volume = volume.GetValue();
         source.pitch = pitch.GetValue();
         source.panStereo = stereoPan;
@@ -107,7 +117,7 @@ public sealed class SampleEffectConfiguration : EngineObject, ISoundEffectConfig
         source.spatialBlend = sound3DSettings.spatialBlend;
         source.spread = sound3DSettings.spread;
         source.maxDistance = sound3DSettings.maxDistance;
-        foreach (var filter in filters) source.AttachFilter(filter.GetFilter());
+        foreach (var filter in filters.CreateFilters()) source.AttachFilter(filter);
     }
 
     void ReconfigureAudioSource(IAudioSourceWrapper source)
@@ -122,17 +132,24 @@ public sealed class SampleEffectConfiguration : EngineObject, ISoundEffectConfig
         IAudioSourceWrapper? GetSource(IAudioSourceOwner owner);
     }
 
-    /// <summary>Sources of its own, set up once; only what chance decides is set anew.</summary>
-    sealed class PooledSourceProvider(IAudioSourcePoolConfigurable _sourcePool, Action<IAudioSourceWrapper>? reconfigure) : IAudioSourceProvider
+    /// <summary>Sources of its own, set up once.</summary>
+    class PooledSourceProvider(IAudioSourcePoolConfigurable _sourcePool) : IAudioSourceProvider
     {
-        public IAudioSourceWrapper? GetSource(IAudioSourceOwner owner)
-        {
-            var source = _sourcePool.GetNextAudioSource(owner);
-            if (source != null) reconfigure?.Invoke(source);
-            return source;
-        }
+        public virtual IAudioSourceWrapper? GetSource(IAudioSourceOwner owner) => _sourcePool.GetNextAudioSource(owner);
 
         public void Dispose() => _sourcePool.Dispose();
+    }
+
+    /// <summary>What chance decides is set anew for each play.</summary>
+    sealed class PooledReconfigurableSourceProvider(IAudioSourcePoolConfigurable pool, SampleEffectConfiguration _configuration)
+        : PooledSourceProvider(pool)
+    {
+        public override IAudioSourceWrapper? GetSource(IAudioSourceOwner owner)
+        {
+            var source = base.GetSource(owner);
+            if (source != null) _configuration.ReconfigureAudioSource(source);
+            return source;
+        }
     }
 
     /// <summary>Sources that still carry the settings of whoever had them last.</summary>

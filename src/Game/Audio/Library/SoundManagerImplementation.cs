@@ -29,7 +29,7 @@ public sealed class SoundManagerImplementation : ISoundManager, ISoundManagerInt
         _ducking.OnVolumeEffectRatioChanged += () => _isDirty = true;
         foreach (var id in config.GetSharedPoolsList()) _sharedPools[id] = new(config.GetSharedPoolSize(id), "_" + id, this);
         UpdatePump.Instance.updateEvent.AddHandler(Update);
-        UpdatePump.Instance.levelLoadedEvent.AddHandler(CreateDisposer);
+        UpdatePump.Instance.levelLoadedEvent.AddHandler(LevelLoaded);
         CreateDisposer();
     }
 
@@ -112,7 +112,7 @@ public sealed class SoundManagerImplementation : ISoundManager, ISoundManagerInt
     public void Shutdown()
     {
         UpdatePump.Instance.updateEvent.RemoveHandler(Update);
-        UpdatePump.Instance.levelLoadedEvent.RemoveHandler(CreateDisposer);
+        UpdatePump.Instance.levelLoadedEvent.RemoveHandler(LevelLoaded);
         if (_poolDisposer != null) _poolDisposer.Node.DestroyNow();
         foreach (var pool in _sharedPools.Values.Concat(_uniquePools)) pool.Destroy();
         UpdatePump.Destroy();
@@ -132,6 +132,8 @@ public sealed class SoundManagerImplementation : ISoundManager, ISoundManagerInt
         foreach (var source in _activeSources) source.UpdateSourceVolume();
         _isDirty = false;
     }
+
+    void LevelLoaded() => CreateDisposer();
 
     void Pause(float fadeOutTime, AudioType? type)
     {

@@ -29,7 +29,7 @@ public sealed class DialogDebugEquipment : UIDialog_New
 
     public void AddInventory()
     {
-        if (_GearOptions.Options.ElementAtOrDefault(_GearOptions.Chosen)?.Split('-') is [_, var id, ..] && Gear.getByID(id) != null)
+        if (_GearOptions.Options.ElementAtOrDefault(_GearOptions.Chosen)?.Split('-') is [_, .., var id] && Gear.getByID(id) != null)
             GearActions.AddGearInventory(id, CreateOutput, 1);
     }
 
@@ -57,6 +57,13 @@ public sealed class DialogDebugMenu : UIDialog_New
 {
     public void OnClickGear() => GetTopMostScreenManager().OpenDialog<DialogDebugEquipment>(dialog => dialog.Set());
     public void OnClickQuality() => QualityManager.NextQualitySetting();
+
+    public void OnClickMatchPicture()
+    {
+        Close();
+        GameplayDebug.Toggle();
+    }
+
     public void OnClickBundles() => Scenes.Load("AssetTest");
     public void OnClickWrestlers() => Scenes.Load("WrestlerPreviewer");
     public void Close() => CloseSelf();

@@ -10,7 +10,18 @@ public sealed class GameplayDebug : Component
     /// <summary>The ring's ropes, hidden as a whole.</summary>
     public Node? ropeManager;
 
-    protected override void Started() => UpdateLabels();
+    protected override void Started()
+    {
+        if (ropeManager == null) ropeManager = Scenes.Find<Match.Arena.Ring>()?.ropeRenderersRoot;
+        UpdateLabels();
+    }
+
+    /// <summary>Opens the switches for as long as the scene stands, or closes them.</summary>
+    public static void Toggle()
+    {
+        if (Scenes.Find<GameplayDebug>() is var open && open != null) open.Node.Destroy();
+        else Layout.Need(nameof(GameplayDebug)).Copy();
+    }
 
     public void NextQualitySetting()
     {

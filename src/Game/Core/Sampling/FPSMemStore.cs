@@ -10,11 +10,11 @@ public sealed class FPSMemStoreConsole : FPSMemStoreAbstract
 {
     public override void Store(IReadOnlyList<FPSMemRecord> records)
     {
-        foreach (var record in records) ADebug.Log(Line(record));
+        foreach (var record in records) ADebug.Log(Log(record));
     }
 
     /// <summary>All values of a record in one line.</summary>
-    public static string Line(FPSMemRecord record) => string.Concat(record.Data().Select(pair => $"{pair.Key}: {pair.Value}, "));
+    public static string Log(FPSMemRecord record) => string.Concat(record.Data().Select(pair => $"{pair.Key}: {pair.Value}, "));
 }
 
 /// <summary>Posts each record as a form. Nobody waits for the answer.</summary>

@@ -64,6 +64,11 @@ public abstract class PushNotifications
         string? soundName { get; }
         Dictionary<string, long>? userInfo { get; }
     }
+
+    public sealed class Logger : LoggerSingleton<Logger>
+    {
+        public Logger() => SetLoggerName("Package.PushNotifications");
+    }
 }
 
 /// <summary>Keeps the notices in the queue that the device gets when the game goes to the background.</summary>

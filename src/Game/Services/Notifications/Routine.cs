@@ -72,5 +72,10 @@ public sealed class BehaviourProvider : IBehaviourProvider
         }
 
         protected override void AppClosing() => isApplicationQuitFired = true;
+
+        public sealed class Logger : LoggerSingleton<Logger>
+        {
+            public Logger() => SetLoggerName("Package.PushNotifications.Host");
+        }
     }
 }

@@ -62,7 +62,7 @@ static partial class ShownTexts
         }
     }
 
-    [GeneratedRegex("/Kit/Pages/|/(Developer|DialogDebug|AssetTest|OnScreenLog|OverallRatingTool)")]
+    [GeneratedRegex("/Kit/Pages/|/(Developer|DialogDebug|GameplayDebug|AssetTest|OnScreenLog|OverallRatingTool)")]
     private static partial Regex ForDevelopers();
 
     /// <summary>The first argument, which may choose between texts.</summary>
