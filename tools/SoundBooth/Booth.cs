@@ -54,7 +54,8 @@ public sealed class Booth : Component
         playing?.Dispose();
         playing = new Treatment
         {
-            Pan = _Pan.Value, Distance = _HasPlace.IsOn ? _Distance.Value : null, Pitch = _Pitch.Value, Fade = _Fade.Value, IsMuffled = _Muffled.IsOn, Ducks = _Ducks.IsOn,
+            Pan = _Pan.Value, Distance = _HasPlace.IsOn ? _Distance.Value : null, Pitch = _Pitch.Value, Fade = _Fade.Value,
+            IsMuffled = _Muffled.IsOn, Ducks = _Ducks.IsOn,
         }.Play(chosen);
     }
 

@@ -19,7 +19,8 @@ if (args is ["-h" or "--help", ..] or not ([] or ["measure" or "try", ..]))
 }
 var name = args.ElementAtOrDefault(1) ?? "";
 var content = AppContext.BaseDirectory;
-while (!File.Exists(Path.Combine(content, "Korvanta.slnx"))) content = Path.GetDirectoryName(content) ?? throw new DirectoryNotFoundException("Run this tool inside the repository.");
+while (!File.Exists(Path.Combine(content, "Korvanta.slnx")))
+    content = Path.GetDirectoryName(content) ?? throw new DirectoryNotFoundException("Run this tool inside the repository.");
 if (args is ["measure", ..]) return Sheet.Print(Path.Combine(content, "content", "sounds"), name);
 
 Folders.Use(Path.Combine(Path.GetTempPath(), "korvanta-booth"));

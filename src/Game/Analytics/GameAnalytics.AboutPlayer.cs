@@ -89,7 +89,8 @@ public partial class GameAnalytics
     /// <summary>Nothing for a superstar whom the player doesn't have.</summary>
     static void AddRosterPlayerInfoToData(string? strWrestlerID, int iLevelsGained, Details data)
     {
-        if (strWrestlerID == null || User.RosterData?.GetUnlockedPlayerById(strWrestlerID) is not { } player || player.PlayerData() is not { } definition) return;
+        if (strWrestlerID == null || User.RosterData?.GetUnlockedPlayerById(strWrestlerID) is not { } player) return;
+        if (player.PlayerData() is not { } definition) return;
         var versions = Versions(definition);
         data.TryAdd("UserWrestlerID", player.ID);
         data.TryAdd("UserWrestlerRating", Rating(player));

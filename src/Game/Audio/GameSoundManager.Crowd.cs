@@ -141,7 +141,8 @@ public sealed partial class GameSoundManager
 
     void Shout(CrowdSound sound, float delay, float level)
     {
-        if (crowd.TryGetValue(sound, out var known) && known.Source != null) PlayAudioSource(known.Source, delay, SetCrowdVolumeToUse(known.fOrigVolume, level));
+        if (crowd.TryGetValue(sound, out var known) && known.Source != null)
+            PlayAudioSource(known.Source, delay, SetCrowdVolumeToUse(known.fOrigVolume, level));
     }
 
     static CrowdSound Either(CrowdSound one, CrowdSound other) => Dice.Float() < 0.5f ? one : other;

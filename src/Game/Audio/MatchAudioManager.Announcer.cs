@@ -72,10 +72,12 @@ public sealed partial class MatchAudioManager
         UpdateAnnouncerTimeToPreventOverlap(0);
     }
 
-    static bool Has(Bundle? bundle, string clip) => bundle != null && bundle.Names.Any(name => Path.GetFileName(name).StartsWith(clip + ".", StringComparison.OrdinalIgnoreCase));
+    static bool Has(Bundle? bundle, string clip) =>
+        bundle != null && bundle.Names.Any(name => Path.GetFileName(name).StartsWith(clip + ".", StringComparison.OrdinalIgnoreCase));
 
     static string NameCall(PlayerData? data, SuperstarNameExcitement sne) => $"{data?.AudioID}_{sne.ToString().ToLowerInvariant()}_excite";
     static string MoveCall(string moveID, bool bSettingUpMove) => $"{moveID}_move_{(bSettingUpMove ? "start" : "success")}";
-    static Bundle? ModelOf(PlayerData? data) => data?.ModelName is { } model ? AppManager.Instance.PlayerVisualsManager?.GetRequestForName(model)?.bundle : null;
+    static Bundle? ModelOf(PlayerData? data) =>
+        data?.ModelName is { } model ? AppManager.Instance.PlayerVisualsManager?.GetRequestForName(model)?.bundle : null;
     static Bundle? AnimationOf(string moveID) => AppManager.Instance.MoveAnimationsManager?.GetRequestForAudio(moveID)?.bundle;
 }

@@ -42,7 +42,8 @@ public sealed partial class MatchAudioManager
     public void PlayMoveSuccessOrFailureAnnouncerIfAppropriate(GameData? activeGame)
     {
         var delay = fAnnouncerBriefDelay;
-        if (!AnnouncerIsAvailableAtTime(delay) || activeGame is not { Matchup: not MatchType.Tutorial, moveInProgressInfo: { bAnnouncerTriggeredForThisMoveAlready: false } move }) return;
+        if (!AnnouncerIsAvailableAtTime(delay) || activeGame is not { Matchup: not MatchType.Tutorial }) return;
+        if (activeGame.moveInProgressInfo is not { bAnnouncerTriggeredForThisMoveAlready: false } move) return;
         var isBig = move.iStage is >= 1 and <= 5;
         var (attacker, defender) = (move.wrestlerAttacker, move.wrestlerDefender);
         if (isBig && move.bMoveSucceeded)
@@ -74,10 +75,7 @@ public sealed partial class MatchAudioManager
             PlayMoveSpecificNameAudio(moveID, false, delay);
         else if (CheckForSuperstarSpecificNameAudio(DataOf(attacker), SuperstarNameExcitement.High) && Dice.Float() < 0.6f)
             PlaySuperstarSpecificNameAudio(DataOf(attacker)!, SuperstarNameExcitement.High, delay);
-        else PlayRandomClipFromArray(
-            bSubmissionMove ? Locked
-            : bUserAttacking ? grade == EMeterTap.Perfect ? PerfectStrike : grade == EMeterTap.Great && Dice.Float() < 0.35f ? GoodTiming : BigHit
-            : grade is EMeterTap.Perfect or EMeterTap.Great && Dice.Float() < 0.67f ? LimitedDamage : BigHit, delay);
+        else PlayRandomClipFromArray(bSubmissionMove ? Locked : LinesForHit(bUserAttacking, grade), delay);
     }
 
     public void AnnouncerStage3Or4MoveCountered(bool bUserDefending, GameWrestler defender, bool bRopes, float delay)
@@ -112,7 +110,8 @@ public sealed partial class MatchAudioManager
     public void AnnouncerStage2AWhipSuccess(bool bWhipToCorner, float fDelayBeforePlayingSound)
     {
         if (bWhipToCorner) PlayRandomClipFromArray(WhipToCorner, fDelayBeforePlayingSound);
-        else if (Dice.Float() < 0.4f) PlayGenericAnnouncerAudio(Dice.Float() switch { < 0.4f => whip, < 0.75f => toTheRopes, _ => irishWhip }, fDelayBeforePlayingSound);
+        else if (Dice.Float() < 0.4f)
+            PlayGenericAnnouncerAudio(Dice.Float() switch { < 0.4f => whip, < 0.75f => toTheRopes, _ => irishWhip }, fDelayBeforePlayingSound);
     }
 
     public void AnnouncerStage2AWhipReversed(float fDelayBeforePlayingSound)
@@ -124,7 +123,8 @@ public sealed partial class MatchAudioManager
     {
         var draw = Dice.Float();
         if (!AnnouncerIsAvailableAtTime(fDelayBeforePlayingSound)) return;
-        if (CheckForMoveSpecificNameAudio(moveID, true) && Dice.Float() < 0.5f && !HasNameOfItsOwn(activeGame)) PlayMoveSpecificNameAudio(moveID, true, fDelayBeforePlayingSound);
+        if (CheckForMoveSpecificNameAudio(moveID, true) && Dice.Float() < 0.5f && !HasNameOfItsOwn(activeGame))
+            PlayMoveSpecificNameAudio(moveID, true, fDelayBeforePlayingSound);
         else if (bUseRopes && draw < 0.5f) PlayRandomClipFromArray(UpTheRopes, fDelayBeforePlayingSound + fExtraDelayForUpTheRopes);
         else if (!bUseRopes && draw < 0.25f) PlayGenericAnnouncerAudio(thisCouldBeBig, fDelayBeforePlayingSound);
     }
@@ -133,7 +133,8 @@ public sealed partial class MatchAudioManager
     {
         var draw = Dice.Float();
         if (!AnnouncerIsAvailableAtTime(fDelayBeforePlayingSound)) return;
-        if (draw < 0.5f && CheckForMoveSpecificNameAudio(moveID, true) && !HasNameOfItsOwn(activeGame)) PlayMoveSpecificNameAudio(moveID, true, fDelayBeforePlayingSound);
+        if (draw < 0.5f && CheckForMoveSpecificNameAudio(moveID, true) && !HasNameOfItsOwn(activeGame))
+            PlayMoveSpecificNameAudio(moveID, true, fDelayBeforePlayingSound);
         else if (bUseRopes && draw < 0.5f) PlayRandomClipFromArray(UpTheRopes, fDelayBeforePlayingSound + fExtraDelayForUpTheRopes);
         else PlayRandomClipFromArray(BigMoveComing, fDelayBeforePlayingSound);
     }
@@ -189,6 +190,15 @@ public sealed partial class MatchAudioManager
         else otherwise();
         (bJustSaidUserWrestlerName, bJustSaidOpponentWrestlerName) = (isSaid && isUser, isSaid && !isUser);
     }
+
+    /// <summary>The grade is always the player's: of his blow, or of his defence.</summary>
+    static Lines LinesForHit(bool isUsers, EMeterTap grade) => (isUsers, grade) switch
+    {
+        (true, EMeterTap.Perfect) => PerfectStrike,
+        (true, EMeterTap.Great) when Dice.Float() < 0.35f => GoodTiming,
+        (false, EMeterTap.Perfect or EMeterTap.Great) when Dice.Float() < 0.67f => LimitedDamage,
+        _ => BigHit,
+    };
 
     static EMeterTap MostRecentTap() => AppManager.Instance.ActiveGame?.Show.GetMostRecentMeterTap() ?? EMeterTap.None;
     static PlayerData? DataOf(GameWrestler? wrestler) => wrestler?.playerData?.PlayerData();

@@ -47,8 +47,9 @@ public sealed partial class AppManager
         Cancel(Kind.LimitedStorylineNearEnd, Kind.LimitedStorylinesStart);
         foreach (var chapter in ChaptersOf(UserStorylineData.CAMPAIGNID_LIMITEDTIME))
         {
-            if (TimeManager.Now() <= chapter.EventStartDate) Scheduler!.ScheduleLocalNotification(Kind.LimitedStorylinesStart, chapter.EventStartDate, chapter);
-            if (TimeManager.Now() <= chapter.EventEndDate) Scheduler!.ScheduleLocalNotification(Kind.LimitedStorylineNearEnd, chapter.EventEndDate - BeforeTheEnd, chapter);
+            var (now, start, end) = (TimeManager.Now(), chapter.EventStartDate, chapter.EventEndDate);
+            if (now <= start) Scheduler!.ScheduleLocalNotification(Kind.LimitedStorylinesStart, start, chapter);
+            if (now <= end) Scheduler!.ScheduleLocalNotification(Kind.LimitedStorylineNearEnd, end - BeforeTheEnd, chapter);
         }
     }
 
@@ -60,7 +61,7 @@ public sealed partial class AppManager
         var today = TimeManager.Now().Date;
         for (var day = today.AddDays(1); day <= today.AddDays(week); day = day.AddDays(1))
         {
-            if (!Array.Exists(chapters, chapter => ((string?)chapter.DaysAvailableInternal)?.Contains(day.DayOfWeek.ToString(), StringComparison.Ordinal) == true)) continue;
+            if (!Array.Exists(chapters, chapter => IsOpenOn(chapter, day.DayOfWeek))) continue;
             Scheduler!.ScheduleLocalNotification(Kind.DailyStorylinesRefreshed, day.AddHours(1), null);
             Scheduler.ScheduleLocalNotification(Kind.DailyStorylinesNearEnd, day.AddHours(-3), null);
         }
@@ -68,6 +69,9 @@ public sealed partial class AppManager
 
     /// <summary>Each chapter once, at its first place.</summary>
     public static Chapter[] RemoveDuplicateChapters(Chapter[] chapters) => [.. chapters.Distinct()];
+
+    static bool IsOpenOn(Chapter chapter, DayOfWeek day) =>
+        ((string?)chapter.DaysAvailableInternal)?.Contains(day.ToString(), StringComparison.Ordinal) == true;
 
     Chapter[] ChaptersOf(string? campaign) => RemoveDuplicateChapters(CampaignDataList.getByID(campaign)?.Chapters ?? []);
 

@@ -11,7 +11,8 @@ public static class DateUtils
     public static DateTime FromUnixTimestamp(long timestamp) => new DateTime(1970, 1, 1).AddMilliseconds(timestamp);
 
     /// <summary>The first two ranges that share a moment; touching ends do.</summary>
-    public static bool Overlap(IReadOnlyList<DateRangeObject> ranges, [NotNullWhen(true)] out DateRangeObject? first, [NotNullWhen(true)] out DateRangeObject? second)
+    public static bool Overlap(IReadOnlyList<DateRangeObject> ranges,
+        [NotNullWhen(true)] out DateRangeObject? first, [NotNullWhen(true)] out DateRangeObject? second)
     {
         for (var i = 0; i < ranges.Count; i++)
             for (var j = i + 1; j < ranges.Count; j++)
@@ -23,11 +24,4 @@ public static class DateUtils
         first = second = null;
         return false;
     }
-}
-
-public sealed class DateRangeObject(string id, DateTime start, DateTime end)
-{
-    public string ID { get; set; } = id;
-    public DateTime Start { get; set; } = start;
-    public DateTime End { get; set; } = end;
 }

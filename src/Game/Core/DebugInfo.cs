@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvanta.Core;
 
 /// <summary>Collects the story of one operation, line by line.</summary>
@@ -10,18 +8,4 @@ public sealed class DebugInfo
     public void AddLine(string message, bool addTimeStamp) => lines.Add(addTimeStamp ? DeviceLogManager.Stamp(message) : message);
     public string GetMessage() => string.Join("\n\t------> ", lines);
     public void CleanInfo() => lines.Clear();
-}
-
-/// <summary>Hands such stories to the crash report, which here is the console.</summary>
-public static class DeviceLogManager
-{
-    public static void Write(DebugInfo info, bool sendToCrittercism) => Write(info.GetMessage(), sendToCrittercism, false);
-
-    public static void Write(string message, bool sendToCrittercism, bool includeTimeStamp)
-    {
-        if (sendToCrittercism) Log.Info(includeTimeStamp ? Stamp(message) + " \n" : message);
-    }
-
-    internal static string Stamp(string message) =>
-        string.Create(CultureInfo.InvariantCulture, $"[{Clock.Utc.ToLocalTime():H:mm:ss}] - {message}");
 }

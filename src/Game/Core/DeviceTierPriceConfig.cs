@@ -14,12 +14,14 @@ public sealed class DeviceTierPriceConfig : Serializable<DeviceTierPriceConfig>
         ?? DEFAULT_MULTIPLIER;
 }
 
+/// <summary>The multipliers of one kind of price.</summary>
 public sealed class DeviceTierPriceMultiplierTable : Serializable<DeviceTierPriceMultiplierTable>
 {
     [XmlAttribute] public string? ID { get; set; }
     [XmlElement("DeviceTierPriceMultiplier")] public List<DeviceTierPriceMultiplier>? DeviceTierPriceMultiplier { get; set; }
 }
 
+/// <summary>The multiplier of one tier.</summary>
 public sealed class DeviceTierPriceMultiplier : Serializable<DeviceTierPriceMultiplier>
 {
     [XmlAttribute] public int Tier { get; set; }

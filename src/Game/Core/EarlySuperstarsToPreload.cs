@@ -12,6 +12,7 @@ public sealed class EarlySuperstarsToPreload : Serializable<EarlySuperstarsToPre
         Items.FindAll(item => (int)item.When == (finishedTutorial ? highestChampIndex : 0));
 }
 
+/// <summary>A superstar, and when he is fetched.</summary>
 public sealed class SuperstarToLoad : Serializable<SuperstarToLoad>
 {
     [XmlIgnore] public SecureString? ID { get; set; }

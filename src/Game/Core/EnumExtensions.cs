@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Korvanta.Core;
 
+/// <summary>Chance and flags for enumerations.</summary>
 public static class EnumExtensions
 {
     public static T GetRandom<T>() where T : struct, Enum => Dice.Pick(Enum.GetValues<T>());

@@ -1,5 +1,6 @@
 namespace Korvanta.Core;
 
+/// <summary>The tips of the loading screens.</summary>
 public static class HelperFunctions
 {
     static readonly string[] beginnerTips =

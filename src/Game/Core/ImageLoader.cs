@@ -1,14 +1,5 @@
 namespace Korvanta.Core;
 
-/// <summary>What came of loading a picture. Whoever holds it owns the texture.</summary>
-public sealed class ImageLoadInfo
-{
-    public string? imageName { get; set; }
-
-    /// <summary>Null when there is none.</summary>
-    public Texture? texture { get; set; }
-}
-
 /// <summary>Shows pictures of the content server. Each is fetched once and kept in the cache, for as long as the computer keeps that.</summary>
 public class ImageLoader : Component
 {
@@ -139,7 +130,10 @@ public class ImageLoader : Component
             File.WriteAllBytes(draft, bytes);
             File.Move(draft, path, overwrite: true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error($"Could not save image in cache {path} : {error.Message}"); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Could not save image in cache {path} : {error.Message}");
+        }
         return texture;
     }
 

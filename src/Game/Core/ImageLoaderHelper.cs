@@ -1,11 +1,5 @@
 namespace Korvanta.Core;
 
-/// <summary>A picture that lists ask for. Each kind knows how it is loaded.</summary>
-public abstract class ImageType
-{
-    public abstract Steps Load(Action<ImageLoadInfo>? callback);
-}
-
 /// <summary>Loads the pictures of a long list one after the other, and frees them together.</summary>
 public sealed class ImageLoaderHelper : Component
 {

@@ -1,5 +1,6 @@
 namespace Korvanta.Core;
 
+/// <summary>Chance for lists.</summary>
 public static class ListExtensions
 {
     /// <summary>One item, each as likely as its weight says. Draws once for each item.</summary>
@@ -23,13 +24,5 @@ public static class ListExtensions
             var k = Dice.Int(0, n);
             (list[k], list[n - 1]) = (list[n - 1], list[k]);
         }
-    }
-}
-
-public static class ListUtils
-{
-    public static void AddIfNotContains<T>(this ICollection<T> list, T item)
-    {
-        if (!list.Contains(item)) list.Add(item);
     }
 }

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Korvanta.Kem.Diagnostics;
+using static Korvanta.Kem.Diagnostics.DiagnosticsDefine;
 
 namespace Korvanta.Core;
 
@@ -26,40 +26,46 @@ public abstract class LoggerSingleton<T> where T : LoggerSingleton<T>, new()
         Logging.RegisterDestructor(forget);
     }
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug)]
     public static void Debug(string format, params object?[] args) => Instance.Log(Logging.DEBUG, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug)]
     public static void Debug(EngineObject? context, string format, params object?[] args) => Instance.Log(context, Logging.DEBUG, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
     public static void Info(string format, params object?[] args) => Instance.Log(Logging.INFO, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
     public static void Info(EngineObject? context, string format, params object?[] args) => Instance.Log(context, Logging.INFO, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo), Conditional(LoggingLevelWarn)]
     public static void Warn(string format, params object?[] args) => Instance.Log(Logging.WARN, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo), Conditional(LoggingLevelWarn)]
     public static void Warn(EngineObject? context, string format, params object?[] args) => Instance.Log(context, Logging.WARN, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn), Conditional(DiagnosticsDefine.LoggingLevelError)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
+    [Conditional(LoggingLevelWarn), Conditional(LoggingLevelError)]
     public static void Error(string format, params object?[] args) => Instance.Log(Logging.ERROR, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn), Conditional(DiagnosticsDefine.LoggingLevelError)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
+    [Conditional(LoggingLevelWarn), Conditional(LoggingLevelError)]
     public static void Error(EngineObject? context, string format, params object?[] args) => Instance.Log(context, Logging.ERROR, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn), Conditional(DiagnosticsDefine.LoggingLevelError), Conditional(DiagnosticsDefine.LoggingLevelCritical)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
+    [Conditional(LoggingLevelWarn), Conditional(LoggingLevelError), Conditional(LoggingLevelCritical)]
     public static void Critical(string format, params object?[] args) => Instance.Log(Logging.CRITICAL, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn), Conditional(DiagnosticsDefine.LoggingLevelError), Conditional(DiagnosticsDefine.LoggingLevelCritical)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
+    [Conditional(LoggingLevelWarn), Conditional(LoggingLevelError), Conditional(LoggingLevelCritical)]
     public static void Critical(EngineObject? context, string format, params object?[] args) => Instance.Log(context, Logging.CRITICAL, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn), Conditional(DiagnosticsDefine.LoggingLevelError), Conditional(DiagnosticsDefine.LoggingLevelCritical)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
+    [Conditional(LoggingLevelWarn), Conditional(LoggingLevelError), Conditional(LoggingLevelCritical)]
     public static void Log(int level, string format, params object?[] args) => Instance.Log(level, format, args);
 
-    [Conditional(DiagnosticsDefine.LoggingEnabled), Conditional(DiagnosticsDefine.LoggingLevelDebug), Conditional(DiagnosticsDefine.LoggingLevelInfo), Conditional(DiagnosticsDefine.LoggingLevelWarn), Conditional(DiagnosticsDefine.LoggingLevelError), Conditional(DiagnosticsDefine.LoggingLevelCritical)]
+    [Conditional(LoggingEnabled), Conditional(LoggingLevelDebug), Conditional(LoggingLevelInfo)]
+    [Conditional(LoggingLevelWarn), Conditional(LoggingLevelError), Conditional(LoggingLevelCritical)]
     public static void Log(EngineObject? context, int level, string format, params object?[] args) => Instance.Log(context, level, format, args);
 
     public static bool IsEnabledFor(int level) => Instance.IsEnabledFor(level);
@@ -76,10 +82,4 @@ public abstract class LoggerSingleton<T> where T : LoggerSingleton<T>, new()
     public static int GetHandlerCount() => Instance.GetHandlerCount();
     public static Logging.IHandler GetHandler(int i) => Instance.GetHandler(i);
     public static bool Propagate { get => Instance.Propagate; set => Instance.Propagate = value; }
-}
-
-/// <summary>For whatever has no package of its own.</summary>
-public sealed class AppLogger : LoggerSingleton<AppLogger>
-{
-    public AppLogger() => SetLoggerName("App");
 }

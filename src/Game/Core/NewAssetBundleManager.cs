@@ -1,45 +1,35 @@
-namespace Korvanta.Core
+namespace Korvanta.Core;
+
+/// <summary>Makes and ends requests for bundles.</summary>
+public static class NewAssetBundleManager
 {
-    /// <summary>Makes and ends requests for bundles.</summary>
-    public static class NewAssetBundleManager
+    public static string buildTag { get; } = "SERVER-" + BuildInfo.buildTag;
+
+    public static string GetActiveAssetBundleServer(string relativePath) => Config.AssetBundlesURL + relativePath;
+
+    public static string GetSourceAssetBundleURL(string absolutePath) => $"{absolutePath}{AssetBundles.Utility.GetPlatformName()}/";
+
+    /// <summary>Null without a folder or a name.</summary>
+    public static AssetRequest? CreateRequest(string? assetFolderPath, string? assetName, bool shouldCache, string? hash)
     {
-        public static string buildTag { get; } = "SERVER-" + BuildInfo.buildTag;
-
-        public static string GetActiveAssetBundleServer(string relativePath) => Config.AssetBundlesURL + relativePath;
-
-        public static string GetSourceAssetBundleURL(string absolutePath) => $"{absolutePath}{AssetBundles.Utility.GetPlatformName()}/";
-
-        /// <summary>Null without a folder or a name.</summary>
-        public static AssetRequest? CreateRequest(string? assetFolderPath, string? assetName, bool shouldCache, string? hash)
-        {
-            DeviceLogManager.Write($"folderPath = {assetFolderPath} -- assetName = {assetName}", false, true);
-            if (assetFolderPath == null || assetName == null) return null;
-            SceneLoad._Instance?.SetLoadingInfoText_AssetBundle(assetName);
-            return new(assetFolderPath, assetName, shouldCache, hash);
-        }
-
-        public static AssetRequest? CreateRequest(string? fullFolderPath, bool shouldCache, string? hash)
-        {
-            if (fullFolderPath == null) return null;
-            SceneLoad._Instance?.SetLoadingInfoText_AssetBundle(fullFolderPath);
-            return new(fullFolderPath, null, shouldCache, hash);
-        }
-
-        public static void UnloadAssetBundleAndDestroy(ref AssetRequest? request)
-        {
-            if (request == null) return;
-            request.UnloadAsset();
-            request = null;
-            SceneLoad._Instance?.SetLoadingInfoText_AssetBundle("");
-        }
+        DeviceLogManager.Write($"folderPath = {assetFolderPath} -- assetName = {assetName}", false, true);
+        if (assetFolderPath == null || assetName == null) return null;
+        SceneLoad._Instance?.SetLoadingInfoText_AssetBundle(assetName);
+        return new(assetFolderPath, assetName, shouldCache, hash);
     }
-}
 
-namespace Korvanta.AssetBundles
-{
-    public static class Utility
+    public static AssetRequest? CreateRequest(string? fullFolderPath, bool shouldCache, string? hash)
     {
-        /// <summary>The folder of the bundles that this program reads.</summary>
-        public static string GetPlatformName() => "Android";
+        if (fullFolderPath == null) return null;
+        SceneLoad._Instance?.SetLoadingInfoText_AssetBundle(fullFolderPath);
+        return new(fullFolderPath, null, shouldCache, hash);
+    }
+
+    public static void UnloadAssetBundleAndDestroy(ref AssetRequest? request)
+    {
+        if (request == null) return;
+        request.UnloadAsset();
+        request = null;
+        SceneLoad._Instance?.SetLoadingInfoText_AssetBundle("");
     }
 }

@@ -52,13 +52,20 @@ public static partial class QualityManager
         [XmlAttribute] public bool DelayBuyButtonUntilLoad { get; set; }
 
         [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier")] public float TapMeterSpeedMultiplierProxy { get => TapMeterSpeedMultiplier; set => TapMeterSpeedMultiplier = value; }
+        [XmlAttribute("TapMeterSpeedMultiplier")]
+        public float TapMeterSpeedMultiplierProxy { get => TapMeterSpeedMultiplier; set => TapMeterSpeedMultiplier = value; }
+
         [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier2 { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier2")] public float TapMeterSpeedMultiplier2Proxy { get => TapMeterSpeedMultiplier2; set => TapMeterSpeedMultiplier2 = value; }
+        [XmlAttribute("TapMeterSpeedMultiplier2")]
+        public float TapMeterSpeedMultiplier2Proxy { get => TapMeterSpeedMultiplier2; set => TapMeterSpeedMultiplier2 = value; }
+
         [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier3 { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier3")] public float TapMeterSpeedMultiplier3Proxy { get => TapMeterSpeedMultiplier3; set => TapMeterSpeedMultiplier3 = value; }
+        [XmlAttribute("TapMeterSpeedMultiplier3")]
+        public float TapMeterSpeedMultiplier3Proxy { get => TapMeterSpeedMultiplier3; set => TapMeterSpeedMultiplier3 = value; }
+
         [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier4 { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier4")] public float TapMeterSpeedMultiplier4Proxy { get => TapMeterSpeedMultiplier4; set => TapMeterSpeedMultiplier4 = value; }
+        [XmlAttribute("TapMeterSpeedMultiplier4")]
+        public float TapMeterSpeedMultiplier4Proxy { get => TapMeterSpeedMultiplier4; set => TapMeterSpeedMultiplier4 = value; }
 
         public QualitySettingsInfo() { }
 

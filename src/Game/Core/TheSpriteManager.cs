@@ -14,19 +14,3 @@ public static class TheSpriteManager
         return own != null ? own : Sprite.Find(name);
     }
 }
-
-/// <summary>The atlases that a scene brings along, each a bundle of pictures.</summary>
-public sealed class FESpriteManager : Component
-{
-    public List<Bundle> _AtlasList { get; } = [];
-
-    protected override void Created() => TheSpriteManager.Create(this);
-
-    /// <summary>From the first atlas that has it.</summary>
-    public Sprite? FindSprite(string name)
-    {
-        foreach (var atlas in _AtlasList)
-            if (atlas.Find<Sprite>(name) is var sprite && sprite != null) return sprite;
-        return null;
-    }
-}

@@ -1,10 +1,5 @@
 namespace Korvanta.Core;
 
-public interface ITimeProvider
-{
-    DateTime Now();
-}
-
 /// <summary>The one clock of everything that has a date: the server's time as soon as there is a server.</summary>
 public static class TimeManager
 {

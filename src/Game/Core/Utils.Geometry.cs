@@ -36,7 +36,9 @@ public static partial class Utils
         var forward = rotation * Vector3.Forward;
         var yaw = MathF.Atan2(forward.X, forward.Z) * DegreesOfRadian;
         var pitch = -MathF.Asin(Math.Clamp(forward.Y, -1, 1)) * DegreesOfRadian;
-        rotation = Quaternion.Angles(new(Turned(pitch, verticalAngle, minVertAngle, maxVertAngle), Turned(yaw, horizontalAngle, minHorizAngle, maxHorizAngle), 0));
+        pitch = Turned(pitch, verticalAngle, minVertAngle, maxVertAngle);
+        yaw = Turned(yaw, horizontalAngle, minHorizAngle, maxHorizAngle);
+        rotation = Quaternion.Angles(new(pitch, yaw, 0));
 
         static float Turned(float angle, float by, float min, float max) => AddAngle(ClampAngle(angle, min, max), by * DegreesOfRadian, min, max);
     }

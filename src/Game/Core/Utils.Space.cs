@@ -6,7 +6,8 @@ namespace Korvanta.Core;
 public static partial class Utils
 {
     /// <summary>The nearest hit that counts. Of equally near ones the first.</summary>
-    public static bool ClosestRayCastHit(Vector3 rayStart, IEnumerable<Hit> hits, bool checkTriggers, out Hit hit, float startMinDistance = float.NegativeInfinity)
+    public static bool ClosestRayCastHit(Vector3 rayStart, IEnumerable<Hit> hits, bool checkTriggers, out Hit hit,
+        float startMinDistance = float.NegativeInfinity)
     {
         hit = default;
         var best = float.PositiveInfinity;
@@ -26,7 +27,8 @@ public static partial class Utils
         var ahead = (end - start).Normalized;
         var up = Beside(Vector3.Up, ahead) is var upright && upright != Vector3.Zero ? upright : Beside(Vector3.Forward, ahead);
         var right = Vector3.Cross(up, ahead).Normalized;
-        Vector3[] corners = [up * (height / 2) + right * (width / 2), up * (-height / 2) + right * (width / 2), up * (height / 2) - right * (width / 2), up * (-height / 2) - right * (width / 2)];
+        var (top, edge) = (up * (height / 2), right * (width / 2));
+        Vector3[] corners = [top + edge, edge - top, top - edge, (top + edge) * -1];
 
         // Backwards too: a line that starts inside something doesn't see it.
         var isHit = Physics.Line(start, end, out _, layerMask)

@@ -23,7 +23,11 @@ public sealed class AnnouncerTests : SoundWorld
         Dice.Draw = () => next < draws.Length ? draws[next++] : throw new InvalidOperationException("One draw too many");
     }
 
-    static Effect[] Said() => [.. Enumerable.Range((int)aRiskyChoice, welcomeToZRW - aRiskyChoice + 1).Select(i => (Effect)i).Append(tapOut).Where(effect => Playing(GameSoundManager.EffectId(effect)) > 0)];
+    static Effect[] Said() =>
+    [
+        .. Enumerable.Range((int)aRiskyChoice, welcomeToZRW - aRiskyChoice + 1).Select(i => (Effect)i)
+            .Append(tapOut).Where(effect => Playing(GameSoundManager.EffectId(effect)) > 0),
+    ];
 
     static GameData Match(int stage, bool succeeds, bool isUser, MatchType type = MatchType.Standard) => new()
     {

@@ -49,7 +49,10 @@ public sealed class JsonTests
 
     public static TheoryData<object?, string> Written => new()
     {
-        { new Dictionary<string, object?> { ["a"] = 1, ["b"] = "ok", ["c"] = null, ["d"] = new List<object> { true, 2.5 } }, """{"a":1,"b":"ok","c":null,"d":[true,2.5]}""" },
+        {
+            new Dictionary<string, object?> { ["a"] = 1, ["b"] = "ok", ["c"] = null, ["d"] = new List<object> { true, 2.5 } },
+            """{"a":1,"b":"ok","c":null,"d":[true,2.5]}"""
+        },
         { new[] { 1e15, 0.0001, 0.00001, 123456789.123456789 }, "[1E+15,0.0001,1E-05,123456789.123457]" },
         { new object[] { 0.1f, 1.50m, ulong.MaxValue, 'x', DayOfWeek.Friday }, """[0.100000001490116,1.50,18446744073709551615,"x","Friday"]""" },
         { "\u0001\"\\/é\t", "\"\\u0001\\\"\\\\/é\\t\"" },

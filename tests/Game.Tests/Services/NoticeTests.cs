@@ -27,7 +27,11 @@ public sealed class NoticeTests : ServedWorld
             LocalNotificationScheduler = scheduler,
             LocalNotificationCreationObjects =
             [
-                new() { Type = Kind.PrimeEventStart, Priority = 5, AlertBodyProxy = "{0} starts", AlertBodyDynamicValue1 = LocalNotificationAlertBodyDynamicValue.PrimeEventName },
+                new()
+                {
+                    Type = Kind.PrimeEventStart, Priority = 5, AlertBodyProxy = "{0} starts",
+                    AlertBodyDynamicValue1 = LocalNotificationAlertBodyDynamicValue.PrimeEventName,
+                },
                 new() { Type = Kind.PrimeEventEnd, Priority = 5, AlertBodyProxy = "ends" },
                 new() { Type = Kind.FullEnergy, Priority = 4, AlertBodyProxy = "full" },
                 new() { Type = Kind.DailyObjectivesReminder, Priority = 3, AlertBodyProxy = "remember" },
@@ -48,7 +52,8 @@ public sealed class NoticeTests : ServedWorld
     [InlineData("DailyObjectivesReset@10 DailyObjectivesReminder@10.5", "10:DailyObjectivesReminder:0")]
     [InlineData("DailyObjectivesReminder@10 DailyObjectivesReset@10.5", "10:DailyObjectivesReminder:0")]
     [InlineData("DailyObjectivesReset@10 DailyObjectivesReminder@12 PrimeEventEnd@14", "12:DailyObjectivesReminder:0 14:PrimeEventEnd:0")]
-    [InlineData("FullEnergy@10 FullEnergy@10.5 FullEnergy@11 DailyObjectivesReset@10.1", "10:FullEnergy:1 10:DailyObjectivesReset:0 10:FullEnergy:1 11:FullEnergy:2")]
+    [InlineData("FullEnergy@10 FullEnergy@10.5 FullEnergy@11 DailyObjectivesReset@10.1",
+        "10:FullEnergy:1 10:DailyObjectivesReset:0 10:FullEnergy:1 11:FullEnergy:2")]
     [InlineData("FullEnergy@10 FullEnergy@11 PrimeEventEnd@12", "10:FullEnergy:1 11:FullEnergy:1 12:PrimeEventEnd:0")]
     [InlineData("FullEnergy@11 FullEnergy@10", "10:FullEnergy:1 11:FullEnergy:2")]
     [InlineData("None@10 TieredSpenderStart@10", "")]

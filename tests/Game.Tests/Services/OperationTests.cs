@@ -22,7 +22,8 @@ public sealed class OperationTests : World
 
         var failed = Work();
         failed.Finish("", new TimeoutException());
-        Assert.IsType<TimeoutException>(failed.ChainToFunc<IFunc<string>, string>(_ => throw new InvalidOperationException("Nobody asks for a second one")).exception);
+        var afterFailure = failed.ChainToFunc<IFunc<string>, string>(_ => throw new InvalidOperationException("Nobody asks for a second one"));
+        Assert.IsType<TimeoutException>(afterFailure.exception);
         Assert.IsType<ChainedOperationNullException>(first.ChainToFunc(_ => (IFunc<string>?)null).exception);
     }
 
@@ -30,7 +31,9 @@ public sealed class OperationTests : World
     public void A_fluent_chain_makes_its_second_operation_once()
     {
         var (first, second, made) = (Work(), Work(), 0);
-        var chain = first.Chain(_ => { made++; return second; }).WithProgress((_, then) => then == null ? 0 : 50).WithResult((one, two) => one.result + two.result);
+        var chain = first.Chain(_ => { made++; return second; })
+            .WithProgress((_, then) => then == null ? 0 : 50)
+            .WithResult((one, two) => one.result + two.result);
         Assert.Equal(0, chain.progress);
         first.Finish("one ", null);
         Assert.Equal(50, chain.progress);

@@ -32,7 +32,8 @@ sealed class Studio
     public Clip Crowd(Block block) => Finish(block.Name, crowd.Make(block), block.Head.Get("level", -20), isLong: true);
 
     /// <summary>What a hall calls for one of its favourites, twice; commas part the beats.</summary>
-    public Clip Chant(string performer, string words) => Finish(words, crowd.Chant(performer, [.. words.Split(',').Select(Announcer.Spell)]), -18, isLong: true);
+    public Clip Chant(string performer, string words) =>
+        Finish(words, crowd.Chant(performer, [.. words.Split(',').Select(Announcer.Spell)]), -18, isLong: true);
 
     public Clip Piece(Score score) => Finish(score.Name, band.Play(score, score.Head.Has("loop")), score.Head.Get("level", -16), isLong: true);
 
@@ -43,6 +44,7 @@ sealed class Studio
         if (Meter.Peak(clip) is > -1 and var peak) throw new FormatException($"{name} peaks at {peak:0.0} dB");
         if (clip.Loops && Meter.Seam(clip) is > 1 and var seam) throw new FormatException($"{name} clicks where it begins anew ({seam:0.0})");
         var heard = isLong ? Meter.Loudness(clip) : Meter.Punch(clip);
-        return Math.Abs(heard - level) < 1.5 ? clip : throw new FormatException($"{name} comes out at {heard:0.0} instead of {level:0.0}: its peaks are in the way");
+        if (Math.Abs(heard - level) < 1.5) return clip;
+        throw new FormatException($"{name} comes out at {heard:0.0} instead of {level:0.0}: its peaks are in the way");
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Korvanta.Kem.SoundManager.Internals;
 
+/// <summary>Hands out sources.</summary>
 public interface IAudioSourcePool
 {
     /// <summary>The next free source for this owner; null when all are busy and none may be taken away.</summary>
@@ -11,6 +12,7 @@ public interface IAudioSourcePool
 /// <summary>A pool of one effect, which configures its sources itself.</summary>
 public interface IAudioSourcePoolConfigurable : IAudioSourcePool, IEnumerable<IAudioSourceWrapper>, IDisposable;
 
+/// <summary>Sources that all belong to one owner.</summary>
 public interface IAudioSourceList : IEnumerable<IAudioSourceWrapper>, IDisposable
 {
     IAudioSourceWrapper this[int index] { get; }

@@ -9,11 +9,13 @@ public sealed class AudioClipProvider
     public bool isRandom { get; set; }
 }
 
+/// <summary>Names the file of a sound.</summary>
 public interface IAudioClipWrapper
 {
     string AssetPath { get; set; }
 }
 
+/// <summary>One sound of an effect.</summary>
 public sealed class AudioClipWrapper : IAudioClipWrapper
 {
     public string AssetPath { get; set; } = "";
@@ -40,6 +42,7 @@ public sealed class RandomFloatValue(float maxValue = 1)
     public float GetValue() => isRandom ? Dice.Float(minValue, maxValue) : maxValue;
 }
 
+/// <summary>How an effect is heard from its place.</summary>
 public sealed class Sound3DSettings
 {
     public float dopplerLevel { get; set; } = 1;
@@ -63,6 +66,7 @@ public sealed class TimingSettings
     public float fadeOutTime { get; set; }
 }
 
+/// <summary>The part that an effect takes in ducking.</summary>
 public sealed class DuckingSettings
 {
     public DuckingType duckingEffect { get; set; }

@@ -7,6 +7,7 @@ public interface IFadeValue
     void Fade(float value, float timeInSecond, Action<float>? onChangedValue = null);
 }
 
+/// <summary>Moves on the library's clock.</summary>
 public sealed class FadeValue(float start = 0) : IFadeValue
 {
     Action<float>? _onChangedValue;

@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Korvanta.Kem.SoundManager.Internals;
 
+/// <summary>Brings configurations and sounds by their paths.</summary>
 public interface IResourceLoader
 {
     T? Load<T>(string path) where T : class;

@@ -3,6 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Korvanta.Kem.SoundManager.Internals;
 
+/// <summary>What the library keeps of an effect.</summary>
 public interface ISoundEffectConfiguration
 {
     ISoundEffect GetEffect(ISoundManagerInternal soundManager);

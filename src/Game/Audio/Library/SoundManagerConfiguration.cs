@@ -9,38 +9,7 @@ public interface ISoundManagerConfiguration
     GlobalDuckingSettings GetGlobalDuckingSettings();
 }
 
-/// <summary>The file of the library.</summary>
-public sealed class SoundManagerConfigurationData
-{
-    public const string Ending = ".library.json";
-
-    public List<IDtoAssetPath> Map { get; set; } = [];
-    public List<PoolSettings> SharedPoolSettings { get; set; } = [];
-    public GlobalDuckingSettings? globalDuckingSettings { get; set; }
-}
-
-public sealed class IDtoAssetPath
-{
-    public string ID { get; set; } = "";
-    public string AssetPath { get; set; } = "";
-}
-
-public sealed class PoolSettings
-{
-    public string ID { get; set; } = "Default";
-    public int Size { get; set; } = 1;
-}
-
-/// <summary>How far others are lowered by a sender, and how fast, in seconds.</summary>
-public sealed class GlobalDuckingSettings
-{
-    public bool enabled { get; set; }
-    public float volumeRatio { get; set; } = 0.5f;
-    public float fadeInTime { get; set; }
-    public float fadeOutTime { get; set; }
-    public float fadeOutDelay { get; set; }
-}
-
+/// <summary>Answers from the library's file.</summary>
 public sealed class SoundManagerConfiguration : ISoundManagerConfiguration
 {
     public const string DATA_ASSET_PATH = "Assets/Resources/Conf/SoundManager/Config.asset";
@@ -50,7 +19,8 @@ public sealed class SoundManagerConfiguration : ISoundManagerConfiguration
 
     public SoundManagerConfiguration(string path, IResourceLoader resourceLoader)
     {
-        _data = resourceLoader.Load<SoundManagerConfigurationData>(path) ?? throw new FileNotFoundException($"The sound library's configuration is missing: {path}");
+        _data = resourceLoader.Load<SoundManagerConfigurationData>(path)
+            ?? throw new FileNotFoundException($"The sound library's configuration is missing: {path}");
         foreach (var entry in _data.Map) paths.TryAdd(entry.ID, entry.AssetPath);
         if (_data.SharedPoolSettings.Count == 0) _data.SharedPoolSettings.Add(new());
     }

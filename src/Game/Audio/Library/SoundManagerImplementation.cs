@@ -1,15 +1,6 @@
 namespace Korvanta.Kem.SoundManager.Internals;
 
-/// <summary>What the effects need of the library.</summary>
-public interface ISoundManagerInternal
-{
-    IAudioSourcePool GetSharedAudioSourcePool(string id);
-    IAudioSourcePoolConfigurable GetUniqueAudioSourcePool(int size, bool allowInterruption, string displayedName);
-    IAudioSourceList GetAudioSourceList(int size, IAudioSourceOwner owner, string displayedName);
-    IResourceLoader resourceLoader { get; }
-    void OnAllConfigurationInstancesDisposed(ISoundEffectConfiguration config);
-}
-
+/// <summary>Owns the pools, the two volumes and the ducking, and hands out effects.</summary>
 public sealed class SoundManagerImplementation : ISoundManager, ISoundManagerInternal
 {
     readonly ISoundManagerConfiguration _config;
@@ -168,12 +159,4 @@ public sealed class SoundManagerImplementation : ISoundManager, ISoundManagerInt
         _poolDisposer = new Node("ZZZ_AudioPoolDisposer").Add<AudioPoolDisposer>();
         _poolDisposer.Ending = UnloadUnusedAssets;
     }
-}
-
-/// <summary>Belongs to a scene; when that goes, what nobody plays any more goes too.</summary>
-public sealed class AudioPoolDisposer : Component
-{
-    internal Action? Ending;
-
-    protected override void Destroyed() => Ending?.Invoke();
 }

@@ -215,38 +215,3 @@ public sealed class AssetTestUI : Component
         return plane;
     }
 }
-
-/// <summary>A bundle that has been loaded.</summary>
-public sealed class AssetListEntry : Component
-{
-    public Button listItem = null!;
-
-    AssetRequest request = null!;
-    Action<AssetRequest, AssetListEntry>? callback;
-
-    public void Setup(AssetRequest request, Action<AssetRequest, AssetListEntry>? selectAction)
-    {
-        (this.request, callback) = (request, selectAction);
-        listItem.Text = request.assetName ?? request.assetFolderPath;
-    }
-
-    public void ClickAction() => callback?.Invoke(request, this);
-}
-
-/// <summary>A file of a bundle, or an error.</summary>
-public sealed class FileListEntry : Component
-{
-    public Button listItem = null!;
-
-    string asset = "";
-    Action<string>? callback;
-
-    public void Setup(string text, Action<string>? selectAction)
-    {
-        callback = selectAction;
-        listItem.Text = text;
-        asset = text[(text.LastIndexOf('/') + 1)..];
-    }
-
-    public void ClickAction() => callback?.Invoke(asset);
-}

@@ -1,6 +1,7 @@
 namespace Korvanta.Core;
 
-/// <summary>For testers: what shards, stars and gear do to anybody's rating. It changes the signed-in player's own roster, so builds for players leave it at once.</summary>
+/// <summary>For testers: what shards, stars and gear do to anybody's rating.
+/// It changes the signed-in player's own roster, so builds for players leave it at once.</summary>
 public sealed class OverallRatingTool : UIScreen
 {
     public const string SCREEN_NAME = "OverallRatingTool";

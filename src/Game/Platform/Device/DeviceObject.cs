@@ -14,8 +14,11 @@ public sealed class DeviceObject : IDisposable
 
     DeviceObject(Type type, object? target) => (this.type, this.target) = (type, target);
 
-    public static DeviceObject FindClass(string name) =>
-        new(typeof(DeviceObject).Assembly.GetType($"{typeof(DeviceObject).Namespace}.{name}") ?? throw new TypeLoadException($"The device has no class {name}"), null);
+    public static DeviceObject FindClass(string name)
+    {
+        var type = typeof(DeviceObject).Assembly.GetType($"{typeof(DeviceObject).Namespace}.{name}");
+        return new(type ?? throw new TypeLoadException($"The device has no class {name}"), null);
+    }
 
     public static DeviceObject Create(string name, params object?[] args)
     {

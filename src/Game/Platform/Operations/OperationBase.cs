@@ -56,7 +56,8 @@ public abstract class FuncBase<TResult> : OperationBase, IFunc<TResult>
     }
 
     protected override void FinishWithException(Exception? ex) =>
-        base.FinishWithException(ex ?? new InvalidProgramException($"Calling FinishWithException(null) for a {Kind} is incorrect, FinishWithResult() must be used instead"));
+        base.FinishWithException(ex ?? new InvalidProgramException(
+            $"Calling FinishWithException(null) for a {Kind} is incorrect, FinishWithResult() must be used instead"));
 
     private protected virtual string Kind => "FuncBase<TProgress>";
 }

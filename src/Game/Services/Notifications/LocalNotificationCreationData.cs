@@ -47,7 +47,9 @@ public partial class LocalNotificationCreationData : Serializable<LocalNotificat
     };
 
     public override string ToString() =>
-        $"[LocalNotificationCreationData: Type={(int)Type}, Priority={Priority}, AlertBody={AlertBody}, AlertBodyDynamicValue1={AlertBodyDynamicValue1}, AlertBodyDynamicValue2={AlertBodyDynamicValue2}, AlertBodyDynamicValue3={AlertBodyDynamicValue3}]";
+        $"[LocalNotificationCreationData: Type={(int)Type}, Priority={Priority}, AlertBody={AlertBody}, "
+        + $"AlertBodyDynamicValue1={AlertBodyDynamicValue1}, AlertBodyDynamicValue2={AlertBodyDynamicValue2}, "
+        + $"AlertBodyDynamicValue3={AlertBodyDynamicValue3}]";
 }
 
 /// <summary>A notice for players whose spending has slowed.</summary>

@@ -45,7 +45,8 @@ public sealed partial class LocalNotificationScheduler
     public static Type GetLocalNotificationType(ILocalNotification notice)
     {
         if (notice.userInfo?.TryGetValue(USER_INFO_TYPE_KEY, out var type) == true) return (Type)type;
-        Log.Warning("GetLocalNotificationType | Local Notification userInfo dictionary was not created by this scheduler! Perhaps it was created by another 3rd party API.");
+        Log.Warning("GetLocalNotificationType | Local Notification userInfo dictionary was not created by this scheduler! "
+            + "Perhaps it was created by another 3rd party API.");
         return Type.None;
     }
 

@@ -60,12 +60,14 @@ public sealed partial class LocalNotificationScheduler
         }
         if (data == null)
         {
-            Log.Error("ScheduleLocalNotification | localNotificationCreationData is null! This means there might be an error with LocalNotificationCreationData in the Configuration.xml file. Exiting ScheduleLocalNotification...");
+            Log.Error("ScheduleLocalNotification | localNotificationCreationData is null! "
+                + "This means there might be an error with LocalNotificationCreationData in the Configuration.xml file. Exiting ScheduleLocalNotification...");
             return;
         }
         if (time < TimeManager.Now())
         {
-            Log.Warning($"ScheduleLocalNotification | Trying to schedule local notification of type: {type}, but it's scheduleTime is in the past! Cannot schedule local notifications in the past. Exiting ScheduleLocalNotification...");
+            Log.Warning($"ScheduleLocalNotification | Trying to schedule local notification of type: {type}, but it's scheduleTime is in the past! "
+                + "Cannot schedule local notifications in the past. Exiting ScheduleLocalNotification...");
             return;
         }
         var notice = CreateLocalNotificationToSchedule(data, time, source);
@@ -106,12 +108,14 @@ public sealed partial class LocalNotificationScheduler
             : GetLowestPriorityDailyScheduledLocalNotification(notice.fireDate);
         if (lowest == null)
         {
-            Log.Error($"ScheduleLocalNotification | lowestPriorityScheduledLocalNotification should not be null because there should be at least 1 scheduled local notification! Check GetLowestPriority{kind}ScheduledLocalNotification() for errors.");
+            Log.Error($"ScheduleLocalNotification | lowestPriorityScheduledLocalNotification should not be null "
+                + $"because there should be at least 1 scheduled local notification! Check GetLowestPriority{kind}ScheduledLocalNotification() for errors.");
             return;
         }
         if (GetPriority(notice) <= GetPriority(lowest))
         {
-            Log.Warning($"ScheduleLocalNotification | localNotificationToSchedule has lower/equal priority than the existing lowest-priority-{kind.ToString().ToLowerInvariant()}-scheduled-local-notification. Skipping...");
+            Log.Warning($"ScheduleLocalNotification | localNotificationToSchedule has lower/equal priority "
+                + $"than the existing lowest-priority-{kind.ToString().ToLowerInvariant()}-scheduled-local-notification. Skipping...");
             return;
         }
         Service.CancelLocalNotification(lowest);

@@ -21,5 +21,6 @@ public sealed partial class LocalNotificationScheduler : Serializable<LocalNotif
     public TimeSpan SchedulerEndTime => TimeSpan.Parse(SafeScheduleEndTime!, CultureInfo.InvariantCulture);
 
     public override string ToString() =>
-        $"[LocalNotificationScheduler: MaxLocalNotificationsPerHour={MaxLocalNotificationsPerHour}, MaxLocalNotificationsPerDay={MaxLocalNotificationsPerDay}, SafeScheduleStartTime={SafeScheduleStartTime}, SafeScheduleEndTime={SafeScheduleEndTime}]";
+        $"[LocalNotificationScheduler: MaxLocalNotificationsPerHour={MaxLocalNotificationsPerHour}, MaxLocalNotificationsPerDay={MaxLocalNotificationsPerDay}, "
+        + $"SafeScheduleStartTime={SafeScheduleStartTime}, SafeScheduleEndTime={SafeScheduleEndTime}]";
 }

@@ -17,7 +17,8 @@ public static class RemoteNotificationsManager
 
     public static void Send(string? server, string? receiverToken, string? messageType, string? messageText, RemoteResult? resultCallback)
     {
-        if (string.IsNullOrEmpty(server) || string.IsNullOrEmpty(receiverToken) || string.IsNullOrEmpty(messageType) || string.IsNullOrEmpty(messageText)) return;
+        if (string.IsNullOrEmpty(server) || string.IsNullOrEmpty(receiverToken)) return;
+        if (string.IsNullOrEmpty(messageType) || string.IsNullOrEmpty(messageText)) return;
         DoSend($"{server.TrimEnd('/')}/SendNotification.php", new()
         {
             ["token"] = receiverToken, ["messageType"] = messageType, ["messageText"] = messageText,
@@ -44,7 +45,8 @@ public static class RemoteNotificationsManager
             using var reply = await client.PostAsync(address, new FormUrlEncodedContent(form));
             result = await reply.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or UriFormatException or InvalidOperationException or OperationCanceledException)
+        catch (Exception error)
+            when (error is HttpRequestException or IOException or UriFormatException or InvalidOperationException or OperationCanceledException)
         {
             Log.Warning($"A notice for another device has not left: {error.Message}");
         }

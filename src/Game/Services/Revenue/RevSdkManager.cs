@@ -123,7 +123,8 @@ public sealed class RevSdkManager
     void ConsentUpdateCallback(ConsentUpdateResult result)
     {
         var answers = result.ConsentStatus;
-        Log.Info($"RevSDK: ConsentUpdateCallback {answers.AgeGateAccepted} {answers.BehavioralAdsAccepted} {answers.NoticeAccepted} {answers.PersonalizationAccepted} {result.Placement} {result.DoesGDPRApply}");
+        Log.Info($"RevSDK: ConsentUpdateCallback {answers.AgeGateAccepted} {answers.BehavioralAdsAccepted} {answers.NoticeAccepted} "
+            + $"{answers.PersonalizationAccepted} {result.Placement} {result.DoesGDPRApply}");
         ageGatePassed = answers.AgeGateAccepted;
         blockFlag = true;
 #if DEBUG

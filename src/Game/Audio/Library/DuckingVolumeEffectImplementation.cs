@@ -8,6 +8,7 @@ public interface IDuckingVolumeEffect
     void AddSender(AudioSourceWrapper sourse);
 }
 
+/// <summary>The ducking that the library's configuration describes.</summary>
 public sealed class DuckingVolumeEffectImplementation(GlobalDuckingSettings _config) : IDuckingVolumeEffect
 {
     readonly List<AudioSourceWrapper> _sourseList = [];

@@ -21,19 +21,3 @@ public interface ISoundManager
     void ResumeSoundSystem(float fadeInTime, AudioType audioType);
     void UnloadUnusedAssets();
 }
-
-/// <summary>A configured effect. Its samples stay in memory until the last handle is disposed.</summary>
-public interface ISoundEffect : IDisposable
-{
-    void Play();
-    void Play(Vector3 position);
-    ISoundEffectInstance SpawnInstance();
-}
-
-/// <summary>One playing of an effect that can be moved and stopped.</summary>
-public interface ISoundEffectInstance : IDisposable
-{
-    void Play();
-    Vector3 position { get; set; }
-    void Stop();
-}

@@ -1,0 +1,15 @@
+using System.Text.Json.Serialization;
+
+namespace Korvanta.Kem.SoundManager.Internals;
+
+/// <summary>A number, or one that follows the distance from the ears: "0:22000, 40:900".</summary>
+public sealed class AnimatedFloat(float valueConstant = 0)
+{
+    public float valueConstant { get; set; } = valueConstant;
+    public string? valueCurve { get; set; }
+
+    [JsonIgnore] public bool isConstant => valueCurve == null;
+    [JsonIgnore] internal Curve Curve => field ??= Curve.Parse(valueCurve!);
+
+    public float GetValue(float position) => isConstant ? valueConstant : Curve.At(position);
+}

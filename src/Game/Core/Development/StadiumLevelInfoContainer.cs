@@ -1,0 +1,13 @@
+namespace Korvanta.Core;
+
+/// <summary>What a hall is worth.</summary>
+public sealed class StadiumLevelInfoContainer : Component
+{
+    public Label? levelLabel, goldValue;
+
+    public void Set(int level, int goldPerDay)
+    {
+        levelLabel.SafeSetText($"LEVEL {level}");
+        goldValue.SafeSetText(goldPerDay);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Korvanta.Core;
+
+/// <summary>What came of loading a picture. Whoever holds it owns the texture.</summary>
+public sealed class ImageLoadInfo
+{
+    public string? imageName { get; set; }
+
+    /// <summary>Null when there is none.</summary>
+    public Texture? texture { get; set; }
+}
