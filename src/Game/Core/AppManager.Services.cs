@@ -36,7 +36,9 @@ public sealed partial class AppManager
         if (user.UserHelpData is { } helps && CatchUp(helps, user.MiscUserData)) saved.Add("UserHelpData");
         GameActions.StoreActions.SaveAttributes(saved, null);
 
-        if (user.UserStatsData is { HasTriedTutorial: true }) RevSDKMilestoneContentRequest("game_launch", "game_launch");
+        // The home screen stands by now, and has noted its offer of the tutorial already.
+        var isNewcomer = user.MiscUserData.OverallLogins == 1 && SceneLoad.IsFirstLaunchBeforeTutorial();
+        if (user.UserStatsData is { HasTriedTutorial: true } && !isNewcomer) RevSDKMilestoneContentRequest("game_launch", "game_launch");
         else GameAnalytics.ReportTutorialStarted();
         if (GameServer.UserSession.GetSessionType() == GameServer.SessionType.FACEBOOK && OkayToSendFBNotification) SendMessageToFacebookFriends(false);
     }

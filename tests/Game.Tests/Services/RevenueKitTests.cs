@@ -33,6 +33,20 @@ public sealed class RevenueKitTests : ServedWorld
 
     static AdvertView? Playing => Scenes.Find<AdvertView>();
 
+    [Theory]
+    [InlineData(0, "Start Tutorial")]
+    [InlineData(1, "game_launch")]
+    public void Only_the_first_visit_to_the_menus_begins_the_tutorial(int earlierLogins, string reported)
+    {
+        Start();
+        Loop.Play(0.1f);
+        App.UserData.UserStatsData.HasTriedTutorial = true; // as the home screen leaves it
+        App.UserData.MiscUserData.OverallLogins = earlierLogins;
+        App.LaunchActionsHelper();
+        Loop.Play(0.1f);
+        Assert.Contains(reported, Assert.Single(File.ReadAllLines(EventList.File)));
+    }
+
     [Fact]
     public void After_a_second_start_every_answer_is_heard_once()
     {
