@@ -12,7 +12,10 @@ public static class ModelBundle
 {
     public static byte[] Pack(Figure figure, EPlayerHeight size)
     {
-        var names = new Dictionary<Texture, string>(ReferenceEqualityComparer.Instance) { [figure.Doll] = "Doll", [figure.Face] = "Face", [figure.Cloth] = "Cloth" };
+        var names = new Dictionary<Texture, string>(ReferenceEqualityComparer.Instance)
+        {
+            [figure.Doll] = "Doll", [figure.Face] = "Face", [figure.Cloth] = "Cloth",
+        };
         return Bundle.Pack(
         [
             ($"Player_{figure.Look.Id}.scene.xml", Encoding.UTF8.GetBytes(Layout(figure, size))),
@@ -26,9 +29,12 @@ public static class ModelBundle
         var text = new StringBuilder();
         var measures = string.Concat(figure.Measures.Select(m => FormattableString.Invariant($" Grapple.{m.Name}=\"{m.Value:0.###}\"")));
         text.Append($"<Node name=\"Player_{figure.Look.Id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo Face Grapple\"");
-        text.Append($" PlayerModelInfo.Height=\"{size}\" PlayerModelInfo.HairAttachPoint=\"{Rig.Name(Bone.Head)}\"{(figure.Entrance == null ? "" : " PlayerModelInfo.EntranceWear=\"Entrance\"")} Face.Head=\"{Rig.Name(Bone.Head)}\"{measures}>\n");
+        text.Append($" PlayerModelInfo.Height=\"{size}\" PlayerModelInfo.HairAttachPoint=\"{Rig.Name(Bone.Head)}\"");
+        if (figure.Entrance != null) text.Append(" PlayerModelInfo.EntranceWear=\"Entrance\"");
+        text.Append($" Face.Head=\"{Rig.Name(Bone.Head)}\"{measures}>\n");
         Joints(text, figure, "", default, "  ");
-        foreach (var (part, _) in figure.Meshes) text.Append($"  <Node name=\"{part}\" Shape.Mesh=\"{part}\"{(part == "Entrance" ? " hidden=\"yes\"" : "")}/>\n");
+        foreach (var (part, _) in figure.Meshes)
+            text.Append($"  <Node name=\"{part}\" Shape.Mesh=\"{part}\"{(part == "Entrance" ? " hidden=\"yes\"" : "")}/>\n");
         return text.Append("</Node>\n").ToString();
     }
 
@@ -38,7 +44,8 @@ public static class ModelBundle
         {
             var here = bone is { } own ? figure.Anatomy.Skeleton[own] : above;
             var from = here - above;
-            text.Append(indent).Append(CultureInfo.InvariantCulture, $"<Node name=\"{name}\" LocalPosition=\"{from.X:0.#####} {from.Y:0.#####} {from.Z:0.#####}\"");
+            text.Append(indent)
+                .Append(CultureInfo.InvariantCulture, $"<Node name=\"{name}\" LocalPosition=\"{from.X:0.#####} {from.Y:0.#####} {from.Z:0.#####}\"");
             if (Rig.Joints.Any(j => j.Parent == name))
             {
                 text.Append(">\n");

@@ -4,6 +4,9 @@ namespace Figures.Printing;
 /// the distance of its dots and the paper line around it are in pixels of the picture.</summary>
 public sealed record Crop(string Name, int Width, int Height, float Drop, float Tall, float Pitch, float Edge)
 {
+    /// <summary>Wide ones show both arms whole.</summary>
+    public bool IsWide => Width > Height;
+
     /// <summary>Those that the game asks for.</summary>
     public static readonly Crop[] All =
     [

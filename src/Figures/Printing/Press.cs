@@ -27,17 +27,16 @@ public sealed class Press : IDisposable
     }
 
     /// <summary>A picture with nothing behind the performer, fresh from the press. The rim shines in the brand's hot ink.</summary>
-    public Proof Print(Figure figure, Posing.Motion pose, Mood mood, Crop crop, Engine.Color hot, float turn = 0.22f)
+    public Proof Print(Figure figure, Posing.Motion pose, Mood mood, Crop crop, Engine.Color hot)
     {
-        var actor = new Actor(figure.Anatomy, Matrix4x4.CreateRotationY(turn));
-        Actor.Play(pose, 0.2f, actor);
+        var actor = Sitting.Pose(figure.Anatomy, pose);
         var model = figure.Stand(figure.Look.Name);
         var shapes = new List<Shape>();
         model.GetAll(shapes);
         foreach (var shape in shapes) shape.Material = figure.Material.Copy("Plate");
         actor.Wear(model);
         var head = Figure.ToEngine(System.Numerics.Vector3.Transform(figure.Anatomy.HeadCentre, actor.Palette[(int)Bone.Head]));
-        Aim(head, figure.Anatomy.HeadSize, figure.Crown, crop);
+        Aim(head, figure.Anatomy.HeadSize, Top(figure, actor, crop.IsWide) - head.Y, crop);
         var face = model.Need<Face>();
         (face.Mood, face.Target) = (mood, camera.Node);
         face.Settle();
@@ -60,10 +59,22 @@ public sealed class Press : IDisposable
 
     public void Dispose() => darkroom.Dispose();
 
+    /// <summary>How high hair and hat reach in a pose, or with them hands and all that they hold.</summary>
+    static float Top(Figure figure, Actor actor, bool withHands)
+    {
+        var (palette, top) = (actor.Palette, 0f);
+        foreach (var (_, mesh) in figure.Meshes)
+            foreach (var (point, grip) in mesh.Points.Zip(mesh.Grips))
+                if (withHands || (Bone)grip.A is Bone.Head)
+                    top = MathF.Max(top, System.Numerics.Vector3.Transform(new(point.X, point.Y, point.Z), palette[grip.A]).Y);
+        return top;
+    }
+
     void Aim(Engine.Vector3 head, float size, float crown, Crop crop)
     {
-        // High hair and hats get their room: the camera steps back and looks up a little.
-        var missing = Math.Clamp(crown / size + 0.012f - (crop.Tall / 2 - crop.Drop), 0, 0.14f);
+        // High hair and hats get their room, and the paper line around them: the camera steps back and looks up a little.
+        var margin = 0.008f + crop.Tall * (crop.Edge + 4) / crop.Height;
+        var missing = MathF.Max(0, crown / size + margin - (crop.Tall / 2 - crop.Drop));
         var (drop, tall) = (crop.Drop - missing / 2, crop.Tall + missing);
         var at = head - Engine.Vector3.Up * (drop * size);
         camera.Node.Position = at + new Engine.Vector3(0, 0.03f, Away);

@@ -14,8 +14,6 @@ public sealed class Performers : ContentKind
         "src/Figures/ModelBundle.cs", "src/Engine/World/MeshFile.cs",
     ];
 
-    // Match detail: the arena's camera comes no nearer than three metres.
-    const float Detail = 1.4f;
     const int Largest = 1_500_000;
 
     public override IEnumerable<Piece> Pieces(Sources sources)
@@ -24,7 +22,7 @@ public sealed class Performers : ContentKind
         foreach (var look in Look.Load(sources.PathOf("looks")))
             yield return new(look.Id, [], output =>
             {
-                var bundle = ModelBundle.Pack(new Figure(look, Detail, entrance: true, apart: true), sizes.GetValueOrDefault(look.Id));
+                var bundle = ModelBundle.Pack(new Figure(look, Figure.MatchDetail, entrance: true, apart: true), sizes.GetValueOrDefault(look.Id));
                 if (bundle.Length > Largest) throw new ContentException("content/looks/" + look.Place, $"the bundle takes {bundle.Length / 1e6:0.0} MB");
                 output.Write($"AssetBundles/Models/Android/wrestler_{look.Id.ToLowerInvariant()}", bundle);
             }) { Lines = $"{sizes.GetValueOrDefault(look.Id)} {look}" };

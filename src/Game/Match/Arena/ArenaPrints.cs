@@ -76,7 +76,8 @@ static class ArenaPrints
         {
             var y = i * 32 + 4;
             pen.Fill(
-                Outline.Of(new(6, y + 12), new(32, y), new(58, y + 12), new(58, y + 24), new(32, y + 12), new(6, y + 24)), i % 4 == 0 ? brand.Hot : brand.Main);
+                Outline.Of(new(6, y + 12), new(32, y), new(58, y + 12), new(58, y + 24), new(32, y + 12), new(6, y + 24)),
+                i % 4 == 0 ? brand.Hot : brand.Main);
         }
     });
 
@@ -120,7 +121,8 @@ static class ArenaPrints
     static void Ground(Pen pen, Print at, Brand brand)
     {
         Art.Field(pen, at.From, at.Area, brand, new(0.5f, 0.4f), dots: false);
-        Art.Dots(pen, at.From + new Vector2(0, at.Height * 0.4f), at.Area with { Y = at.Height * 0.6f }, brand.Deep.Mix(Ink.Black, 0.45f), Art.Side.Bottom, 17);
+        Art.Dots(pen, at.From + new Vector2(0, at.Height * 0.4f), at.Area with { Y = at.Height * 0.6f },
+            brand.Deep.Mix(Ink.Black, 0.45f), Art.Side.Bottom, 17);
     }
 
     static void Shout(Pen pen, string text, Vector2 at, float size)

@@ -93,7 +93,8 @@ static class LampRig
         for (var side = 0; side < 4; side++)
         {
             var mark = set.Mark;
-            foreach (var y in (float[])[TrussHeight, TrussHeight + high]) set.Tube(new(-half, y, -half), new(half, y, -half), 0.045f, HallPlan.Steel, 5, 0.05f);
+            foreach (var y in (float[])[TrussHeight, TrussHeight + high])
+                set.Tube(new(-half, y, -half), new(half, y, -half), 0.045f, HallPlan.Steel, 5, 0.05f);
             for (var i = 0; i < 12; i++)
                 set.Tube(new(-half + i * bay, TrussHeight, -half), new(-half + (i + 1) * bay, TrussHeight + high, -half), 0.02f, HallPlan.Steel, 4, 0.05f);
             set.Turn(mark, side * 90);

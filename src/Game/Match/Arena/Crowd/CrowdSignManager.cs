@@ -71,7 +71,8 @@ public sealed class CrowdSignManager : Component
     {
         textureSetLoadInfos.Clear();
         // A model's name comes from outside, and here it becomes part of an address.
-        if (!Path.GetFileNameWithoutExtension(textureSetName.Replace('/', ' ')).All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-'))
+        if (!Path.GetFileNameWithoutExtension(textureSetName.Replace('/', ' '))
+            .All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-'))
             yield break;
         foreach (var number in bGenericSoUseRandom ? DrawGenericNumbers() : Enumerable.Range(0, int.MaxValue))
         {

@@ -47,7 +47,8 @@ public sealed class ShadowTest : ActorTrial
     public void ToggleProjectors()
     {
         bProjectorEnabled ^= true;
-        foreach (var projector in shadowManagers.SelectMany(static shadows => shadows.Node.All<Projector>(hidden: true))) projector.Enabled = bProjectorEnabled;
+        foreach (var projector in shadowManagers.SelectMany(static shadows => shadows.Node.All<Projector>(hidden: true)))
+            projector.Enabled = bProjectorEnabled;
     }
 
     protected override Steps LoadPlayers()

@@ -1,0 +1,38 @@
+namespace Figures.Tailoring;
+
+/// <summary>Where things lie that go round the neck: high on the shoulders' slope at the sides, low on the breastbone. Angles count from the front.</summary>
+sealed class Neckline(Anatomy anatomy)
+{
+    /// <summary>How high the shoulders meet the neck.</summary>
+    const float Side = 1.585f;
+
+    readonly Field shoulders = anatomy.Only(Bone.Spine, Bone.Chest, Bone.ClavR);
+    readonly float scale = anatomy.Scale;
+
+    /// <summary>So far from the neck's skin.</summary>
+    public Vector3 Beside(float angle, float away)
+    {
+        float radius = 0.064f * anatomy.Look["neck"] + 0.002f + away;
+        return new Vector3(MathF.Sin(angle) * radius, Side, MathF.Cos(angle) * radius * 1.06f - 0.018f) * scale;
+    }
+
+    /// <summary>Let down from there until it lies on cloth of this thickness.</summary>
+    public Vector3 At(float angle, float away, float thick)
+    {
+        var p = Beside(angle, away) + Vector3.UnitY * 0.06f * scale;
+        for (int i = 0; i < 12; i++) p.Y -= shoulders.At(p) - thick * scale;
+        return p with { Y = MathF.Max(p.Y, 1.47f * scale) };
+    }
+
+    /// <summary>On a string that hangs down to about this height in front.</summary>
+    public Vector3 Hanging(float angle, float front, float lift)
+    {
+        var from = new Vector3(0, 1.3f, -0.02f) * scale;
+        float ahead = MathF.Max(0, MathF.Cos(angle));
+        var aim = Beside(angle, 0.004f + lift);
+        aim += new Vector3(0, front - Side, (Side - front) * 0.25f) * (ahead * ahead * scale);
+        var way = Vector3.Normalize(aim - from);
+        var p = from + way * Tailor.Trace(shoulders.Span, from, way, true, 0.45f);
+        return p + shoulders.Normal(p, 0.01f) * lift * scale;
+    }
+}

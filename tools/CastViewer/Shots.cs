@@ -1,0 +1,75 @@
+using Engine;
+using Engine.Content;
+using Engine.World;
+using Figures;
+using Figures.Clay;
+using Figures.Posing;
+using Figures.Printing;
+using Korvanta.Match.Actors;
+using Korvanta.Ui.Kit;
+using Look = Figures.Look;
+
+namespace Korvanta.CastViewer;
+
+/// <summary>Takes one picture of a figure, and uses it up.</summary>
+static class Shots
+{
+    public static Picture Photo(Studio studio, Figure figure, Motion pose, float turn, bool isHead, int width, int height)
+    {
+        var turntable = new Node("Turntable");
+        var model = figure.Stand(figure.Look.Name, turntable);
+        Sitting.Pose(figure.Anatomy, pose).Wear(model);
+        turntable.Rotation = Quaternion.Turn(Vector3.Up, 180 + turn);
+        var head = model.Find(Rig.Name(Bone.Head))!.Position + Vector3.Up * 0.11f;
+        if (isHead) studio.Look(head + new Vector3(0, 0.02f, -2.4f), head, 12);
+        else studio.Look(new(0, 1.25f, -4.6f), new(0, 1.04f, 0), 29);
+        var face = model.Need<Face>();
+        (face.Mood, face.Target) = ((Mood)figure.Look["mood"], studio.Camera.Node);
+        face.Settle();
+        if (figure.Entrance != null) model.Find("Body")!.Need<Shape>().OwnMaterial.Set("_Dressed", 1);
+        var picture = studio.Shoot(width, height);
+        turntable.DestroyNow();
+        figure.Destroy();
+        return picture;
+    }
+
+    public static Picture Print(Press press, Figure figure, Motion pose, Crop crop)
+    {
+        var (look, brand) = (figure.Look, BrandOf(figure.Look));
+        var print = Texture.Decode(press.Print(figure, pose, (Mood)look["mood"], crop, brand.Hot).ToPng())!;
+        var pixels = print.Read().ToArray();
+        print.Destroy();
+        figure.Destroy();
+        if (IsCut(pixels, crop)) Console.WriteLine($"{look.Id} {look.Name} touches an edge of {crop.Name}");
+        return OnField(pixels, crop, brand);
+    }
+
+    /// <summary>The top stays free in all crops, the sides in wide ones.</summary>
+    static bool IsCut(byte[] pixels, Crop crop)
+    {
+        bool IsInked(int x, int y) => pixels[(y * crop.Width + x) * 4 + 3] > 0;
+        return Enumerable.Range(0, crop.Width).Any(x => IsInked(x, 0))
+            || crop.IsWide && Enumerable.Range(0, crop.Height).Any(y => IsInked(0, y) || IsInked(crop.Width - 1, y));
+    }
+
+    /// <summary>Ids say the brand by their ten.</summary>
+    static Brand BrandOf(Look look) =>
+        Brand.Of(int.Parse(look.Id) switch { < 20 or 121 => "Fen", < 40 => "Vexmoor", < 50 => "QXL", < 70 => "Tarsel", _ => "Classic" });
+
+    static Picture OnField(byte[] pixels, Crop crop, Brand brand)
+    {
+        var picture = new Picture(crop.Width, crop.Height);
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var t = (float)i / pixels.Length;
+            var (from, to, part) = t < 0.52f ? (brand.Hot, brand.Main, t / 0.52f) : (brand.Main, brand.Deep, (t - 0.52f) / 0.48f);
+            var cover = pixels[i + 3] / 255f;
+            void Mix(int at, byte a, byte b) => picture.Pixels[i + at] = (byte)(pixels[i + at] * cover + (a + (b - a) * part) * (1 - cover));
+            Mix(0, from.R, to.R);
+            Mix(1, from.G, to.G);
+            Mix(2, from.B, to.B);
+            picture.Pixels[i + 3] = 255;
+        }
+        return picture;
+    }
+}
