@@ -7,6 +7,9 @@ public sealed record Crop(string Name, int Width, int Height, float Drop, float 
     /// <summary>Wide ones show both arms whole.</summary>
     public bool IsWide => Width > Height;
 
+    /// <summary>The closest one has no room for hands, unless they are at the face.</summary>
+    public bool IsFace => Tall < 0.5f;
+
     /// <summary>Those that the game asks for.</summary>
     public static readonly Crop[] All =
     [

@@ -29,7 +29,7 @@ public sealed class Press : IDisposable
     /// <summary>A picture with nothing behind the performer, fresh from the press. The rim shines in the brand's hot ink.</summary>
     public Proof Print(Figure figure, Posing.Motion pose, Mood mood, Crop crop, Engine.Color hot)
     {
-        var actor = Sitting.Pose(figure.Anatomy, pose);
+        var actor = Sitting.Pose(figure.Anatomy, pose, crop.IsFace);
         var model = figure.Stand(figure.Look.Name);
         var shapes = new List<Shape>();
         model.GetAll(shapes);

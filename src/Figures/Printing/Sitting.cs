@@ -19,7 +19,8 @@ public static class Sitting
 
     static readonly (string Letter, int Step, float X)[] sides = [("R", 0, 1), ("L", Skeleton.SideStep, -1)];
 
-    public static Actor Pose(Anatomy anatomy, Motion pose)
+    /// <param name="isFace">Hands that are placed by the chest hang down instead, out of the picture.</param>
+    public static Actor Pose(Anatomy anatomy, Motion pose, bool isFace = false)
     {
         var actor = new Actor(anatomy, Matrix4x4.CreateRotationY(Turn));
         Actor.Play(pose, Moment, actor);
@@ -27,13 +28,21 @@ public static class Sitting
         fitted.TakeOver(pose, Moment, 0, "", "", hold: true);
         foreach (var (letter, step, x) in sides)
         {
-            if (Aim(pose, letter, x) is not var (fingers, _)) continue;
-            var middle = actor.At(Bone.HandR + step);
-            if (Key(pose, "hand" + letter)!.Space is nameof(Bone.Hips) or nameof(Bone.Spine))
-                for (var pass = 0; pass < 2; pass++) middle = Contact.Touch(actor, Bone.Hips, middle, Resting + Worn(anatomy.Look));
-            var wrist = middle - fingers * (HalfHand * anatomy.Look["hands"] * anatomy.Scale);
-            wrist = Vector3.Transform(wrist, Matrix4x4.CreateRotationY(-Turn));
-            fitted.Add("hand" + letter, new(0, "ring", [wrist.X * x, wrist.Y, wrist.Z], true));
+            var space = Key(pose, "hand" + letter)!.Space;
+            if (isFace && space == nameof(Bone.Chest))
+            {
+                fitted.Add("hand" + letter, new(0, "", [0.14f, -0.5f, 0.04f], true));
+                fitted.Add("elbow" + letter, new(0, "", [0.6f, -1, -0.5f], true));
+            }
+            else if (Aim(pose, letter, x) is var (fingers, _))
+            {
+                var middle = actor.At(Bone.HandR + step);
+                if (space is nameof(Bone.Hips) or nameof(Bone.Spine))
+                    for (var pass = 0; pass < 2; pass++) middle = Contact.Touch(actor, Bone.Hips, middle, Resting + Worn(anatomy.Look));
+                var wrist = middle - fingers * (HalfHand * anatomy.Look["hands"] * anatomy.Scale);
+                wrist = Vector3.Transform(wrist, Matrix4x4.CreateRotationY(-Turn));
+                fitted.Add("hand" + letter, new(0, "ring", [wrist.X * x, wrist.Y, wrist.Z], true));
+            }
         }
         Actor.Play(fitted, 0, actor);
         foreach (var (letter, step, x) in sides)

@@ -41,7 +41,7 @@ void main()
     for (float i = 1.0; i < 5.0; i++)                                                     // the rim belongs to outlines, not to noses
     {
         vec2 to = at + vec2(.95, .2) * i * i * .45 * _Pitch * one;
-        open = max(open, texture(_Flat, to).a < .5 ? 1.0 : smoothstep(.05, .09, depth(texture(_Shape, to)) - here));
+        open = max(open, texture(_Flat, to).a < .5 ? 1.0 : smoothstep(.09, .13, depth(texture(_Shape, to)) - here));
     }
     ink = mix(ink, mix(_Hot.rgb, paper, .30), smoothstep(.47, .53, l.g + dots * .12) * (1.0 - drawn) * open);
     for (int i = 0; i < 8; i++)
