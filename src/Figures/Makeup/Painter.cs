@@ -251,12 +251,14 @@ public static class Painter
                 doll.Draw(PaperDoll.Shape(s, corners), ink, 0.7f, mirrored: false);
                 break;
             case "hair": // curls on the chest, in rows that narrow towards the belly
+                var stray = new Random(7);
                 for (int row = 0; row < 5; row++)
-                for (int i = 0; i < 4 - row * 3 / 4; i++)
+                for (int i = row * 3 / 4 - 3; i <= 3 - row * 3 / 4; i++)
                 {
-                    float x = 0.007f + i * 0.021f + row % 2 * 0.006f, top = 1.435f - row * 0.021f + i * 0.004f;
-                    var curl = PaperDoll.Line(s, x + 0.006f, top, x + 0.001f, top - 0.005f, x + 0.001f, top - 0.011f, x + 0.006f, top - 0.014f);
-                    doll.Draw(curl, ink.WithAlpha(170), 0.42f, back: false, stroke: 0.003f * s);
+                    float x = (i + stray.NextSingle() * 0.6f - 0.3f) * 0.02f, top = 1.435f - (row + stray.NextSingle() * 0.7f) * 0.021f;
+                    float bend = (stray.NextSingle() < 0.5f ? 1 : -1) * 0.005f;
+                    var curl = PaperDoll.Line(s, x + bend, top, x, top - 0.005f, x - i * 0.001f, top - 0.012f, x + bend * 0.6f, top - 0.016f);
+                    doll.Draw(curl, ink.WithAlpha(170), 0.42f, back: false, mirrored: false, stroke: 0.003f * s);
                 }
                 break;
         }

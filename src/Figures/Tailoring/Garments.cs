@@ -32,7 +32,7 @@ public sealed partial class Tailor
             IsSuit = true,
         },
         ["robe"] = new(0.36f, 1.02f, 0.018f, 0.1f, 0.01f, 0.024f, t => t < 0.55f ? 30 * (1 - t / 0.55f) + 1 : 1 + 16 * (t - 0.55f)) { Cling = 0.25f },
-        ["duster"] = new(0.3f, 0.98f, 0.018f, 0.16f, 0.012f, 0.015f, t => 40 - 14 * MathF.Sin(t * 3.1f)) { Cling = 0.25f },
+        ["duster"] = new(0.3f, 0.98f, 0.018f, 0.16f, 0.012f, 0.015f, t => 36 - 10 * MathF.Sin(t * 6) + 26 * t * t) { Cling = 0.25f },
         ["labcoat"] = new(0.62f, 0.96f, 0.018f, 0.14f, 0.006f, 0.017f, t => 36 - 12 * MathF.Sin(t * 3.1f)) { Cling = 0.3f },
         ["tee"] = new(0.95f, -0.52f, 0.0095f, 0.02f, 0.003f, 0),
         ["shirt"] = new(0.89f, 0.94f, 0.0125f, 0.03f, 0.005f, 0) { Collar = "fold", Buttons = true, Cling = 0.6f },

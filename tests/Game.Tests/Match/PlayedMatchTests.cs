@@ -54,6 +54,7 @@ public sealed class PlayedMatchTests : World
         var (match, _) = Enter();
         HashSet<int> cuts = [];
         var moves = 0;
+        List<bool> wasDressedUp = [];
         CameraManager.OnCameraCutDo += cut => cuts.Add(cut);
         var last = match.PlayManager.PlayState;
         Until(() =>
@@ -62,12 +63,14 @@ public sealed class PlayedMatchTests : World
             {
                 last = state;
                 if (state == PlayManager.EPlayState.ComboInProgress) moves++;
+                if (state == PlayManager.EPlayState.SelectingMove) wasDressedUp.Add(match.fieldingManager.ActiveOpponentPlayer.ModelInfo!.IsDressedUp);
                 if (state == PlayManager.EPlayState.SelectingMove) CheckPlaces(match.fieldingManager);
             }
             return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
         });
 
         Assert.InRange(moves, 4, 200);
+        Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
         Assert.Contains(CameraManager.CAMERA_CUT_PINFALL_VICTORY, cuts);
         var hasWon = game.DidCurrentUserWin();
@@ -198,7 +201,8 @@ public sealed class PlayedMatchTests : World
     {
         var size = AppManager.Instance.PlayerDataList.getByID(id)!.PlayerHeight;
         var text = new StringBuilder(
-            $"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo\" PlayerModelInfo.Height=\"{size}\">");
+            $"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo\" PlayerModelInfo.Height=\"{size}\"");
+        text.Append(" PlayerModelInfo.EntranceWear=\"Coat\"><Node name=\"Coat\" hidden=\"yes\"/>");
         Joints("", default);
         var folder = Directory.CreateDirectory(Path.Combine(Config.ConfigurationFolder, Config.VersionNumber, "AssetBundles", "Models", "Android")).FullName;
         File.WriteAllBytes(Path.Combine(folder, "wrestler_" + id),

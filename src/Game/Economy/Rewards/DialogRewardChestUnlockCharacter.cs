@@ -164,6 +164,7 @@ public sealed class DialogRewardChestUnlockCharacter : Component
             EPlayerHeight.SM => heightScaleSM,
             _ => heightScaleLG,
         });
+        playerModel.IsDressedUp = true;
         playerModel.Animator.Clock = Clock.Real;
         playerModel.Animator.Play(star.PlayerType == EPlayerType.WomanStar && playerModel.Height == EPlayerHeight.MD
             ? "WomanRevealOverride"

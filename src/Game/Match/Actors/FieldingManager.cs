@@ -55,6 +55,13 @@ public partial class FieldingManager : Component
         Log.Info("FieldingManager.StartPreMatchBehavior");
         ActiveUserPlayer.QueuePreMatch(false);
         ActiveOpponentPlayer.QueuePreMatch(true);
+        SetDressedUp(true);
+    }
+
+    /// <summary>Coats, capes and what was carried in are seen until the bell.</summary>
+    public void SetDressedUp(bool isDressedUp)
+    {
+        foreach (var wrestler in Everybody) wrestler.ModelInfo?.IsDressedUp = isDressedUp;
     }
 
     public void UpdateTeamRopeCollisions()

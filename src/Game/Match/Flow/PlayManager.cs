@@ -186,6 +186,7 @@ public sealed partial class PlayManager
             Announcer?.AnnouncerMatchBegins(MatchAudioManager.fAnnouncerMediumDelay);
         }
         if (gameSim.ShouldPlayRhythmicClapAtStartOfMatch(activeGame)) Sounds.PlayCrowdRhythmClap();
+        fieldingManager.SetDressedUp(false);
         FieldingManager.ForceReadyPoses(User, Opponent);
         Ropes?.ResetRopesOnNextCameraCut();
         ArenaVisualsManager.Instance?.StopCameraFlashes(0);

@@ -50,9 +50,7 @@ public sealed class PlayerModelInfo : Component
             if (EntranceWear == null) return;
             EntranceWear.Active = value;
             // Below the coat the body draws back, so that it never shows through.
-            var shapes = new List<Shape>();
-            Node.GetAll(shapes, hidden: true);
-            shapes[0].OwnMaterial.Set("_Dressed", value ? 1f : 0f);
+            Node.GetBelow<Shape>(hidden: true)?.OwnMaterial.Set("_Dressed", value ? 1f : 0f);
         }
     }
 
