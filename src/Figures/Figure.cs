@@ -100,12 +100,8 @@ public sealed class Figure
     {
         get
         {
-            var s = Anatomy.Scale;
-            return
-            [
-                ("Hips", 0.1f * Look["hips"] * s), ("Waist", (0.098f * Look["waist"] + 0.055f * Look["belly"]) * s), ("Chest", 0.125f * Look["chest"] * s),
-                ("Shoulders", 0.075f * Look["chest"] * s), ("Head", 0.088f * Anatomy.HeadSize), ("Height", Anatomy.Skeleton[Bone.Hips].Length()),
-            ];
+            var (hips, waist, belly, chest, shoulders, head, height) = Contact.PhysiqueOf(Anatomy);
+            return [("Hips", hips), ("Waist", waist), ("Belly", belly), ("Chest", chest), ("Shoulders", shoulders), ("Head", head), ("Height", height)];
         }
     }
 

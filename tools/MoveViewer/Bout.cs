@@ -3,6 +3,7 @@ using System.Globalization;
 using Engine;
 using Engine.World;
 using Figures;
+using Figures.Posing;
 using Korvanta.Core;
 using Korvanta.Data;
 using Korvanta.Match.Actors;
@@ -17,17 +18,17 @@ namespace Korvanta.MoveViewer;
 /// <summary>A whole match in the game's own scene, which plays itself. Time is stepped by hand, so it takes little longer than its pictures.</summary>
 sealed class Bout(Options options) : IDisposable
 {
-    const float Step = 1 / 30f, LongestMatch = 900, LongestStep = 0.4f;
+    const float Step = 1 / 60f, LongestMatch = 900, LongestJump = 0.3f, LongestSlide = 0.03f;
 
     readonly Darkroom darkroom = new();
     readonly List<Picture> pictures = [];
     readonly List<double> wanted = [];
     readonly HashSet<string> complaints = [];
-    readonly Dictionary<Wrestler, (Vector3 Place, int Frame)> places = [];
+    readonly Dictionary<Wrestler, Trail> trails = [];
     readonly Stopwatch played = new();
     readonly List<double> drawn = [];
     string last = "";
-    int cuts, frames;
+    int frames;
 
     /// <summary>Plays it to its end and gives the pictures that were asked for.</summary>
     public List<Picture> Play()
@@ -54,7 +55,8 @@ sealed class Bout(Options options) : IDisposable
 
         var times = options["at"]?.Split(',').Select(time => double.Parse(time, CultureInfo.InvariantCulture)).ToList();
         var most = int.Parse(options["most"] ?? "24", CultureInfo.InvariantCulture);
-        var (every, from) = (double.Parse(options["every"] ?? "0", CultureInfo.InvariantCulture), double.Parse(options["from"] ?? "0", CultureInfo.InvariantCulture));
+        var every = double.Parse(options["every"] ?? "0", CultureInfo.InvariantCulture);
+        var from = double.Parse(options["from"] ?? "0", CultureInfo.InvariantCulture);
         var (begun, cut) = (double.NaN, -1);
         while (Clock.Real.Now < LongestMatch && pictures.Count < most)
         {
@@ -70,7 +72,6 @@ sealed class Bout(Options options) : IDisposable
             {
                 begun = Clock.Real.Now;
                 played.Reset();
-                CameraManager.OnCameraCutDo += _ => cuts++;
                 if (options["hall"] is { } hall) ArenaVisualsManager.Instance!.CurrentArenaType = Enum.Parse<ZRWArena>(hall, ignoreCase: true);
                 Console.WriteLine($"The match stands after {begun:0.0} s");
             }
@@ -92,7 +93,8 @@ sealed class Bout(Options options) : IDisposable
             pictures.Add(darkroom.Shoot(match.cameraManager.camera, width, width * 9 / 16, 1));
             drawn.Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
         }
-        Console.WriteLine($"{frames} frames, {played.Elapsed.TotalMilliseconds / Math.Max(1, frames):0.0} ms each; the middling picture {drawn.Order().ElementAtOrDefault(drawn.Count / 2):0} ms of all cores");
+        var (frame, picture) = (played.Elapsed.TotalMilliseconds / Math.Max(1, frames), drawn.Order().ElementAtOrDefault(drawn.Count / 2));
+        Console.WriteLine($"{frames} frames, {frame:0.0} ms each; the middling picture {picture:0} ms of all cores");
         return pictures;
     }
 
@@ -116,7 +118,8 @@ sealed class Bout(Options options) : IDisposable
     {
         if (options["first"] != null) return MatchStage.MakeFirstMatch();
         var size = options["tag"] != null ? 2 : 1;
-        RosterPlayer[] Team(string? ids) => ids?.Split(',').Select(id => new RosterPlayer(id, 4, null, 100)).ToArray() ?? [.. Enumerable.Range(0, size).Select(_ => MatchStage.Draw())];
+        RosterPlayer[] Team(string? ids) =>
+            ids?.Split(',').Select(id => new RosterPlayer(id, 4, null, 100)).ToArray() ?? [.. Enumerable.Range(0, size).Select(_ => MatchStage.Draw())];
         return MatchStage.MakeMatch(Team(options["attacker"]), Team(options["victim"]));
     }
 
@@ -127,27 +130,36 @@ sealed class Bout(Options options) : IDisposable
         var play = match.PlayManager;
         var text = match.State != GameplayManager.STATE_PLAY_IN_PROGRESS ? $"state {match.State}" : play.PlayState switch
         {
-            PlayManager.EPlayState.ComboInProgress => $"{(game.IsUserAttacking ? "user" : "computer")}: {string.Join(" + ", play.CurrentMove!.moves.Select(move => move.id))}",
+            PlayManager.EPlayState.ComboInProgress =>
+                $"{(game.IsUserAttacking ? "user" : "computer")}: {string.Join(" + ", play.CurrentMove!.moves.Select(move => move.id))}",
             var state => state.ToString(),
         };
         if (text == last) return;
         last = text;
         string At(Wrestler wrestler) => $"({wrestler.CurrentPosition().X:0.0} {wrestler.CurrentPosition().Z:0.0})";
-        Console.WriteLine($"{now,6:0.0} s  clock {PlayTimer.GetTime(),6:0.0} x {Clock.Game.Scale:0.00}  {text}  {game.Active(true).GameHealth} : {game.Active(false).GameHealth}"
+        Console.WriteLine($"{now,6:0.0} s  clock {PlayTimer.GetTime(),6:0.0} x {Clock.Game.Scale:0.00}  {text}"
+            + $"  {game.Active(true).GameHealth} : {game.Active(false).GameHealth}"
             + $"  {At(match.fieldingManager.ActiveUserPlayer)} {At(match.fieldingManager.ActiveOpponentPlayer)}");
     }
 
-    /// <summary>Whoever changes his place at once does so behind a cut.</summary>
+    /// <summary>No foot slides, and whoever changes place or pose at once does so behind a cut.</summary>
     void Watch(GameplayManager match, double now)
     {
+        if (match.cameraManager.HasJustCut || Clock.Game.Scale > 1) trails.Clear();
         foreach (var wrestler in (Wrestler[])[match.fieldingManager.ActiveUserPlayer, match.fieldingManager.ActiveOpponentPlayer])
         {
-            var place = wrestler.ModelInfo!.Root.Position;
-            if (places.TryGetValue(wrestler, out var last) && last is var (before, frame) && frame == frames - 1 && cuts == 0 && (place - before).Length > LongestStep)
-                Console.WriteLine($"{now,6:0.0} s  {wrestler.Node.Name} jumps {(place - before).Length:0.0} m from ({before.X:0.0} {before.Y:0.0} {before.Z:0.0}) to ({place.X:0.0} {place.Y:0.0} {place.Z:0.0})");
-            places[wrestler] = (place, frames);
+            var model = wrestler.ModelInfo!;
+            if (!trails.TryGetValue(wrestler, out var trail)) trails[wrestler] = trail = new();
+            trail.Add(model.Node.Need<Grapple>().Body);
+            void Complain(string does, (BodyPart Part, float Metres) flaw, float most)
+            {
+                if (flaw.Metres <= most) return;
+                Console.WriteLine($"{now,6:0.00} s  {wrestler.Node.Name}: {flaw.Part} {does} {flaw.Metres * 100:0} cm in {model.Animator.Leading?.Name}");
+                trails.Remove(wrestler);
+            }
+            Complain("jumps", trail.Jumped, LongestJump);
+            Complain("slides", trail.Slid, LongestSlide);
         }
-        cuts = 0;
     }
 
     void Note(LogKind kind, string text, Exception? exception)

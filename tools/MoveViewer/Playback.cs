@@ -33,8 +33,9 @@ sealed class Playback
     public float Length { get; private set; }
     public float Time { get; private set; }
     public IReadOnlyList<WrestleMovePart> Parts => parts;
-    public Grapple Victim => models[0].Need<Grapple>();
-    public Grapple Attacker => models[1].Need<Grapple>();
+
+    /// <summary>Off: the clips as they are, to compare.</summary>
+    public bool IsFitted { get; init; } = true;
 
     /// <summary>Where the hips of the two are now.</summary>
     public (Engine.Vector3 Victim, Engine.Vector3 Attacker) Places => (Hips(0), Hips(1));
@@ -77,7 +78,7 @@ sealed class Playback
             animator.Mixer[1].Time = moment;
             animator.Advance(0);
         }
-        if (Grapple.IsOn) Attacker.Fit(Victim);
+        if (IsFitted) models[1].Need<Grapple>().Fit(seconds: 1);
         foreach (var model in models) model.Need<Face>().Settle();
     }
 

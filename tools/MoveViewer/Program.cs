@@ -16,7 +16,7 @@ if (options == null)
           MOVE                        eight moments of a move        [--attacker ID] [--victim ID] [--outcome 0] [--sides] [--at SECONDS]
           strips --who MOVE,MOVE      a strip of each move in one picture [--outcome 0] [--frames 8] [--side 75] [--attacker ID] [--victim ID]
                                       --hits: only around the moment that counts
-          fit [--who MOVE,MOVE]       how well hands, feet and bodies fit over all sizes
+          fit [--who MOVE,MOVE]       how well hands, feet and bodies fit, with the shortest and stoutest of each size  [--all]
           ring --move MOVE            the game's actors in the ring: they stand, walk up and play it  [--attacker ID] [--victim ID] [--at SECONDS]
           match                       a whole match in the game's scene, played by itself  [--attacker ID] [--victim ID] [--tag] [--first] [--seed N]
                                       a picture after each cut, or [--at S,S] [--every S --from S] [--most 24] [--width 480]; needs built content
@@ -37,7 +37,15 @@ if (options.What == "match")
 
 var looks = Look.Load(Path.Combine(options.Content, "looks"));
 var book = MotionBook.Load(Path.Combine(options.Content, "motions"));
-Look Find(string who) => looks.Find(look => look.Id == who) ?? looks.Find(look => look.Name.Contains(who, StringComparison.OrdinalIgnoreCase)) ?? throw new ArgumentException($"No performer {who}");
+Look Find(string who) => looks.Find(look => look.Id == who)
+    ?? looks.Find(look => look.Name.Contains(who, StringComparison.OrdinalIgnoreCase))
+    ?? throw new ArgumentException($"No performer {who}");
+
+if (options.What is "fit" or "strips" && options["who"]?.Split(',').FirstOrDefault(name => book.Find(name) is not { IsPair: true }) is { } stranger)
+{
+    Console.WriteLine($"{stranger} is no move of two");
+    return 1;
+}
 
 using var studio = new Studio();
 var pictures = new List<Picture>();
@@ -49,7 +57,8 @@ if (options.What == "poses")
 }
 else if (options.What == "fit")
 {
-    foreach (var motion in options["who"] is { } who ? [.. who.Split(',').Select(name => book[name])] : book.All.Where(m => m is { IsPair: true, IsStandIn: false })) Fit(motion);
+    var motions = options["who"]?.Split(',').Select(name => book[name]) ?? book.All.Where(static motion => motion is { IsPair: true, IsStandIn: false });
+    FitTable.Print([.. motions], looks, options["all"] != null);
     foreach (var fault in book.Faults) Console.WriteLine(fault);
     return 0;
 }
@@ -64,7 +73,8 @@ else if (options.What == "strips")
     else
     {
         var count = int.Parse(options["frames"] ?? "8");
-        foreach (var name in options["who"]!.Split(',')) pictures.AddRange(strips.Shoot(book[name], int.Parse(options["outcome"] ?? "-1"), count, float.Parse(options["side"] ?? "75")));
+        var (outcome, side) = (int.Parse(options["outcome"] ?? "-1"), float.Parse(options["side"] ?? "75"));
+        foreach (var name in options["who"]!.Split(',')) pictures.AddRange(strips.Shoot(book[name], outcome, count, side));
         columns = int.Parse(options["columns"] ?? $"{count}");
     }
 }
@@ -91,14 +101,12 @@ else
         Console.WriteLine($"No move {options.What}. There are: {string.Join(", ", book.All.Select(m => m.Name))}");
         return 1;
     }
-    Grapple.IsOn = options["free"] == null;
-    var playback = new Playback(Find(options["victim"] ?? "41"), Find(options["attacker"] ?? "10"));
+    var playback = new Playback(Find(options["victim"] ?? "41"), Find(options["attacker"] ?? "10")) { IsFitted = options["free"] == null };
     playback.Take(motion, int.Parse(options["outcome"] ?? "-1"));
     var moments = options["at"] is { } at ? [.. at.Split(',').Select(float.Parse)] : Enumerable.Range(0, 8).Select(i => playback.Length * i / 7).ToArray();
     foreach (var moment in moments)
     {
         playback.Show(moment);
-        Console.WriteLine($"{moment:0.00} s: hands fall short by {Math.Max(playback.Attacker.Missed, playback.Victim.Missed) * 100:0} cm, bodies overlap by {playback.Attacker.Overlap(playback.Victim) * 100:0} cm");
         foreach (var side in options["sides"] == null ? [75f] : new[] { 75f, 165, 255, 345 }) pictures.Add(Photo(side, playback.Line));
     }
 }
@@ -113,41 +121,6 @@ static void Save(List<Picture> pictures, Options options, int columns)
     Directory.CreateDirectory(Path.GetDirectoryName(file)!);
     File.WriteAllBytes(file, Studio.Sheet(pictures, columns).ToPng());
     Console.WriteLine(file);
-}
-
-void Fit(Motion motion)
-{
-    EPlayerHeight[] sizes = [EPlayerHeight.SM, EPlayerHeight.MD, EPlayerHeight.XL];
-    foreach (var one in motion.Outcomes.Select(static o => o.Motion).Prepend(motion))
-    {
-        var found = sizes.SelectMany(a => sizes.Select(v => (Pair: $"{a}-{v}", Found: Baker.Measure(one, a, v)))).ToList();
-        string Worst(Func<(Baker.Misfit Missed, Baker.Misfit Overlap, Baker.Misfit Slid), Baker.Misfit> of)
-        {
-            var (even, worst) = (of(found[4].Found), found.MaxBy(f => of(f.Found).Depth));
-            return $"{even.Depth * 100,3:0} {of(worst.Found).What?.Replace("the ", ""),-17} {even.Time:0.00} (worst {of(worst.Found).Depth * 100:0} {worst.Pair} {of(worst.Found).Time:0.00})";
-        }
-        Console.WriteLine($"{(one == motion ? motion.Name : "  fails"),-24} short {Worst(f => f.Missed)}  in {Worst(f => f.Overlap)}  slides {Worst(f => f.Slid)}  fastest {Fastest(one)}");
-    }
-}
-
-// What moves too fast to be followed is most often a slip of the pen.
-string Fastest(Motion motion)
-{
-    const float step = 1 / 60f;
-    var (attacker, victim) = Baker.Pair(motion, EPlayerHeight.MD, EPlayerHeight.MD);
-    var (found, before) = (new Dictionary<string, (float Speed, float Time)>(), new Dictionary<string, System.Numerics.Vector3>());
-    for (var time = 0f; time < motion.Length; time += step)
-    {
-        Actor.Play(motion, time, attacker, victim);
-        foreach (var (who, actor) in new[] { ("a.", attacker), ("v.", victim) })
-            foreach (var bone in new[] { Figures.Clay.Bone.Hips, Figures.Clay.Bone.Head, Figures.Clay.Bone.HandR, Figures.Clay.Bone.HandL, Figures.Clay.Bone.FootR, Figures.Clay.Bone.FootL })
-            {
-                var (name, place) = (who + bone, actor.At(bone));
-                if (before.TryGetValue(name, out var last) && System.Numerics.Vector3.Distance(place, last) / step is var speed && speed > found.GetValueOrDefault(name).Speed) found[name] = (speed, time);
-                before[name] = place;
-            }
-    }
-    return string.Join(", ", found.OrderByDescending(f => f.Value.Speed / (f.Key.EndsWith("Hips") ? 1 : f.Key.EndsWith("Head") ? 1.4f : 2)).Take(3).Select(f => $"{f.Key} {f.Value.Speed:0} m/s {f.Value.Time:0.00}"));
 }
 
 // Side 0 looks along the line from the attacker to the victim.

@@ -59,7 +59,8 @@ sealed class RingSide
         actor.MoveController.QueueRootMotion(part.animationData, way);
         actor.FacingController.SetFacingOn(start, FacingState.FaceRunDirection, 0);
         actor.AnimController.PlayOverlayOn(start, part.anim!, 0.1f);
-        actor.AnimController.CrossfadeAnimationOn(actor.MoveController.GetFinalTrajectoryTime() - 0.2f, part.poseOut == EWrestlerPose.Lying ? "Lying" : "Idle", 0, 0);
+        actor.AnimController.CrossfadeAnimationOn(actor.MoveController.GetFinalTrajectoryTime() - 0.2f,
+            part.poseOut == EWrestlerPose.Lying ? "Lying" : "Idle", 0, 0);
     }
 
     static Player Stand(Look look, EPlayerHeight size, Engine.Vector3 place)

@@ -29,5 +29,6 @@ public static class Builds
     /// <summary>The nearest size.</summary>
     public static EPlayerHeight Of(float height) => Sizes.MinBy(size => MathF.Abs(Of(size).Look["height"] - height));
 
-    static Anatomy Build(params string[] lines) => new(lines.Aggregate(new Look("", "Stand-in"), static (look, line) => look.With(line.Split(' ')[0], line.Split(' ')[1])));
+    static Anatomy Build(params string[] lines) =>
+        new(lines.Aggregate(new Look("", "Stand-in"), static (look, line) => look.With(line.Split(' ')[0], line.Split(' ')[1])));
 }

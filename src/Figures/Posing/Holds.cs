@@ -5,42 +5,55 @@ namespace Figures.Posing;
 /// <summary>Notes through a clip who holds whom and where, as the game's <see cref="Grapple"/> reads it.</summary>
 sealed class Holds(char who)
 {
-    readonly Dictionary<string, List<Key>> values = [];
+    readonly Dictionary<(string Node, string Setting), List<Key>> values = [];
 
-    /// <param name="place">The partner's on his path.</param>
-    public void Note(float time, Actor self, Actor partner, Vector3 place, Quaternion turn)
-    {
-        Add(time, "Part", who == 'a' ? 1 : 2, Ease.Step);
-        var carried = self.Carried;
-        Add(time, "Carried", carried);
-        if (carried > 0)
-            Add(time, "Carried", Vector3.Transform(self.At(Bone.Hips) - place, Quaternion.Inverse(turn)) / Height(partner));
-        foreach (var (side, left) in new[] { ("Right", false), ("Left", true) })
-        {
-            var hold = self.Hold(left);
-            Add(time, side, hold?.Weight ?? 0);
-            if (hold is not var (bone, grip, _)) continue;
-            Add(time, side + "Joint", Array.IndexOf(Grapple.Names, Rig.Name(bone)), Ease.Step);
-            Add(time, side, grip / Height(partner));
-        }
-    }
+    // Which hands and feet held in the frame before, and when that was.
+    readonly bool[] held = new bool[Body.Ends.Length];
+    float last;
 
     /// <summary>What never changes stands there once.</summary>
-    public IEnumerable<Track> Tracks => values.Select(v =>
-        new Track(".", "Grapple." + v.Key, new(v.Value.TrueForAll(key => key.Value == v.Value[0].Value) ? [v.Value[0]] : [.. v.Value])));
+    public IEnumerable<Track> Tracks => values.Select(track =>
+        new Track(track.Key.Node, track.Key.Setting,
+            new(track.Value.TrueForAll(key => key.Value == track.Value[0].Value) ? [track.Value[0]] : [.. track.Value])));
 
-    static float Height(Actor actor) => actor.Anatomy.Skeleton[Bone.Hips].Length();
-
-    void Add(float time, string name, Vector3 place)
+    /// <param name="facing">Of his own path.</param>
+    /// <param name="place">The partner's on his path.</param>
+    public void Note(float time, Actor self, Quaternion facing, Actor partner, Vector3 place, Quaternion turn)
     {
-        Add(time, name + "X", place.X);
-        Add(time, name + "Y", place.Y);
-        Add(time, name + "Z", place.Z);
+        Add(time, ".", "Grapple.Role", who == 'a' ? Grapple.Attacker : Grapple.Victim);
+        Add(time, ".", "Grapple.Carried", self.Carried);
+        if (self.Carried > 0)
+            Add(time, ".", "Grapple.Carried", Vector3.Transform(self.At(Bone.Hips) - place, Quaternion.Inverse(turn)).ToEngine() / partner.Physique.Height);
+        for (var i = 0; i < Body.Ends.Length; i++) Note(time, i, self.Hold(Contact.BoneOf(Body.Ends[i])), facing.ToEngine());
+        last = time;
     }
 
-    void Add(float time, string name, float value, Ease ease = Ease.Linear)
+    void Note(float time, int limb, Clasp? hold, Engine.Quaternion facing)
     {
-        if (!values.TryGetValue(name, out var keys)) values[name] = keys = [];
+        var node = Grapple.Names[(int)Body.Ends[limb]];
+        Add(time, node, "Grasp.Weight", hold?.Weight ?? 0);
+        if (hold is var (_, on, place, gap))
+            // A new hold counts from the frame before, where its weight begins to grow.
+            foreach (var moment in held[limb] || time == 0 ? [time] : (float[])[last, time])
+            {
+                Add(moment, node, "Grasp.On", (float)on, Ease.Step);
+                Add(moment, node, "Grasp.", place);
+                Add(moment, node, "Grasp.Gap", facing.Inverse * gap);
+            }
+        held[limb] = hold != null;
+    }
+
+    void Add(float time, string node, string setting, Engine.Vector3 place)
+    {
+        Add(time, node, setting + "X", place.X);
+        Add(time, node, setting + "Y", place.Y);
+        Add(time, node, setting + "Z", place.Z);
+    }
+
+    void Add(float time, string node, string setting, float value, Ease ease = Ease.Linear)
+    {
+        if (!values.TryGetValue((node, setting), out var keys)) values[(node, setting)] = keys = [];
+        if (keys is [.., var first, var second] && first.Value == value && second.Value == value) keys.RemoveAt(keys.Count - 1);
         keys.Add(new(time, value, ease));
     }
 }

@@ -7,7 +7,8 @@ namespace Figures.Posing;
 /// "stand METRES [YAW] [exact]", "spot X Z YAW", "attacker IN OUT", "victim IN OUT", "event SECONDS [attacker|victim] NAME".
 /// Places are measured by the performer's size; in the space "ring", and over the floor after an exact stand, in metres.
 /// "at SECONDS [hold]" begins a key pose, with a line for each track that has a key there: "TRACK [SPACE] NUMBERS", or "like MOTION [SECONDS X Z YAW]"
-/// for a whole pose, moved over the floor. "play MOTION [X Z YAW]" lets another motion of one performer run from there on. In a pair each track begins with "a." or "v.". "motion NAME like OTHER" stands in until NAME has poses of its own.
+/// for a whole pose, moved over the floor. "play MOTION [X Z YAW]" lets another motion of one performer run from there on. In a pair each track
+/// begins with "a." or "v.". "motion NAME like OTHER" stands in until NAME has poses of its own.
 /// </summary>
 public sealed class MotionBook
 {
@@ -68,12 +69,18 @@ public sealed class MotionBook
                     case "motion": motions[name] = whole = motion = new Motion(name, Number(words[2]), words.Contains("loop"), place); break;
                     case "outcome":
                         var start = Number(words[1]);
-                        motion = new Motion(name, Number(words[2]), false, place) { Stand = whole!.Stand, StandYaw = whole.StandYaw, IsStandExact = whole.IsStandExact, Spot = whole.Spot };
+                        motion = new Motion(name, Number(words[2]), false, place)
+                        {
+                            Stand = whole!.Stand, StandYaw = whole.StandYaw, IsStandExact = whole.IsStandExact, Spot = whole.Spot,
+                        };
                         motion.TakeOver(whole, start, 0, "", "", hold: true);
                         (motion.AttackerOut, motion.VictimOut) = (whole.AttackerOut, whole.VictimOut);
                         whole.Outcomes.Add((start, motion));
                         break;
-                    case "stand": (motion!.Stand, motion.StandYaw, motion.IsStandExact) = (Number(words[1]), words.Length > 2 ? Number(words[2]) : 180, words.Contains("exact")); break;
+                    case "stand":
+                        (motion!.Stand, motion.StandYaw) = (Number(words[1]), words.Length > 2 ? Number(words[2]) : 180);
+                        motion.IsStandExact = words.Contains("exact");
+                        break;
                     case "spot": motion!.Spot = (new(Number(words[1]), 0, Number(words[2])), Number(words[3])); break;
                     case "attacker": (motion!.AttackerIn, motion.AttackerOut) = (Pose(words[1]), Pose(words[^1])); break;
                     case "victim": (motion!.VictimIn, motion.VictimOut) = (Pose(words[1]), Pose(words[^1])); break;
@@ -82,14 +89,19 @@ public sealed class MotionBook
                     default: Add(motion!, words, time, hold); break;
                 }
             }
-            catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException or NullReferenceException or KeyNotFoundException)
+            catch (Exception error)
+                when (error is FormatException or IndexOutOfRangeException or ArgumentException or NullReferenceException or KeyNotFoundException)
             {
                 Faults.Add($"{place}: {block.Lines[i].Trim()}: {error.Message}");
             }
         }
         if (whole == null) return new Motion(name, 1, false, $"{block.File}:{block.Start + 1}");
         whole.Brace();
-        foreach (var one in whole.Outcomes.Select(static o => o.Motion).Prepend(whole)) one.Land();
+        foreach (var one in whole.Outcomes.Select(static o => o.Motion).Prepend(whole))
+        {
+            one.Land();
+            one.Touch(Baker.Rate);
+        }
         return whole;
     }
 

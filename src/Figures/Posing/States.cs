@@ -51,7 +51,11 @@ public static class States
             GenericEndingAnim Of(EPlayerHeight size) => Baker.Alone(book[name], size) is var (clip, info) ? new() { clip = clip, info = info } : new();
             states.Endings.Add(new()
             {
-                ID = name, endings = [new() { animLG = Of(EPlayerHeight.LG), animXL = Of(EPlayerHeight.XL), animMD = Of(EPlayerHeight.MD), animSM = Of(EPlayerHeight.SM) }],
+                ID = name,
+                endings =
+                [
+                    new() { animLG = Of(EPlayerHeight.LG), animXL = Of(EPlayerHeight.XL), animMD = Of(EPlayerHeight.MD), animSM = Of(EPlayerHeight.SM) },
+                ],
             });
         }
         return states;

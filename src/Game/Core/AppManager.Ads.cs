@@ -24,7 +24,7 @@ public sealed partial class AppManager
             : user.UserStatsData is not { } stats ? "UserStatData == null, this should never happen"
             : stats.OverallMatchesWon < settings.AdMinMatchesPlayed ? $"Innings played {stats.OverallMatchesWon} < {settings.AdMinMatchesPlayed}"
             : null;
-        ADebug.LogInProd(refusal == null ? "Mopub suppression rule check passed" : $"Mopub Suppressed: {refusal}");
+        ADebug.LogInProd(refusal == null ? "Ad suppression rule check passed" : $"Ad Suppressed: {refusal}");
         return refusal == null;
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Figures;
 using Figures.Clay;
 using Figures.Posing;
+using Korvanta.Match.Actors;
 using Korvanta.Superstars;
 
 namespace Game.Tests.Match;
@@ -46,11 +47,8 @@ public sealed class MotionTests
             "at 1 hold", " a.hips foe.Chest 0 0 0.12 0 180 90");
         var (attacker, victim) = Baker.Pair(motion, above, below);
         Actor.Play(motion, 1, attacker, victim);
-        Span<Contact.Capsule> one = stackalloc Contact.Capsule[5], two = stackalloc Contact.Capsule[5];
-        Contact.Trunk(attacker, one);
-        Contact.Trunk(victim, two);
-        Assert.InRange(Contact.Deepest(one, two).Depth, 0, 0.03f);
-        Assert.Equal(0, Contact.Sunk(victim), 0.005f);
+        Assert.InRange(attacker.Body.Overlap(victim.Body).Depth, 0, 0.03f);
+        Assert.Equal(0, victim.Body.Sunk, 0.005f);
         Assert.InRange(attacker.At(Bone.Hips).Y - victim.At(Bone.Hips).Y, 0.15f, 0.4f);
     }
 
@@ -64,12 +62,44 @@ public sealed class MotionTests
         Actor.Play(motion, 0.4f, attacker, victim);
         var (hand, foot) = (attacker.At(Bone.HandR), attacker.At(Bone.FootR));
         Actor.Play(motion, 2, attacker, victim);
-        Assert.Equal(1, attacker.Hold(left: false)!.Value.Weight);
+        Assert.Equal(1, attacker.Hold(Bone.HandR)!.Value.Weight);
         Assert.Equal(0, Vector3.Distance(hand, attacker.At(Bone.HandR)), 0.01f);
         Assert.Equal(0, Vector3.Distance(foot, attacker.At(Bone.FootR)), 0.01f);
         Actor.Play(motion, 3, attacker, victim);
-        Assert.Null(attacker.Hold(left: false));
+        Assert.Null(attacker.Hold(Bone.HandR));
         Assert.Equal(0.1f, foot.Z - attacker.At(Bone.FootR).Z, 0.03f);
+    }
+
+    /// <summary>At 0.85 m an arm alone is a hand too short; at 1.5 m nothing helps, and the rehearsal must say so.</summary>
+    [Theory]
+    [InlineData("0.85", 0, 0.02f)]
+    [InlineData("1.5", 0.3f, 1)]
+    public void Two_lean_together_for_a_hold_as_far_as_bodies_can(string apart, float least, float most)
+    {
+        var motion = Read("motion Reach 1", $"stand {apart}", "at 0 hold", " a.like stand", " v.like stand", "at 0.6 hold", " a.handR foe.Chest 0 0.1 0.13");
+        var worst = Rehearsal.Of(motion, [(Builds.Of(EPlayerHeight.SM), EPlayerHeight.SM), (Builds.Of(EPlayerHeight.XL), EPlayerHeight.XL)])[0].Worst;
+        Assert.InRange(worst[(int)Flaw.Misses].Metres, least, most);
+        Assert.InRange(worst[(int)Flaw.Slides].Metres, 0, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_pushed_over_the_mat_steps_along_if_he_keeps_his_poise(bool keeps)
+    {
+        var (motion, actor) = (Read("motion Still 1", "at 0", " like stand"), new Actor(Builds.Of(EPlayerHeight.MD), Matrix4x4.Identity));
+        var (poise, trail, slid) = (new Poise(), new Trail(), 0f);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            actor.Root = Matrix4x4.CreateTranslation(0, 0, frame * 0.01f);
+            Actor.Play(motion, 0, actor);
+            var body = actor.Body;
+            if (keeps) poise.Keep(body, 1 / 60f);
+            trail.Add(body);
+            slid = Math.Max(slid, trail.Slid.Metres);
+            Assert.Equal(body.At(BodyPart.Hips).Z, body.At(BodyPart.FootL).Z, 0.2f);
+        }
+        Assert.Equal(keeps ? 0 : 0.89f, slid, 0.02f);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class PlayedMatchTests : World
         var (won, lost) = Count();
         var (match, _) = Enter();
         HashSet<int> cuts = [];
-        var moves = 0;
+        var (moves, nearest) = (0, float.MaxValue);
         List<bool> wasDressedUp = [];
         CameraManager.OnCameraCutDo += cut => cuts.Add(cut);
         var last = match.PlayManager.PlayState;
@@ -66,9 +66,11 @@ public sealed class PlayedMatchTests : World
                 if (state == PlayManager.EPlayState.SelectingMove) wasDressedUp.Add(match.fieldingManager.ActiveOpponentPlayer.ModelInfo!.IsDressedUp);
                 if (state == PlayManager.EPlayState.SelectingMove) CheckPlaces(match.fieldingManager);
             }
+            nearest = Math.Min(nearest, NearestHold(match.fieldingManager));
             return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
         });
 
+        Assert.InRange(nearest, 0, 0.0002f); // clips alone never get there: the two were fitted together
         Assert.InRange(moves, 4, 200);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
@@ -169,6 +171,15 @@ public sealed class PlayedMatchTests : World
         return (GameplayManager.Instance!, player);
     }
 
+    /// <summary>How far the best of all firm holds is from its place now.</summary>
+    static float NearestHold(FieldingManager field)
+    {
+        var bodies = Array.ConvertAll([field.ActiveUserPlayer, field.ActiveOpponentPlayer], wrestler => wrestler.ModelInfo!.Node.Need<Grapple>().Body);
+        return bodies.Index().SelectMany(
+            one => Body.Ends.Zip(one.Item.Holds),
+            (one, limb) => limb.Second.Weight < 1 ? float.MaxValue : (one.Item.At(limb.First) - limb.Second.At(bodies[1 - one.Index])).Length).Min();
+    }
+
     /// <summary>Between moves those who fight stand inside the ropes, and their partners outside.</summary>
     static void CheckPlaces(FieldingManager field)
     {
@@ -201,8 +212,8 @@ public sealed class PlayedMatchTests : World
     {
         var size = AppManager.Instance.PlayerDataList.getByID(id)!.PlayerHeight;
         var text = new StringBuilder(
-            $"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo\" PlayerModelInfo.Height=\"{size}\"");
-        text.Append(" PlayerModelInfo.EntranceWear=\"Coat\"><Node name=\"Coat\" hidden=\"yes\"/>");
+            $"<Node name=\"Player_{id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo Grapple\"");
+        text.Append($" PlayerModelInfo.Height=\"{size}\" PlayerModelInfo.EntranceWear=\"Coat\"><Node name=\"Coat\" hidden=\"yes\"/>");
         Joints("", default);
         var folder = Directory.CreateDirectory(Path.Combine(Config.ConfigurationFolder, Config.VersionNumber, "AssetBundles", "Models", "Android")).FullName;
         File.WriteAllBytes(Path.Combine(folder, "wrestler_" + id),

@@ -1,5 +1,7 @@
 using System.Globalization;
 using Engine.Content;
+using Figures;
+using Figures.Clay;
 using Figures.Posing;
 using Korvanta.Match.Actors;
 using Korvanta.Superstars;
@@ -13,7 +15,7 @@ public sealed class Moves : ContentKind
     public override IEnumerable<string> Code =>
     [
         "src/Figures/Posing", "src/Figures/Clay", "src/Engine/Motion/ClipFile.cs",
-        "src/Game/Match/Actors/Animation/MoveFile.cs", "src/Game/Match/Actors/Animation/WrestlerStates.cs",
+        "src/Game/Match/Actors/Contact", "src/Game/Match/Actors/Animation/MoveFile.cs", "src/Game/Match/Actors/Animation/WrestlerStates.cs",
     ];
 
     const string Folder = "AssetBundles/Moves/Android/";
@@ -27,20 +29,25 @@ public sealed class Moves : ContentKind
         var book = MotionBook.Load(sources.PathOf("motions"));
         foreach (var id in Ids(sources).Select(move => move.Value))
             if (book.Find(id) is { } motion)
-                yield return new(id, files, output => output.Write($"{Folder}zmove_{id.ToLowerInvariant()}", Bundle.Pack(Builds.Sizes.Select(size => ($"{id}{size}{MoveFile.Ending}", MoveFile.ToBytes(Baker.Move(motion, size)))))));
-        yield return new("states", files, output => output.Write(Folder + "zmove_states", Bundle.Pack([("Wrestler" + WrestlerStates.Ending, States.Bake(book).ToBytes())])));
+                yield return new(id, files, output => output.Write($"{Folder}zmove_{id.ToLowerInvariant()}",
+                    Bundle.Pack(Builds.Sizes.Select(size => ($"{id}{size}{MoveFile.Ending}", MoveFile.ToBytes(Baker.Move(motion, size)))))));
+        yield return new("states", files, output =>
+            output.Write(Folder + "zmove_states", Bundle.Pack([("Wrestler" + WrestlerStates.Ending, States.Bake(book).ToBytes())])));
     }
 
     public override void Check(Sources sources, Faults faults)
     {
         var book = MotionBook.Load(sources.PathOf("motions"));
         var motions = book.All.ToList();
-        foreach (var fault in book.Faults) faults.Add("content/motions/" + fault[..fault.IndexOf(": ", StringComparison.Ordinal)], "", "", fault[(fault.IndexOf(": ", StringComparison.Ordinal) + 2)..]);
+        foreach (var fault in book.Faults.Select(static fault => fault.Split(": ", 2))) faults.Add("content/motions/" + fault[0], "", "", fault[1]);
         foreach (var name in States.Needed.Where(name => book.Find(name) == null)) faults.Add("content/motions", name, "", "wrestlers need this state");
         foreach (var move in Ids(sources))
             if (book.Find(move.Value) is { } motion) Check(motion, faults);
             else faults.Add(move, move.Value, "has no motion in content/motions");
-        Parallel.ForEach(motions.Where(motion => motion is { IsPair: true, IsStandIn: false }), motion => faults.Guard(motion.Name, () => CheckContact(motion, faults)));
+        var sizes = Performers.Sizes(sources);
+        var cast = Rehearsal.Extremes(Look.Load(sources.PathOf("looks")), look => sizes.GetValueOrDefault(look.Id));
+        Parallel.ForEach(motions.Where(static motion => motion is { IsPair: true, IsStandIn: false }),
+            motion => faults.Guard(motion.Name, () => CheckContact(motion, cast, faults)));
     }
 
     static void Check(Motion motion, Faults faults)
@@ -54,7 +61,8 @@ public sealed class Moves : ContentKind
             CheckEvents(outcome, Add);
         }
         CheckEvents(motion, Add);
-        if (!motion.Events.Exists(e => e.Event.StartsWith("OnContact", StringComparison.Ordinal) || e.Event.StartsWith("OnHit", StringComparison.Ordinal) || e.Event is "OnTapOut" or "OnTaggedIn"))
+        if (!motion.Events.Exists(static e => e.Event.StartsWith("OnContact", StringComparison.Ordinal)
+            || e.Event.StartsWith("OnHit", StringComparison.Ordinal) || e.Event is "OnTapOut" or "OnTaggedIn"))
             Add("event", "nobody is hit: without OnContact, OnHitMat or their like no damage shows");
     }
 
@@ -65,23 +73,22 @@ public sealed class Moves : ContentKind
             else if (time < 0 || time > motion.Length) add("event", $"{name} at {time.ToString(CultureInfo.InvariantCulture)} s lies outside the motion");
     }
 
-    /// <summary>Plays it, and its other ends, with the smallest, a middling and the largest in both parts: hands must reach, trunks stay out of each other and feet stand.</summary>
-    static void CheckContact(Motion motion, Faults faults)
+    /// <summary>Rehearses it, and its other ends, with those who are hardest to fit, each in both parts.</summary>
+    static void CheckContact(Motion motion, List<(Anatomy, EPlayerHeight)> cast, Faults faults)
     {
-        EPlayerHeight[] sizes = [EPlayerHeight.SM, EPlayerHeight.MD, EPlayerHeight.XL];
-        foreach (var one in motion.Outcomes.Select(static o => o.Motion).Prepend(motion))
-        {
-            var pairs = sizes.SelectMany(attacker => sizes.Select(victim => (Pair: $"{attacker} on {victim}", Found: Baker.Measure(one, attacker, victim)))).ToList();
-            void Add((string Pair, Baker.Misfit Found) worst, float most, string text)
-            {
-                if (worst.Found.Depth > most)
-                    faults.Add("content/motions/" + one.Place, motion.Name, "", $"{worst.Pair}: {worst.Found.What} {string.Format(CultureInfo.InvariantCulture, text, worst.Found.Depth * 100)} at {worst.Found.Time:0.00} s");
-            }
-            Add(pairs.Select(static p => (p.Pair, p.Found.Missed)).MaxBy(static p => p.Missed.Depth), 0.2f, "falls {0:0} cm short");
-            Add(pairs.Select(static p => (p.Pair, p.Found.Overlap)).MaxBy(static p => p.Overlap.Depth), 0.06f, "lie {0:0} cm in each other");
-            Add(pairs.Select(static p => (p.Pair, p.Found.Slid)).MaxBy(static p => p.Slid.Depth), 0.2f, "slides {0:0} cm");
-        }
+        foreach (var (rehearsal, played) in Rehearsal.Of(motion, cast).Zip(motion.Outcomes.Select(static o => o.Motion).Prepend(motion)))
+        foreach (var misfit in rehearsal.Worst.Where(static misfit => misfit.Metres > Tolerated(misfit.Flaw)))
+            faults.Add("content/motions/" + played.Place, motion.Name, "", misfit.ToString());
     }
+
+    /// <summary>In metres. Hands are measured at the wrist, so one that is off by a third of its length still touches.</summary>
+    static float Tolerated(Flaw flaw) => flaw switch
+    {
+        Flaw.Misses or Flaw.Hovers or Flaw.Sinks => 0.06f,
+        Flaw.Strains or Flaw.Buckles => 0.05f,
+        Flaw.Overlaps or Flaw.Slides => 0.025f,
+        _ => 0.3f,
+    };
 
     // The cover is made of states.
     static IEnumerable<Line> Ids(Sources sources) => sources.Page("moves.txt").Where(block => block is { Key: "move", Value: not "Pinfall" });

@@ -17,7 +17,8 @@ public partial class Wrestler
             EMovePositioning.AttackerCorner2 when Nearest(AttackerCorner2Positions, playTime) is var spot => (spot, spot.Normalized),
             EMovePositioning.AttackerCorner3 when Nearest(AttackerCorner3Positions, playTime) is var spot => (spot, spot.Normalized),
             EMovePositioning.AttackerRadius1 when FromMiddle(playTime) is var way => (way * 1.7f, way),
-            _ => (Vector3.Zero, GetRopeBounceDirection(side == EWrestlerSide.Right ? Left : side == EWrestlerSide.Left ? Vector3.Right : DirectionAtTime(playTime) with { Y = 0 })),
+            _ => (Vector3.Zero, GetRopeBounceDirection(
+                side == EWrestlerSide.Right ? Left : side == EWrestlerSide.Left ? Vector3.Right : DirectionAtTime(playTime) with { Y = 0 })),
         };
         if (instant) MoveController.QueueTeleportTo(target, direction);
         else

@@ -5,8 +5,8 @@ public sealed class Footwork
 {
     const int Ahead = AnimationOverlayMixer.INPUT_COUNT, Aside = Ahead + 1;
 
-    // Metres of one round of the clips for a middling body, and the height of its hips.
-    const float Stride = 1.44f, SideStride = 0.8f, Middling = 0.98f;
+    // Metres of one round of the clips for a middling body.
+    const float Stride = 1.44f, SideStride = 0.8f;
 
     const float FullAt = 0.8f, Quickness = 14;
 
@@ -18,7 +18,9 @@ public sealed class Footwork
     public void Take(Animator animator, WrestlerStates? between)
     {
         (this.animator, mixer) = (animator, animator.Mixer);
-        (share, size) = (0, (animator.Node.Get<Grapple>()?.Height ?? Middling) / Middling);
+        var grapple = animator.Node.Get<Grapple>();
+        grapple?.SetOnMat(between != null);
+        (share, size) = (0, grapple?.Body.Physique.Size ?? 1);
         mixer[Ahead].Clip = between?.Clips.GetValueOrDefault("Walk");
         mixer[Aside].Clip = between?.Clips.GetValueOrDefault("SideStep");
         mixer[Ahead].Weight = mixer[Aside].Weight = 0;

@@ -42,7 +42,8 @@ public sealed partial class MoveAnimationsManager
         var originals = move == WhipIntoRopeMoveID ? whipIntoRopeOriginal : move == WhipIntoCornerMoveID ? whipIntoCornerOriginal : null;
         if (originals == null) return;
         if (originals.ContainsKey(height))
-            Complain($"MoveAnimationsManager.PreloadAnimations: Move MIGHT POSSIBLY be preloaded twice -- but more likely just that it was previously loaded for this height...{move}", isFault: false);
+            Complain("MoveAnimationsManager.PreloadAnimations: Move MIGHT POSSIBLY be preloaded twice -- "
+                + $"but more likely just that it was previously loaded for this height...{move}", isFault: false);
         originals[height] = [.. data.participantInfo.Select(static part => new WrestleMovePart(part))];
     }
 }

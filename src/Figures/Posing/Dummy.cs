@@ -1,0 +1,77 @@
+using Engine.Motion;
+using Korvanta.Superstars;
+using Spot = (Engine.Vector3 Place, Engine.Quaternion Turn);
+
+namespace Figures.Posing;
+
+/// <summary>A performer's joints without his model: they play his part of a move as the game does, on any thread.</summary>
+sealed class Dummy
+{
+    readonly Clip clip;
+    readonly AnimationInfo path;
+    readonly Spot start;
+
+    // The clip's curves: of being carried, and of each hold.
+    readonly Curve[] carried;
+    readonly Curve[][] holds;
+
+    /// <param name="outcome">Which other end it takes, or -1; the time counts from there.</param>
+    /// <param name="start">Where the part begins.</param>
+    public Dummy(Anatomy anatomy, WrestleMovePart part, int outcome, Spot start)
+    {
+        (Anatomy, Body) = (anatomy, Contact.BodyOf(anatomy));
+        (clip, path, this.start) = (part.anim!, part.animationData!, start);
+        if (outcome >= 0 && part.alternativeOutcomes[outcome] is var other)
+            (clip, path, this.start) = (other.anim!, other.animationData!, PathAt(other.startTime));
+        carried = Curves(".", "Grapple.Carried", "", "X", "Y", "Z");
+        holds = Array.ConvertAll(Body.Ends, end => Curves(Grapple.Names[(int)end], "Grasp.", "Weight", "On", "X", "Y", "Z", "GapX", "GapY", "GapZ"));
+    }
+
+    public Anatomy Anatomy { get; }
+    public Body Body { get; }
+    public Poise Poise { get; } = new();
+    public Trail Trail { get; } = new();
+    public float Length => clip.Length;
+
+    public void Play(float time)
+    {
+        Body.Path = PathAt(time);
+        Pose(clip.Joints!, time);
+        Engine.Vector3 Way(Curve[] curves, int first) => new(curves[first].At(time), curves[first + 1].At(time), curves[first + 2].At(time));
+        Body.Carried = (carried[0].At(time), Way(carried, 1));
+        for (var i = 0; i < holds.Length; i++)
+        {
+            var weight = holds[i][0].At(time);
+            Body.Holds[i] = weight > 0 ? new(weight, (BodyPart)holds[i][1].At(time), Way(holds[i], 2), Way(holds[i], 5)) : default;
+        }
+    }
+
+    /// <summary>How far a place in the ring lies above the skin around a part; below zero in the flesh.</summary>
+    public float AboveSkin(BodyPart part, Engine.Vector3 place) =>
+        Anatomy.Body.At(Anatomy.Skeleton[Contact.BoneOf(part)] + (Body[part].Inverse * (place - Body.At(part))).ToNumerics());
+
+    Curve[] Curves(string node, string stem, params string[] endings) =>
+        Array.ConvertAll(endings, ending => clip.Tracks.FirstOrDefault(track => track.Node == node && track.Setting == stem + ending)?.Curve ?? new());
+
+    Spot PathAt(float time)
+    {
+        var turn = path.TurnAt(time);
+        return (start.Place + start.Turn * path.PlaceAt(time), start.Turn * Engine.Quaternion.Lerp(turn, turn, 0)); // of length 1 again
+    }
+
+    void Pose(JointTracks tracks, float time)
+    {
+        var at = Math.Clamp(time * tracks.Rate, 0, tracks.Count - 1);
+        var (from, to, share) = ((int)at, Math.Min((int)at + 1, tracks.Count - 1), at - (int)at);
+        var turns = tracks.Turns;
+        Span<Engine.Quaternion> locals = stackalloc Engine.Quaternion[Body.Parts];
+        for (var part = 0; part < Body.Parts; part++)
+        {
+            var bone = (int)Contact.BoneOf((BodyPart)part);
+            locals[part] = Engine.Quaternion.Lerp(turns[from * Skeleton.Bones + bone], turns[to * Skeleton.Bones + bone], share);
+        }
+        locals[0] = Body.Path.Turn * locals[0];
+        var hips = Engine.Vector3.Lerp(tracks.Places[from], tracks.Places[to], share) * Body.Physique.Height;
+        Body.Pose(Body.Path.Place + Body.Path.Turn * hips, locals);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Figures.Posing;
+
+/// <summary>The ways in which a move can fail to fit.</summary>
+public enum Flaw
+{
+    /// <summary>A hand or foot does not get to its place on the partner.</summary>
+    Misses,
+
+    /// <summary>It is at its place, but that lies above his skin.</summary>
+    Hovers,
+
+    /// <summary>It is at its place, but that lies in his flesh.</summary>
+    Sinks,
+
+    /// <summary>It does not get to its place on the mat, on the ropes or on its own body.</summary>
+    Strains,
+
+    /// <summary>Two trunks lie in each other.</summary>
+    Overlaps,
+
+    /// <summary>A foot moves over the mat while it bears weight.</summary>
+    Slides,
+
+    /// <summary>A knee lies behind the line from hip to ankle.</summary>
+    Buckles,
+
+    /// <summary>A part is somewhere else from one frame to the next, beyond what its speed before and after explains.</summary>
+    Jumps,
+}

@@ -1,0 +1,8 @@
+namespace Figures.Posing;
+
+/// <summary>The worst moment of one flaw: by how many metres, of whom, and when.</summary>
+public readonly record struct Misfit(Flaw Flaw, float Metres, string What, string Pair, float Time)
+{
+    public override string ToString() =>
+        FormattableString.Invariant($"{What} {Flaw.ToString().ToLowerInvariant()} {Metres * 100:0} cm at {Time:0.00} s ({Pair})");
+}

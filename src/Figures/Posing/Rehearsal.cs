@@ -1,0 +1,111 @@
+using Korvanta.Superstars;
+
+namespace Figures.Posing;
+
+/// <summary>Plays a motion of two as the match will, from its clips and with real bodies, and notes the worst of each flaw.</summary>
+public sealed class Rehearsal
+{
+    const float Step = 1 / 60f;
+
+    /// <summary>From this weight on a hand is meant to be there; before, it is on its way.</summary>
+    const float Firm = 0.9f;
+
+    readonly Misfit[] worst = new Misfit[Enum.GetValues<Flaw>().Length];
+    string pair = "";
+    float time;
+
+    /// <summary>One for each flaw, in their order.</summary>
+    public IReadOnlyList<Misfit> Worst => worst;
+
+    /// <summary>Who is hardest to fit: of each size the shortest and the stoutest.</summary>
+    public static List<(Anatomy Body, EPlayerHeight Size)> Extremes(IEnumerable<Look> looks, Func<Look, EPlayerHeight> sizeOf) =>
+    [
+        .. looks.Select(look => (Body: new Anatomy(look), Size: sizeOf(look))).GroupBy(static one => one.Size).SelectMany(static alike => new[]
+        {
+            alike.MinBy(static one => one.Body.Scale), alike.MaxBy(static one => Contact.PhysiqueOf(one.Body) is var build ? build.Waist + build.Belly : 0),
+        }.Distinct()),
+    ];
+
+    /// <summary>Everybody with everybody: the motion itself first, then each of its other ends.</summary>
+    public static Rehearsal[] Of(Motion motion, IReadOnlyList<(Anatomy Body, EPlayerHeight Size)> cast)
+    {
+        var clips = cast.Select(static one => one.Size).Distinct().ToDictionary(static size => size, size => Baker.Move(motion, size));
+        return [.. Enumerable.Range(-1, motion.Outcomes.Count + 1).Select(outcome =>
+        {
+            var rehearsal = new Rehearsal();
+            foreach (var size in clips.Keys) rehearsal.Strain(outcome < 0 ? motion : motion.Outcomes[outcome].Motion, size);
+            foreach (var attacker in cast)
+            foreach (var victim in cast)
+            {
+                var (mine, his) = (clips[attacker.Size][1], clips[victim.Size][0]);
+                rehearsal.Play(
+                    new(attacker.Body, mine, outcome, (Engine.Vector3.Zero, Engine.Quaternion.Identity)),
+                    new(victim.Body, his, outcome, (his.translationOffset, his.rotationOffset)));
+            }
+            return rehearsal;
+        })];
+    }
+
+    /// <summary>What the clips themselves cannot reach.</summary>
+    void Strain(Motion motion, EPlayerHeight size)
+    {
+        pair = size.ToString();
+        foreach (var isAttacker in (bool[])[true, false])
+        {
+            var (attacker, victim) = Baker.Pair(motion, isAttacker ? size : EPlayerHeight.MD, isAttacker ? EPlayerHeight.MD : size);
+            for (time = 0; time < motion.Length; time += 1 / Baker.Rate)
+            {
+                Actor.Play(motion, time, attacker, victim);
+                foreach (var end in Body.Ends) Note(Flaw.Strains, (isAttacker ? attacker : victim).Strain(Contact.BoneOf(end)), isAttacker, end);
+            }
+        }
+    }
+
+    void Play(Dummy attacker, Dummy victim)
+    {
+        pair = $"{attacker.Anatomy.Look.Id} on {victim.Anatomy.Look.Id}";
+        var clinch = new Clinch();
+        for (time = 0; time < attacker.Length; time += Step)
+        {
+            attacker.Play(time);
+            victim.Play(time);
+            clinch.Fit(attacker.Body, victim.Body, Step);
+            attacker.Poise.Keep(attacker.Body, Step);
+            victim.Poise.Keep(victim.Body, Step);
+            Note(Flaw.Overlaps, attacker.Body.Overlap(victim.Body).Depth, true, BodyPart.Chest);
+            Watch(attacker, victim, true);
+            Watch(victim, attacker, false);
+        }
+    }
+
+    void Watch(Dummy self, Dummy partner, bool isAttacker)
+    {
+        var (body, trail) = (self.Body, self.Trail);
+        for (var i = 0; i < Body.Ends.Length; i++)
+        {
+            var (hold, end) = (body.Holds[i], Body.Ends[i]);
+            if (hold.Weight < Firm) continue;
+            var place = hold.At(partner.Body);
+            var isThere = hold.Weight > 0.99f;
+            Note(Flaw.Misses, (body.At(end) - (isThere ? place : place + body.Path.Turn * hold.Gap)).Length, isAttacker, end);
+            if (!isThere) continue;
+            var above = partner.AboveSkin(hold.On, place) - (Body.IsFoot(end) ? Contact.Boot : Contact.Palm);
+            Note(above > 0 ? Flaw.Hovers : Flaw.Sinks, Math.Abs(above), isAttacker, end);
+        }
+        foreach (var foot in Body.Ends.AsSpan(0, 2))
+        {
+            var (knee, line) = (body.At(foot - 1) - body.At(foot - 2), (body.At(foot) - body.At(foot - 2)).Normalized);
+            var behind = Engine.Vector3.Cross(body[BodyPart.Hips] * Engine.Vector3.Right, line);
+            Note(Flaw.Buckles, Engine.Vector3.Dot(knee, behind), isAttacker, foot - 1);
+        }
+        trail.Add(body);
+        Note(Flaw.Slides, trail.Slid.Metres, isAttacker, trail.Slid.Part);
+        Note(Flaw.Jumps, trail.Jumped.Metres, isAttacker, trail.Jumped.Part);
+    }
+
+    void Note(Flaw flaw, float metres, bool isAttacker, BodyPart part)
+    {
+        if (!float.IsFinite(metres)) metres = float.MaxValue;
+        if (metres > worst[(int)flaw].Metres) worst[(int)flaw] = new(flaw, metres, $"{(isAttacker ? 'a' : 'v')}.{part}", pair, time);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>One pose of one wrestler in the ring's space, and what his clip wants of the partner. At rest no joint is turned.</summary>
+/// <param name="bones">The way to each part from its parent, at rest.</param>
+public sealed class Body(Physique physique, Vector3[] bones)
+{
+    public const int Parts = (int)BodyPart.FootL + 1, TrunkPieces = 5;
+
+    /// <summary>The ends of the limbs, in the order in which they take hold: hands may hold a leg.</summary>
+    public static readonly BodyPart[] Ends = [BodyPart.FootR, BodyPart.FootL, BodyPart.HandR, BodyPart.HandL];
+
+    readonly Vector3[] places = new Vector3[Parts];
+    readonly Quaternion[] turns = new Quaternion[Parts];
+
+    public Physique Physique => physique;
+
+    /// <summary>Where his path is: on the mat below him.</summary>
+    public (Vector3 Place, Quaternion Turn) Path { get; set; } = (Vector3.Zero, Quaternion.Identity);
+
+    /// <summary>One for each of <see cref="Ends"/>.</summary>
+    public Clasp[] Holds { get; } = new Clasp[Ends.Length];
+
+    /// <summary>How far he hangs on the partner, and where his hips are then: seen from the partner's path, in heights of the partner's hips.</summary>
+    public (float Weight, Vector3 Place) Carried { get; set; }
+
+    /// <summary>How deep the trunk lies in the mat.</summary>
+    public float Sunk
+    {
+        get
+        {
+            var deep = 0f;
+            foreach (var piece in Trunk(stackalloc Round[TrunkPieces]))
+                deep = Math.Max(deep, Path.Place.Y + piece.Radius - Round.Give - Math.Min(piece.A.Y, piece.B.Y));
+            return deep;
+        }
+    }
+
+    public Quaternion this[BodyPart part] => turns[(int)part];
+
+    public static BodyPart Parent(BodyPart part) => part switch
+    {
+        BodyPart.Hips or BodyPart.ThighR or BodyPart.ThighL => BodyPart.Hips,
+        BodyPart.ClavR or BodyPart.ClavL => BodyPart.Chest,
+        _ => part - 1,
+    };
+
+    public Vector3 At(BodyPart part) => places[(int)part];
+
+    /// <summary>A part's turn against its parent; for the hips, in the ring.</summary>
+    public Quaternion Local(BodyPart part) => part == BodyPart.Hips ? this[part] : this[Parent(part)].Inverse * this[part];
+
+    /// <param name="locals">For each part, as <see cref="Local"/> tells them.</param>
+    public void Pose(Vector3 hips, ReadOnlySpan<Quaternion> locals)
+    {
+        Set(BodyPart.Hips, hips, locals[0]);
+        for (var part = BodyPart.Spine; (int)part < Parts; part++)
+            Set(part, At(Parent(part)) + this[Parent(part)] * bones[(int)part], this[Parent(part)] * locals[(int)part]);
+    }
+
+    public void Set(BodyPart part, Vector3 place, Quaternion turn) => (places[(int)part], turns[(int)part]) = (place, turn);
+
+    /// <summary>Hips, belly, chest, shoulders, head.</summary>
+    public ReadOnlySpan<Round> Trunk(Span<Round> into)
+    {
+        var up = this[BodyPart.Chest] * Vector3.Up * (0.1f * physique.Size);
+        var top = this[BodyPart.Head] * new Vector3(0, 0.095f, 0.012f) * physique.Size;
+        var paunch = this[BodyPart.Spine] * Vector3.Forward * (physique.Belly / 2);
+        into[0] = new(At(BodyPart.ThighR), At(BodyPart.ThighL), physique.Hips);
+        into[1] = new(At(BodyPart.Hips) + paunch, At(BodyPart.Chest) + paunch * 0.5f, physique.Waist + physique.Belly / 2);
+        into[2] = new(At(BodyPart.Chest), At(BodyPart.Chest) + up, physique.Chest);
+        into[3] = new(At(BodyPart.ArmR), At(BodyPart.ArmL), physique.Shoulders);
+        into[4] = new(At(BodyPart.Head) + top * 0.7f, At(BodyPart.Head) + top * 1.2f, physique.Head);
+        return into;
+    }
+
+    /// <summary>How far and which way the other's trunk must move to leave this one.</summary>
+    public (float Depth, Vector3 Way) Overlap(Body other) =>
+        Round.Deepest(Trunk(stackalloc Round[TrunkPieces]), other.Trunk(stackalloc Round[TrunkPieces]));
+
+    public void Shift(Vector3 by)
+    {
+        for (var i = 0; i < Parts; i++) places[i] += by;
+    }
+
+    /// <summary>Turns a joint with all that hangs on it.</summary>
+    public void Turn(BodyPart joint, Quaternion by)
+    {
+        var pivot = At(joint);
+        for (var part = joint; (int)part < Parts; part++)
+            if (HangsOn(part, joint)) Set(part, pivot + by * (At(part) - pivot), by * this[part]);
+    }
+
+    /// <summary>By how much a hand or foot cannot reach a place, as a way from its furthest reach to there.</summary>
+    public Vector3 Lack(BodyPart end, Vector3 target)
+    {
+        var way = target - At(end - 2);
+        return way.Normalized * Math.Max(0, way.Length - Lengths(end).Longest);
+    }
+
+    /// <summary>Brings a hand or foot as near to a place as it gets, bending elbow or knee the way it is bent now. Soles keep their direction.</summary>
+    public void Reach(BodyPart end, Vector3 target)
+    {
+        var (upper, lower) = (end - 2, end - 1);
+        var (from, bend, tip, sole) = (At(upper), At(lower), At(end), this[end]);
+        if (target == tip) return;
+        var (first, second, longest) = Lengths(end);
+        var distance = Math.Clamp((target - from).Length, Math.Abs(first - second) + 0.02f, longest);
+        var wanted = float.RadiansToDegrees(MathF.Acos(Math.Clamp((first * first + second * second - distance * distance) / (2 * first * second), -1, 1)));
+        var hinge = Vector3.Cross(from - bend, tip - bend).Normalized;
+        if (hinge != Vector3.Zero) Turn(lower, Quaternion.Turn(hinge, wanted - Vector3.Angle(from - bend, tip - bend)));
+        Turn(upper, Arc((At(end) - from).Normalized, (target - from).Normalized));
+        if (IsFoot(end)) turns[(int)end] = sole;
+    }
+
+    /// <summary>Swings an elbow or knee round its limb to the side of a direction, all but some metres of the way. Hand or foot stay where they are.</summary>
+    public void Swing(BodyPart end, Vector3 towards, float slack)
+    {
+        var (root, sole) = (At(end - 2), this[end]);
+        var line = (At(end) - root).Normalized;
+        var (now, wanted) = (Vector3.Cross(line, At(end - 1) - root), Vector3.Cross(line, towards));
+        var angle = MathF.Atan2(Vector3.Dot(Vector3.Cross(now, wanted), line), Vector3.Dot(now, wanted));
+        var free = slack / Math.Max(MathF.Sqrt(now.Length * wanted.Length), 0.01f);
+        if (Math.Abs(angle) <= free) return;
+        Turn(end - 2, Quaternion.Turn(line, float.RadiansToDegrees(angle - MathF.CopySign(free, angle))));
+        if (IsFoot(end)) turns[(int)end] = sole;
+    }
+
+    public static bool IsFoot(BodyPart part) => part is BodyPart.FootR or BodyPart.FootL;
+
+    (float First, float Second, float Longest) Lengths(BodyPart end)
+    {
+        var (first, second) = (bones[(int)end - 1].Length, bones[(int)end].Length);
+        return (first, second, (first + second) * 0.998f);
+    }
+
+    static bool HangsOn(BodyPart part, BodyPart joint)
+    {
+        while (part > joint) part = Parent(part);
+        return part == joint;
+    }
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    static Quaternion Arc(Vector3 from, Vector3 to)
+    {
+        var axis = Vector3.Cross(from, to);
+        return Quaternion.Turn(axis.Length > 1e-5f ? axis : Vector3.Up, float.RadiansToDegrees(MathF.Atan2(axis.Length, Vector3.Dot(from, to))));
+    }
+}

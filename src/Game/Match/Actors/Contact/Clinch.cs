@@ -1,0 +1,168 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>
+/// Fits two bodies of any build together whose clips were made with a middling partner. Whoever is carried hangs where the carrier has him,
+/// trunks stay out of each other, both lean and give until every hold is in reach, and feet stay where they stood.
+/// </summary>
+public sealed class Clinch
+{
+    const int Passes = 5;
+
+    /// <summary>Nobody leans further than this after one hold.</summary>
+    const float FurthestLean = 0.3f;
+
+    /// <summary>How quickly two who were parted come back to where their clips have them, a second.</summary>
+    const float Return = 12;
+
+    // How far the victim was kept from the attacker in the last pose. Starting from there he goes round him, and does not snap through.
+    Vector3 apart;
+
+    /// <param name="seconds">Since the last pose.</param>
+    public void Fit(Body attacker, Body victim, float seconds)
+    {
+        Span<Footing> feet = [new(attacker, 0), new(attacker, 1), new(victim, 0), new(victim, 1)];
+        Carry(attacker, victim);
+        Carry(victim, attacker);
+        apart *= MathF.Exp(-Return * seconds);
+        Shift(attacker, victim, apart, attacker.Carried.Weight);
+        apart += Part(attacker, victim, attacker.Carried.Weight);
+        Shorten(attacker, victim);
+        Shorten(victim, attacker);
+        Span<float> leaned = stackalloc float[2 * Body.Ends.Length];
+        for (var pass = 0; pass < Passes; pass++)
+        {
+            var before = (attacker.At(BodyPart.Hips), victim.At(BodyPart.Hips));
+            Lean(attacker, victim, leaned[..Body.Ends.Length]);
+            Lean(victim, attacker, leaned[Body.Ends.Length..]);
+            foreach (var foot in feet) foot.Settle();
+            if ((attacker.At(BodyPart.Hips), victim.At(BodyPart.Hips)) == before) break;
+            Part(attacker, victim, yields: (1 + attacker.Carried.Weight - victim.Carried.Weight) / 2);
+        }
+        Shorten(attacker, victim);
+        Shorten(victim, attacker);
+        foreach (var foot in feet) foot.Stand();
+        TakeHold(attacker, victim);
+        TakeHold(victim, attacker);
+        TakeHold(attacker, victim); // he may hold an arm that has just moved
+    }
+
+    public void Release() => apart = Vector3.Zero;
+
+    /// <summary>Moves two trunks apart, deepest overlap first, and says by how much.</summary>
+    /// <param name="yields">How much of it the attacker does, who may ride on the victim; the rest is the victim's.</param>
+    public static Vector3 Part(Body attacker, Body victim, float yields)
+    {
+        var whole = Vector3.Zero;
+        for (var pass = 0; pass < 16; pass++)
+        {
+            var (depth, way) = attacker.Overlap(victim);
+            if (depth <= 0.001f) break;
+            Shift(attacker, victim, way * depth, yields);
+            whole += way * depth;
+        }
+        return whole;
+    }
+
+    static void Shift(Body attacker, Body victim, Vector3 apart, float yields)
+    {
+        attacker.Shift(apart * -yields);
+        victim.Shift(apart * (1 - yields));
+    }
+
+    /// <summary>Arms that do not go round a stout trunk hold it further in front.</summary>
+    static void Shorten(Body body, Body partner)
+    {
+        const float wider = 1.3f; // than deep
+        for (var i = 0; i < Body.Ends.Length; i++)
+        {
+            var (hold, end) = (body.Holds[i], Body.Ends[i]);
+            if (hold is not { Weight: > 0, On: BodyPart.Hips or BodyPart.Spine or BodyPart.Chest }) continue;
+            var lack = Math.Min(body.Lack(end, hold.Target(body, end, partner)).Length, FurthestLean);
+            var round = hold.Place with { X = hold.Place.X / wider };
+            var beside = body.At(end - 2) * 3 - body.At(Body.Parent(end - 2)) * 2; // each goes back the way it came round
+            var nearer = Vector3.Cross((round with { Y = 0 }).Normalized, partner[hold.On].Inverse * (beside - partner.At(hold.On)).Normalized).Y;
+            round = Quaternion.Turn(Vector3.Up, nearer * lack * 350) * round;
+            body.Holds[i] = hold with { Place = round with { X = round.X * wider } };
+        }
+    }
+
+    static void Carry(Body body, Body carrier)
+    {
+        var (weight, place) = body.Carried;
+        if (weight > 0) body.Shift((carrier.Path.Place + carrier.Path.Turn * (place * carrier.Physique.Height) - body.At(BodyPart.Hips)) * weight);
+        body.Shift(Vector3.Up * body.Sunk);
+    }
+
+    /// <summary>What a limb lacks is shared by all joints between it and the place it holds, the supplest doing most.</summary>
+    /// <param name="leaned">How far for each limb so far.</param>
+    static void Lean(Body body, Body partner, Span<float> leaned)
+    {
+        for (var i = 0; i < Body.Ends.Length; i++)
+        {
+            var (hold, end) = (body.Holds[i], Body.Ends[i]);
+            if (hold.Weight <= 0) continue;
+            var held = hold.At(partner);
+            var lack = body.Lack(end, hold.Target(body, end, partner));
+            if (lack == Vector3.Zero) continue;
+            var (way, root, from) = (lack.Normalized, Body.Parent(end - 2), body.At(end - 2));
+            var suppleness = Yield(body, root, from, way, 0) + Yield(partner, hold.On, held, way, 0);
+            var further = Math.Min(lack.Length, FurthestLean * hold.Weight * hold.Weight - leaned[i]);
+            var force = further / suppleness;
+            leaned[i] += further;
+            Yield(body, root, from, way, force);
+            Yield(partner, hold.On, held, way, -force);
+        }
+    }
+
+    /// <summary>Pulls at a point of a part: every joint from there to the hips turns, and the hips follow. Says how far a force of 1 would move it.</summary>
+    static float Yield(Body body, BodyPart part, Vector3 point, Vector3 way, float force)
+    {
+        const float hips = 0.3f;
+        var moved = hips;
+        for (; part != BodyPart.Hips; part = Body.Parent(part))
+        {
+            var (lever, supple) = (Vector3.Cross(point - body.At(part), way), Suppleness(body, part));
+            moved += supple * Vector3.Dot(lever, lever);
+            if (force != 0 && supple > 0 && lever.Length > 1e-4f)
+                body.Turn(part, Quaternion.Turn(lever, float.RadiansToDegrees(force * supple * lever.Length)));
+        }
+        body.Shift(way * (force * hips));
+        return moved;
+    }
+
+    // A limb that is busy itself cannot be pulled along.
+    static float Suppleness(Body body, BodyPart part) => part switch
+    {
+        BodyPart.Spine => 1.5f,
+        BodyPart.Chest or BodyPart.Neck => 3,
+        BodyPart.ClavR or BodyPart.ClavL => 7,
+        BodyPart.ThighR => 2 * (1 - Math.Max(body.Holds[0].Weight, Footing.Bearing(body, BodyPart.FootR))),
+        BodyPart.ThighL => 2 * (1 - Math.Max(body.Holds[1].Weight, Footing.Bearing(body, BodyPart.FootL))),
+        BodyPart.ArmR => 6 * (1 - body.Holds[2].Weight),
+        BodyPart.ArmL => 6 * (1 - body.Holds[3].Weight),
+        _ => 0,
+    };
+
+    static void TakeHold(Body body, Body partner)
+    {
+        for (var i = 0; i < Body.Ends.Length; i++)
+            if (body.Holds[i] is { Weight: > 0 } hold) body.Reach(Body.Ends[i], hold.Target(body, Body.Ends[i], partner));
+    }
+
+    /// <summary>A foot as the clip had it.</summary>
+    readonly struct Footing(Body body, int side)
+    {
+        readonly BodyPart foot = Body.Ends[side];
+        readonly Vector3 place = body.At(Body.Ends[side]);
+        readonly float bearing = Bearing(body, Body.Ends[side]) * (1 - body.Holds[side].Weight);
+
+        /// <summary>1 on the mat, 0 from knee height on.</summary>
+        public static float Bearing(Body body, BodyPart foot) =>
+            1 - Maths.SmoothStep(((body.At(foot).Y - body.Path.Place.Y) / body.Physique.Size - 0.17f) / 0.2f);
+
+        /// <summary>Hips that were moved too far from it come back, unless they are being lifted.</summary>
+        public void Settle() => body.Shift(body.Lack(foot, place) * (bearing * (1 - Math.Min(body.Carried.Weight, 1))));
+
+        public void Stand() => body.Reach(foot, Vector3.Lerp(body.At(foot), place, bearing));
+    }
+}

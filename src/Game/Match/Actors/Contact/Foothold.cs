@@ -1,0 +1,48 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>Keeps a foot from sliding, whatever moves its owner: while it bears weight it stays put, and left too far behind it takes a step.</summary>
+public sealed class Foothold(BodyPart foot)
+{
+    /// <summary>How far it is left behind before it steps, and how far at most while the other foot is stepping.</summary>
+    const float Patience = 0.07f, Furthest = 0.16f;
+
+    const float StepSeconds = 0.17f, StepHeight = 0.055f;
+
+    /// <summary>How quickly a foot in the air catches up, a second.</summary>
+    const float Catching = 14;
+
+    Sole? stood;
+
+    // From where the pose has it to where it is shown.
+    Vector3 behind;
+
+    // The part of a step that is still to come.
+    float step;
+
+    public bool IsStepping => step > 0;
+
+    public void Forget() => (stood, behind, step) = (null, Vector3.Zero, 0);
+
+    /// <param name="seconds">Since the last pose.</param>
+    public void Keep(Body body, float seconds, bool isOtherStepping)
+    {
+        var sole = Sole.Bearing(body, foot, behind);
+        if (IsStepping) Step(seconds);
+        else if (sole is not { } now) behind *= MathF.Exp(-Catching * seconds);
+        else if (stood is { } before) behind -= now.SlipFrom(before);
+        if (behind.Length > 2 * Furthest) Forget();
+        stood = sole;
+        // Between two clips a sole may lie in the mat.
+        var place = body.At(foot) + behind + Vector3.Up * Math.Max(0, body.Path.Place.Y - (sole?.Lowest ?? float.MaxValue));
+        var isStretched = behind.Length > 0.01f && body.Lack(foot, place).Length > 0.01f;
+        if (sole != null && !IsStepping && (isStretched || behind.Length > (isOtherStepping ? Furthest : Patience))) step = 1;
+        body.Reach(foot, place + Vector3.Up * (MathF.Sqrt(Math.Max(0, MathF.Sin(step * MathF.PI))) * StepHeight));
+    }
+
+    void Step(float seconds)
+    {
+        var left = step - seconds / StepSeconds is > 0.08f and var rest ? rest : 0; // it lands, and does not skim the mat
+        behind *= left > 0 ? Maths.SmoothStep(left) / Maths.SmoothStep(step) : 0;
+        step = left;
+    }
+}

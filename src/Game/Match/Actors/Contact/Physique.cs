@@ -1,0 +1,46 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>
+/// How somebody is built, in metres: the radii of his trunk from hips to head, how far a belly adds to its front, and the height of his hips.
+/// </summary>
+public readonly record struct Physique(float Hips, float Waist, float Belly, float Chest, float Shoulders, float Head, float Height)
+{
+    public static readonly Physique Middling = new(0.1f, 0.098f, 0, 0.125f, 0.075f, 0.097f, 0.98f);
+
+    /// <summary>1 for a middling body.</summary>
+    public float Size => Height / Middling.Height;
+
+    /// <summary>A place on a part of a middling body, moved to where it lies on this one.</summary>
+    public Vector3 FromMiddling(BodyPart part, Vector3 place)
+    {
+        var by = Stretch(part);
+        return new Vector3(place.X * by.X, place.Y * by.Y, place.Z * by.Z) + Paunch(part, place);
+    }
+
+    public Vector3 ToMiddling(BodyPart part, Vector3 place)
+    {
+        var (by, lean) = (Stretch(part), place - Paunch(part, place));
+        return new(lean.X / by.X, lean.Y / by.Y, lean.Z / by.Z);
+    }
+
+    Vector3 Stretch(BodyPart part) => part switch
+    {
+        BodyPart.Hips => Round(Hips / Middling.Hips),
+        BodyPart.Spine => Round(Waist / Middling.Waist),
+        BodyPart.Chest => Round(Chest / Middling.Chest),
+        BodyPart.Head => Vector3.One * (Head / Middling.Head),
+        _ => Vector3.One * Size,
+    };
+
+    // A hand lies a little above the skin, and that little does not grow with the girth.
+    Vector3 Round(float girth) => Maths.Lerp(Size, girth, 0.75f) is var across ? new(across, Size, across) : default;
+
+    /// <summary>What the belly adds: most at the navel, half at the sides, nothing behind.</summary>
+    Vector3 Paunch(BodyPart part, Vector3 place)
+    {
+        if (part > BodyPart.Chest) return Vector3.Zero;
+        var aboveNavel = place.Y + (part == BodyPart.Hips ? -0.11f : part == BodyPart.Chest ? 0.17f : 0);
+        var outwards = (place with { Y = 0 }).Normalized;
+        return outwards * (Belly * (1 + outwards.Z) / 2 * MathF.Exp(-aboveNavel * aboveNavel / 0.045f));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>The two places on which a foot can turn.</summary>
+public readonly record struct Sole(Vector3 Heel, Vector3 Ball)
+{
+    /// <summary>As seen from the ankle of a middling body at rest.</summary>
+    public static readonly Sole Middling = new(new(0, -0.092f, -0.05f), new(0, -0.092f, 0.13f));
+
+    public float Lowest => Math.Min(Heel.Y, Ball.Y);
+
+    /// <summary>Null unless the foot is on the mat below somebody who is on his legs: who falls or lies drags his feet.</summary>
+    /// <param name="aside">How far from where the pose has it the foot really is.</param>
+    public static Sole? Bearing(Body body, BodyPart foot, Vector3 aside = default)
+    {
+        var (ankle, turn, size) = (body.At(foot), body[foot], body.Physique.Size);
+        var sole = new Sole(ankle + turn * Middling.Heel * size, ankle + turn * Middling.Ball * size);
+        var leg = body.At(BodyPart.Hips) - ankle - aside;
+        var isDown = sole.Lowest - body.Path.Place.Y < 0.015f && (turn * Vector3.Up).Y > 0.5f;
+        return isDown && leg.Y > Math.Max(0.3f * size, 0.7f * leg.Length) ? sole : null;
+    }
+
+    /// <summary>How far it has slipped over the mat. Turning on some place between heel and ball is no slip.</summary>
+    public Vector3 SlipFrom(Sole before)
+    {
+        var (heel, ball) = ((Heel - before.Heel) with { Y = 0 }, (Ball - before.Ball) with { Y = 0 });
+        var apart = ball - heel;
+        return Vector3.Lerp(heel, ball, -Vector3.Dot(heel, apart) / Math.Max(Vector3.Dot(apart, apart), 1e-10f));
+    }
+}

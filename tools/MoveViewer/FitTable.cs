@@ -1,0 +1,32 @@
+using Figures;
+using Figures.Clay;
+using Figures.Posing;
+
+namespace Korvanta.MoveViewer;
+
+/// <summary>The rehearsal of many moves as a table: the worst of each flaw in centimetres, and where to look for the larger ones.</summary>
+static class FitTable
+{
+    const float WorthALook = 0.04f;
+
+    /// <param name="withAll">The whole cast instead of its extremes.</param>
+    public static void Print(List<Motion> motions, List<Look> looks, bool withAll)
+    {
+        var cast = withAll
+            ? looks.ConvertAll(static look => (new Anatomy(look), Builds.Of(look["height"])))
+            : Rehearsal.Extremes(looks, static look => Builds.Of(look["height"]));
+        var rows = motions.AsParallel().AsOrdered()
+            .SelectMany(motion => Rehearsal.Of(motion, cast).Select((rehearsal, end) => (Name: motion.Name + (end == 0 ? "" : " fails"), rehearsal.Worst)))
+            .ToList();
+        var flaws = Enum.GetValues<Flaw>();
+        Console.WriteLine($"{$"{cast.Count * cast.Count} pairs",-30}{string.Concat(flaws.Select(static flaw => $"{flaw,9}"))}");
+        foreach (var (name, worst) in rows)
+            Print(name, worst.Select(static misfit => misfit.Metres), string.Join("; ", worst.Where(static misfit => misfit.Metres > WorthALook)));
+        var columns = Array.ConvertAll(flaws, flaw => rows.Select(row => row.Worst[(int)flaw].Metres).Order().ToList());
+        Print("median", columns.Select(static column => column[column.Count / 2]));
+        Print("worst", columns.Select(static column => column[^1]));
+    }
+
+    static void Print(string name, IEnumerable<float> metres, string remark = "") =>
+        Console.WriteLine($"{name,-30}{string.Concat(metres.Select(static value => $"{value * 100,9:0.0}"))}  {remark}".TrimEnd());
+}
