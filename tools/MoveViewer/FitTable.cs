@@ -1,6 +1,7 @@
 using Figures;
 using Figures.Clay;
 using Figures.Posing;
+using Korvanta.ContentBuilder.Kinds;
 
 namespace Korvanta.MoveViewer;
 
@@ -10,11 +11,10 @@ static class FitTable
     const float WorthALook = 0.04f;
 
     /// <param name="withAll">The whole cast instead of its extremes.</param>
-    public static void Print(List<Motion> motions, List<Look> looks, bool withAll)
+    public static void Print(List<Motion> motions, List<Look> looks, string content, bool withAll)
     {
-        var cast = withAll
-            ? looks.ConvertAll(static look => (new Anatomy(look), Builds.Of(look["height"])))
-            : Rehearsal.Extremes(looks, static look => Builds.Of(look["height"]));
+        var sizes = Performers.Sizes(new(content));
+        var cast = withAll ? looks.ConvertAll(look => (new Anatomy(look), sizes[look.Id])) : Rehearsal.Extremes(looks, look => sizes[look.Id]);
         var rows = motions.AsParallel().AsOrdered()
             .SelectMany(motion => Rehearsal.Of(motion, cast).Select((rehearsal, end) => (Name: motion.Name + (end == 0 ? "" : " fails"), rehearsal.Worst)))
             .ToList();

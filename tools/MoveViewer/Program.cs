@@ -58,7 +58,7 @@ if (options.What == "poses")
 else if (options.What == "fit")
 {
     var motions = options["who"]?.Split(',').Select(name => book[name]) ?? book.All.Where(static motion => motion is { IsPair: true, IsStandIn: false });
-    FitTable.Print([.. motions], looks, options["all"] != null);
+    FitTable.Print([.. motions], looks, options.Content, options["all"] != null);
     foreach (var fault in book.Faults) Console.WriteLine(fault);
     return 0;
 }

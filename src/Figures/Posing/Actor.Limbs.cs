@@ -64,7 +64,7 @@ public sealed partial class Actor
         wanted[(int)end] = target;
         var dir = Vector3.Normalize(reach);
         var aside = Vector3.Normalize(pole - dir * Vector3.Dot(pole, dir));
-        if (end is Bone.FootR or Bone.FootL && Front(this[Bone.Hips], dir) is var front && 0.3f - Vector3.Dot(aside, front) is > 0 and var backwards)
+        if (end is Bone.FootR or Bone.FootL && Front(this[Bone.Hips], dir) is var front && 0.4f - Vector3.Dot(aside, front) is > 0 and var backwards)
             aside = Vector3.Normalize(aside + front * (backwards * 1.3f)); // no pose may bend a knee backwards
         var along = (l1 * l1 - l2 * l2 + d * d) / (2 * d);
         var height = MathF.Sqrt(MathF.Max(0, l1 * l1 - along * along));

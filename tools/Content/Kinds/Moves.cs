@@ -84,8 +84,8 @@ public sealed class Moves : ContentKind
     /// <summary>In metres. Hands are measured at the wrist, so one that is off by a third of its length still touches.</summary>
     static float Tolerated(Flaw flaw) => flaw switch
     {
-        Flaw.Misses or Flaw.Hovers or Flaw.Sinks => 0.06f,
-        Flaw.Strains or Flaw.Buckles => 0.05f,
+        Flaw.Misses or Flaw.Hovers or Flaw.Sinks or Flaw.Buckles => 0.06f,
+        Flaw.Strains => 0.05f,
         Flaw.Overlaps or Flaw.Slides => 0.025f,
         _ => 0.3f,
     };

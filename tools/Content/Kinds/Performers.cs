@@ -49,6 +49,6 @@ public sealed class Performers : ContentKind
             faults.Add("content/looks/" + twice.Last().Place, twice.Key, "", "is there twice");
     }
 
-    internal static Dictionary<string, EPlayerHeight> Sizes(Sources sources) => sources.Pages("superstars")
+    public static Dictionary<string, EPlayerHeight> Sizes(Sources sources) => sources.Pages("superstars")
         .Where(block => block.Key == "superstar").ToDictionary(block => block.Value, block => Enum.Parse<EPlayerHeight>(block.Need("size")));
 }

@@ -9,7 +9,7 @@ public sealed class Clinch
     const int Passes = 5;
 
     /// <summary>Nobody leans further than this after one hold.</summary>
-    const float FurthestLean = 0.3f;
+    const float FurthestLean = 0.36f;
 
     /// <summary>How quickly two who were parted come back to where their clips have them, a second.</summary>
     const float Return = 12;

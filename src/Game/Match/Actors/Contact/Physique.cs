@@ -35,12 +35,12 @@ public readonly record struct Physique(float Hips, float Waist, float Belly, flo
     // A hand lies a little above the skin, and that little does not grow with the girth.
     Vector3 Round(float girth) => Maths.Lerp(Size, girth, 0.75f) is var across ? new(across, Size, across) : default;
 
-    /// <summary>What the belly adds: most at the navel, half at the sides, nothing behind.</summary>
+    /// <summary>What the belly adds: most at the navel, a third at the sides, nothing behind.</summary>
     Vector3 Paunch(BodyPart part, Vector3 place)
     {
         if (part > BodyPart.Chest) return Vector3.Zero;
         var aboveNavel = place.Y + (part == BodyPart.Hips ? -0.11f : part == BodyPart.Chest ? 0.17f : 0);
         var outwards = (place with { Y = 0 }).Normalized;
-        return outwards * (Belly * (1 + outwards.Z) / 2 * MathF.Exp(-aboveNavel * aboveNavel / 0.045f));
+        return outwards * (Belly * MathF.Pow(Math.Max(0, 1 + outwards.Z) / 2, 1.6f) * MathF.Exp(-aboveNavel * aboveNavel / 0.045f));
     }
 }
