@@ -18,10 +18,10 @@ static class Shots
     {
         var turntable = new Node("Turntable");
         var model = figure.Stand(figure.Look.Name, turntable);
-        Sitting.Pose(figure.Anatomy, pose).Wear(model);
+        Sitting.Pose(figure.Anatomy, pose, isFace: isHead).Wear(model);
         turntable.Rotation = Quaternion.Turn(Vector3.Up, 180 + turn);
         var head = model.Find(Rig.Name(Bone.Head))!.Position + Vector3.Up * 0.11f;
-        if (isHead) studio.Look(head + new Vector3(0, 0.02f, -2.4f), head, 12);
+        if (isHead) studio.Look(head + new Vector3(0, 0.02f, -2.4f), head + Vector3.Up * 0.02f, 12.5f);
         else studio.Look(new(0, 1.25f, -4.6f), new(0, 1.04f, 0), 29);
         var face = model.Need<Face>();
         (face.Mood, face.Target) = ((Mood)figure.Look["mood"], studio.Camera.Node);
