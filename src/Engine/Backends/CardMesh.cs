@@ -43,6 +43,12 @@ sealed unsafe class CardMesh : IDisposable
         changes = mesh.Changes;
     }
 
+    /// <summary>Its mesh was forgotten without being destroyed: the card's memory is given back all the same.</summary>
+    ~CardMesh() => MainThread.Post(() =>
+    {
+        if (Cameras.Renderer != null) Dispose();
+    });
+
     public static void Draw(Mesh mesh)
     {
         if (mesh.OnCard is not CardMesh card) mesh.OnCard = card = new CardMesh(mesh);
@@ -57,6 +63,7 @@ sealed unsafe class CardMesh : IDisposable
         var buffers = stackalloc uint[] { points, corners };
         Gl.DeleteVertexArrays(1, &vertexArray);
         Gl.DeleteBuffers(2, buffers);
+        GC.SuppressFinalize(this);
     }
 
     void Update(Mesh mesh)

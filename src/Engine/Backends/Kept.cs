@@ -21,9 +21,13 @@ static class Kept<T> where T : notnull
 /// <summary>Counts what the kept pictures of all kinds weigh together.</summary>
 static class Shelf
 {
-    const long Room = 192 << 20;
+    const long LeastRoom = 96 << 20, Screenfuls = 16;
+
     static readonly List<Entry> all = [];
     static long weight;
+
+    /// <summary>In bytes. What is kept grows with the window.</summary>
+    static long Room => Math.Max(LeastRoom, Screenfuls * 4 * (long)(Screen.Width * Screen.Height * Screen.Scale * Screen.Scale));
 
     public static void Add(Entry entry)
     {
@@ -45,6 +49,12 @@ static class Shelf
         public SKImage Image => image;
         public long Weight { get; } = 4L * image.Width * image.Height;
         public long Seen { get; set; }
-        public void Forget() => forget();
+
+        /// <summary>Frees the pixels at once: the collector does not know of them, and would take its time.</summary>
+        public void Forget()
+        {
+            forget();
+            image.Dispose();
+        }
     }
 }

@@ -8,6 +8,7 @@ namespace Engine.Backends;
 sealed class SkiaLayer : IDisposable
 {
     const uint Rgba8 = 0x8058;
+    const long CardlessRoom = 32 << 20;
 
     readonly GRContext context;
 
@@ -26,6 +27,8 @@ sealed class SkiaLayer : IDisposable
         SkiaPictures.OnCard = OnCard;
         (Computer.Graphics, Computer.GraphicsMaker) = (Gl.Renderer, Gl.Maker);
         isCardless = Gl.IsCardless;
+        // What Skia keeps "on the card" is then a second copy in the computer's own memory.
+        if (isCardless) context.SetResourceCacheLimit(CardlessRoom);
         GiveBack();
     }
 

@@ -12,6 +12,7 @@ public sealed class Still : Widget
     {
         Arranging.Ensure(node.Need<Box>());
         Arranging.ArrangeAll(node.Need<Box>());
+        Forget();
         picture = SkiaPen.Record(pen =>
         {
             using var placed = pen.Move(Canvases.Origin(node));
@@ -20,8 +21,21 @@ public sealed class Still : Widget
         Canvases.Changed();
     }
 
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Forget();
+    }
+
     internal override void Paint(Pen pen, Box box, Look look)
     {
         if (picture != null) pen.Replay(picture);
+    }
+
+    // The recording holds every picture that was seen in it.
+    void Forget()
+    {
+        (picture as IDisposable)?.Dispose();
+        picture = null;
     }
 }
