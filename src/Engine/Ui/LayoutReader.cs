@@ -93,7 +93,9 @@ sealed class LayoutReader(bool isUi, Content.Bundle? bundle = null)
     {
         switch (name)
         {
-            case "name" or "slot" or "part": return;
+            case "name" or "slot":
+            case "part" when value == "yes": // any other value is meant for a component
+                return;
             case "hidden":
                 node.Active = value != "yes";
                 return;

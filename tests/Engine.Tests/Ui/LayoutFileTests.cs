@@ -24,6 +24,7 @@ public sealed class LayoutFileTests : UiTest
     public sealed class OfferLine : Component
     {
         public Label? _Words;
+        public float Part { get; set; }
     }
 
     const string Whole = """
@@ -48,6 +49,15 @@ public sealed class LayoutFileTests : UiTest
         var row = first.Node.AddCopy(first._Line!);
         Assert.Same(row.Node, row._Words!.Node.Parent);
         Assert.NotSame(first._Line!._Words, row._Words);
+        Assert.Empty(Logged);
+    }
+
+    [Theory]
+    [InlineData("yes", 0)]
+    [InlineData("0.5", 0.5f)]
+    public void Part_is_the_layouts_own_word_only_with_yes(string value, float part)
+    {
+        Assert.Equal(part, Show($"""<OfferLine part="{value}"/>""").Need<OfferLine>().Part);
         Assert.Empty(Logged);
     }
 

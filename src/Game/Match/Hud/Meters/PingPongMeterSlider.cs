@@ -41,7 +41,9 @@ public sealed class PingPongMeterSlider : Component
         _NewTapMeterRegularText.Color = null;
         if (Meter.Instance != null) _Bands.Ranges = Meter.Instance.Ranges;
         if (game?.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice is not { } move) return;
-        _MoveName.SafeSetText(move.Name);
+        // A hold goes by the name that its superstar has for it, as on its button.
+        var ownName = move.iStage == 5 ? game.Active(!isDefence).Data.PlayerData()?.OverrideMoveNameSubmission : null;
+        _MoveName.SafeSetText(string.IsNullOrEmpty(ownName) ? move.Name : ownName);
         _MoveName?.Box.Set("urgent", isDefence);
         _MoveKind.SafeSetText(move.iStage switch { 5 => GetString("Submission"), 4 => GetString("Finisher"), _ => GetString("Signature") });
     }
