@@ -35,7 +35,8 @@ if (Sprite.Find("10_por") == null) Console.WriteLine("no portraits: build the co
 
 if (Said("--language") is { } language && language != "en")
 {
-    var file = content == null ? null : Directory.EnumerateFiles(content, $"{(language == "ja" ? "jp" : language)}.po.txt", SearchOption.AllDirectories).FirstOrDefault();
+    var texts = $"{(language == "ja" ? "jp" : language)}.po.txt";
+    var file = content == null ? null : Directory.EnumerateFiles(content, texts, SearchOption.AllDirectories).FirstOrDefault();
     if (file == null) Console.WriteLine($"no texts for {language}: build the content first (tools/Content build)");
     else Localization.ParseLanguage(File.ReadAllText(file));
     Layout.Translate = Localization.GetString;

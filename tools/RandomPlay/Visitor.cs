@@ -134,5 +134,9 @@ sealed class Visitor : Component
         return [.. found.Select(target => (NameOf(target.Key), target.Value))];
     }
 
-    static string NameOf(Widget widget) => $"{widget.Node.GetAbove<UIScreen>()?.GetType().Name}/{widget.Node.Parent?.Name}/{widget.Node.Name} {(widget as Button)?.Click.Method}";
+    static string NameOf(Widget widget)
+    {
+        var screen = widget.Node.GetAbove<UIScreen>()?.GetType().Name;
+        return $"{screen}/{widget.Node.Parent?.Name}/{widget.Node.Name} {(widget as Button)?.Click.Method}";
+    }
 }

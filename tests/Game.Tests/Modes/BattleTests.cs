@@ -14,7 +14,8 @@ public sealed class BattleTests : ServedWorld
 {
     readonly PvPBattleSettingsData settings = new()
     {
-        MinutesBeforeTurnCanExpire = 600, MinutesBeforeStartedMatchCanExpire = 30, MinutesAfterTurnBeforeNudgeButtonAppears = 60, MinutesInBetweenPossibleNudges = 240,
+        MinutesBeforeTurnCanExpire = 600, MinutesBeforeStartedMatchCanExpire = 30,
+        MinutesAfterTurnBeforeNudgeButtonAppears = 60, MinutesInBetweenPossibleNudges = 240,
         LosingStreakLengthToDropFirstBucket = 3, LosingStreakLengthToDropAdditionalBucket = 2,
     };
 
@@ -22,14 +23,16 @@ public sealed class BattleTests : ServedWorld
     {
         App.Configuration = new()
         {
-            MiscAppConfig = new() { PvPBattleSettingsData = settings, TowerBattleSettingsData = Tower }, RarityTableData = new(), StarCosts = new(), StarMultiplierValues = new(),
+            MiscAppConfig = new() { PvPBattleSettingsData = settings, TowerBattleSettingsData = Tower },
+            RarityTableData = new(), StarCosts = new(), StarMultiplierValues = new(),
             MiscGameConfig = new(), NewUserLockingData = new(), UserXPTable = new(), EventsList = new(), EventConfigs = new(),
         };
         App.PlayerDataList = new()
         {
             Players = [.. new[] { 100, 110, 120, 130, 140, 150, 160, 170, 180, 190, 200 }.Select(rating => new PlayerData
             {
-                ID = $"{rating}", BaseAttackRating = rating, BaseHealthRating = rating, PlayerType = rating % 20 == 0 ? EPlayerType.Superstar : EPlayerType.WomanStar,
+                ID = $"{rating}", BaseAttackRating = rating, BaseHealthRating = rating,
+                PlayerType = rating % 20 == 0 ? EPlayerType.Superstar : EPlayerType.WomanStar,
             })],
         };
         App.UserData.RosterData = new();
@@ -39,9 +42,11 @@ public sealed class BattleTests : ServedWorld
         Answer = _ => new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
     }
 
-    static TowerBattleSettingsData Tower => new()
+    static TowerBattleSettingsData Tower => new() { TowerBattleLevels = new() { TowerBattleLevelsList = [Floor(0), Floor(1), Floor(2)] } };
+
+    static TowerBattleLevel Floor(int level) => new()
     {
-        TowerBattleLevels = new() { TowerBattleLevelsList = [.. Enumerable.Range(0, 3).Select(level => new TowerBattleLevel { TowerWinsProxy = level, WinRewardBoxIDProxy = $"win{level}", LoseRewardBoxIDProxy = "lose", TimeLimitToCompleteLevelInMinutesProxy = 60 })] },
+        TowerWinsProxy = level, WinRewardBoxIDProxy = $"win{level}", LoseRewardBoxIDProxy = "lose", TimeLimitToCompleteLevelInMinutesProxy = 60,
     };
 
     static PvPTeamData Team(string owner, params int[] ratings)

@@ -16,7 +16,9 @@ public sealed class StorylineProgressTests : FrontEndWorld
     {
         Play(results);
         Assert.Equal(progress, Record.UpdateStorylineProgress("1", 0, 0));
-        Assert.Equal((isRewardDue, mayBecomePerfect, progress == "LOST"), (Record.ShouldCollectReward(), Record.HasWonPerfectPossible(), Record.IsCurrentStorylineFailed()));
+        Assert.Equal(isRewardDue, Record.ShouldCollectReward());
+        Assert.Equal(mayBecomePerfect, Record.HasWonPerfectPossible());
+        Assert.Equal(progress == "LOST", Record.IsCurrentStorylineFailed());
     }
 
     [Fact]
@@ -38,7 +40,10 @@ public sealed class StorylineProgressTests : FrontEndWorld
     [InlineData("5", 3, 3, 3, 0)]
     public void Wins_are_limited_by_the_day_and_in_all(string campaign, int limit, int today, int ever, int left)
     {
-        App.Configuration.StorylineWinLimitConfig = new() { CampaignStorylineReplayWinLimitPerDayProxy = limit, LimitedTimeStorylineWinLimitDailyProxy = limit };
+        App.Configuration.StorylineWinLimitConfig = new()
+        {
+            CampaignStorylineReplayWinLimitPerDayProxy = limit, LimitedTimeStorylineWinLimitDailyProxy = limit,
+        };
         App.CampaignDataList.getByID("5")!.Chapters[0].LimitedTimeStorylineWinLimitAllTimeProxy = 10;
         var info = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!.GetStorylineProgressInfo(campaign, 0, 0, true);
         (info.DailyWinsProxy, info.AllTimeWinsProxy) = (today, ever);
@@ -59,7 +64,10 @@ public sealed class StorylineProgressTests : FrontEndWorld
     {
         var segment = App.StorylinesDataList.Storylines[0].StorylineSegment[0];
         segment.MatchInfo.OpponentWrestler = [new() { WrestlerID = "7", DesiredStarsProxy = 1, OverallRatingProxy = 40 }];
-        App.StorylineRewardDataList.StorylineRewards = [new() { CampaignID = "1", ChapterID = "1", StorylineIndex = 0, OverrideDesiredStarsForOpponent = 3, OverrideDesiredRatingsForOpponents = [90] }];
+        App.StorylineRewardDataList.StorylineRewards =
+        [
+            new() { CampaignID = "1", ChapterID = "1", StorylineIndex = 0, OverrideDesiredStarsForOpponent = 3, OverrideDesiredRatingsForOpponents = [90] },
+        ];
         StorylineManager.GetChapterAndStorylineDataForCampaignID("1", out _, out _, out _, out _, out var match);
         Assert.Equal((3, 90), (match!.OpponentWrestler[0].DesiredStarsProxy, match.OpponentWrestler[0].OverallRatingProxy));
         Assert.Equal((1, 40), (segment.MatchInfo.OpponentWrestler[0].DesiredStarsProxy, segment.MatchInfo.OpponentWrestler[0].OverallRatingProxy));
@@ -68,9 +76,16 @@ public sealed class StorylineProgressTests : FrontEndWorld
     [Fact]
     public void Restrictions_read_their_lists_exactly()
     {
-        App.PlayerDataList = new() { Players = [new() { ID = "7", Style = EStyle.HighFlyer, PlayerFaction = EPlayerFaction.QXL, PlayerType = EPlayerType.WomanStar }] };
+        App.PlayerDataList = new()
+        {
+            Players = [new() { ID = "7", Style = EStyle.HighFlyer, PlayerFaction = EPlayerFaction.QXL, PlayerType = EPlayerType.WomanStar }],
+        };
         RosterPlayer star = new("7", 1, "None");
-        Restriction open = new() { Faction = EPlayerFaction.DoesntMatter, StylesProxy = "DoesntMatter", Alliances = "DoesntMatter", VersionsOfSuperstar = "DoesntMatter", TitleHeldProxy = "DoesntMatter" };
+        Restriction open = new()
+        {
+            Faction = EPlayerFaction.DoesntMatter, StylesProxy = "DoesntMatter", Alliances = "DoesntMatter",
+            VersionsOfSuperstar = "DoesntMatter", TitleHeldProxy = "DoesntMatter",
+        };
         Assert.True(open.AreRestrictionsValidForPlayerForMatch(star, new() { Gender = "Female" }));
         Assert.False(open.AreRestrictionsValidForPlayerForMatch(star, new() { Gender = "Male" }));
         open.Faction = EPlayerFaction.NotFenOrVexmoor;

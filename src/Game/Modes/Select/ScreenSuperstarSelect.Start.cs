@@ -126,8 +126,10 @@ public sealed partial class ScreenSuperstarSelect
             changed.Add("PvPTeamData");
             GameActions.StoreActions.SaveAttributes(changed, () =>
             {
-                if (_IsPVPRematch && RematchOpponentID != null) GameActions.GameActions.CreateRematchGame(RematchOpponentID, battle => ShowBattle(battle, cost));
-                else GameActions.GameActions.StartRandomPvPBattle(battle => ShowBattle(battle, cost), null, () => GiveBack(cost));
+                if (_IsPVPRematch && RematchOpponentID != null)
+                    GameActions.GameActions.CreateRematchGame(RematchOpponentID, battle => ShowBattle(battle, cost));
+                else
+                    GameActions.GameActions.StartRandomPvPBattle(battle => ShowBattle(battle, cost), null, () => GiveBack(cost));
             });
         });
     }
