@@ -49,8 +49,9 @@ public sealed partial class ScreenHome
     {
         var record = User.FenStorylineData;
         if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
-        // The first storyline lends its superstars: who has begun it can go on without any.
-        var hasNobody = !HasSuperstars && !record.HasRewardToCollect && !record.HasCurrentStorylineStarted();
+        // The first storyline lends its superstars: it can be played without any, and again by whoever has lost it.
+        var isFirstStory = record.CurrentChapterIndex == 0 && record.CurrentStorylineIndex == 0;
+        var hasNobody = !HasSuperstars && !isFirstStory && !record.HasRewardToCollect && !record.HasCurrentStorylineStarted();
         Place(list.showOnlyPermanentCampaignCard ? _StorylineItem_Medium : _StorylineItem_Small, null, card => card.SetupStorylineItem(helpActive =>
         {
             if (ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_FEN)) ActivityWays.Report("Story Mode", helpActive);

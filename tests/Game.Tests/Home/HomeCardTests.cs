@@ -43,7 +43,8 @@ public sealed class HomeCardTests : FrontEndWorld
     [InlineData("PVP", "ClubEventItem[PVPCompleteSmallItem PVPYourTurnSmallItem] TowerBattleStartItem StorylineItem_Medium PVPWaitSmallItem")]
     [InlineData("TOWER", "ClubEventItem[TowerBattleStartItem] PVPCompleteSmallItem PVPYourTurnSmallItem StorylineItem_Medium PVPWaitSmallItem")]
     [InlineData("PRIME", "ClubEventItem[BattleItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem StorylineItem_Small PVPWaitSmallItem")]
-    [InlineData("LIMITEDTIME", "ClubEventItem[GenericSmallItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem StorylineItem_Medium PVPWaitSmallItem")]
+    [InlineData("LIMITEDTIME",
+        "ClubEventItem[GenericSmallItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem StorylineItem_Medium PVPWaitSmallItem")]
     public void What_the_clubs_event_is_about_stands_inside_its_card(string type, string cards)
     {
         App.Configuration.EventConfigs.Items = [new() { IDProxy = "event", TypeProxy = type }];
@@ -60,11 +61,13 @@ public sealed class HomeCardTests : FrontEndWorld
         Assert.Equal(cards, Cards());
     }
 
-    [Fact]
-    public void A_newcomer_without_superstars_is_led_on_through_his_first_story()
+    [Theory]
+    [InlineData("W..")]
+    [InlineData("...")] // he has lost it, and begins again
+    public void A_newcomer_without_superstars_is_led_on_through_his_first_story(string results)
     {
         App.Configuration.NewUserLockingData.ClubsMinLevel = 3;
-        Results("W..");
+        Results(results);
         ComeHome();
         Assert.Equal("StorylineItem_Medium", Cards());
         Assert.True(Home._YourTurnTransform!.Children[0].Need<YourTurnItem>()._GoButton!.Node.Active);

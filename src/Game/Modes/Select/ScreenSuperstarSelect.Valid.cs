@@ -6,7 +6,7 @@ namespace Korvanta.Modes.Select;
 public sealed partial class ScreenSuperstarSelect
 {
     public Label? _FilterInfo, _OverridePlayerText;
-    public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _OverridePlayerContainer;
+    public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _GuestsOnly, _OverridePlayerContainer;
     public Button? _ToggleListButton;
 
     /// <summary>Whom the match lends or wants again, by his place.</summary>
@@ -58,6 +58,7 @@ public sealed partial class ScreenSuperstarSelect
             && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
         _EarlyPlayerContainer.SafeSetActive(isEarly);
         if (isEarly) _TitleLabel.SafeSetActive(true);
+        _GuestsOnly.SafeSetActive(!IsFive && !isEarly && named.Count >= places && restricted.Count == 0);
     }
 
     /// <summary>Adds whom the match names. True when the five that the player chose for this story are the choice.</summary>

@@ -122,7 +122,7 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         foreach (var corner in you) info.With(Corner(match, corner, rating));
         foreach (var id in them) info.With(Fighter(match, "OpponentWrestler", id, rating));
 
-        var lent = you.Where(corner => corner.StartsWith("lend ", StringComparison.Ordinal)).Select(corner => corner[5..]).ToList();
+        var lent = you.Where(corner => corner.StartsWith("lend ", StringComparison.Ordinal)).Select(corner => corner.Split(' ')[1]).ToList();
         return new Line(match, element).With(Talk(match, "before", "StorylineScreen_PreMatch", lent, them, false)).With(info)
             .With(Talk(match, "after", "StorylineScreen_PostMatch", lent, them, !isLast));
     }
@@ -132,6 +132,7 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         ["choose"] => new Line(match, "UserWrestler").With("Type", "Select"),
         ["champion"] => new Line(match, "UserWrestler").With("Type", "Champion"),
         ["lend", var id] => Fighter(match, "UserWrestler", id, rating * 1.4f),
+        ["lend", var id, "strong"] => Fighter(match, "UserWrestler", id, rating * 2),
         ["same", var number] => new Line(match, "UserWrestler").With("Type", "PreviousSelection")
             .With("SegmentIndex", int.Parse(number, CultureInfo.InvariantCulture) - 1).With("WrestlerToUseIndex", 0),
         _ => throw new ContentException(match, $"\"{corner}\" is no corner"),

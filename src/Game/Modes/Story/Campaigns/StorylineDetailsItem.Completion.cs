@@ -5,6 +5,7 @@ public sealed partial class StorylineDetailsItem
 {
     void TellFailure()
     {
+        Node.Active = false; // nothing has been written on it
         // Its own screen is gone when the player has read it.
         var (record, manager) = (_UserStorylineData, _Parent.GetTopMostScreenManager());
         manager.OpenDialog<DialogStorylineFailed>(dialog => dialog.Setup(() =>
@@ -18,8 +19,7 @@ public sealed partial class StorylineDetailsItem
 
     void CollectReward()
     {
-        _PlayButton.SafeSetActive(false);
-        _AutoplayButton.SafeSetActive(false);
+        Node.Active = false;
         var manager = _Parent.GetTopMostScreenManager();
         var prize = StorylinePrize.Claim(_UserStorylineData.CurrentCampaignID!);
         prize.Pay(manager, () => prize.Show(manager, () => manager.OpenScreen(LaunchActions.SCREEN_NAME, false)));

@@ -34,7 +34,10 @@ public sealed class DialogStorylineFailed : UIDialog_New
             record.IsStoryWon(campaign, chapterIndex, index));
         _WrestlerUsedId = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 0);
         _WrestlerUsedId2 = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 1);
-        if (_Winner != null) _Winner.Show(_MatchInfoData?.GetOpponents() ?? []);
+        // After an interrupted match the cursor is back at the first one, which may well have been won.
+        var lost = storyline?.StorylineSegment
+            .Where((_, match) => record.GetSegmentProgress(campaign, chapterIndex, index, match) == UserStorylineData.EProgress.LOST).LastOrDefault();
+        if (_Winner != null) _Winner.Show((lost?.MatchInfo ?? _MatchInfoData)?.GetOpponents() ?? []);
     }
 
     public void onClickOk()
