@@ -92,12 +92,7 @@ public sealed class Rehearsal
             var above = partner.AboveSkin(hold.On, place) - (Body.IsFoot(end) ? Contact.Boot : Contact.Palm);
             Note(above > 0 ? Flaw.Hovers : Flaw.Sinks, Math.Abs(above), isAttacker, end);
         }
-        foreach (var foot in Body.Ends.AsSpan(0, 2))
-        {
-            var (knee, line) = (body.At(foot - 1) - body.At(foot - 2), (body.At(foot) - body.At(foot - 2)).Normalized);
-            var behind = Engine.Vector3.Cross(body[BodyPart.Hips] * Engine.Vector3.Right, line);
-            Note(Flaw.Buckles, Engine.Vector3.Dot(knee, behind), isAttacker, foot - 1);
-        }
+        foreach (var foot in Body.Ends.AsSpan(0, 2)) Note(Flaw.Buckles, body.Buckle(foot, body.At(foot - 1) - body.At(foot - 2)), isAttacker, foot - 1);
         trail.Add(body);
         Note(Flaw.Slides, trail.Slid.Metres, isAttacker, trail.Slid.Part);
         Note(Flaw.Jumps, trail.Jumped.Metres, isAttacker, trail.Jumped.Part);

@@ -125,6 +125,10 @@ public sealed class Body(Physique physique, Vector3[] bones)
         if (IsFoot(end)) turns[(int)end] = sole;
     }
 
+    /// <summary>How far a knee at this way from its hip would lie behind the line to the ankle: above zero it bends backwards.</summary>
+    public float Buckle(BodyPart foot, Vector3 knee) =>
+        Vector3.Dot(knee, Vector3.Cross(this[BodyPart.Hips] * Vector3.Right, (At(foot) - At(foot - 2)).Normalized));
+
     public static bool IsFoot(BodyPart part) => part is BodyPart.FootR or BodyPart.FootL;
 
     (float First, float Second, float Longest) Lengths(BodyPart end)

@@ -8,6 +8,9 @@ public sealed class Foothold(BodyPart foot)
 
     const float StepSeconds = 0.17f, StepHeight = 0.055f;
 
+    /// <summary>The parts at both ends of a step in which the foot would skim the mat: they are left out.</summary>
+    const float Skimming = 0.08f;
+
     /// <summary>How quickly a foot in the air catches up, a second.</summary>
     const float Catching = 14;
 
@@ -30,18 +33,17 @@ public sealed class Foothold(BodyPart foot)
         if (IsStepping) Step(seconds);
         else if (sole is not { } now) behind *= MathF.Exp(-Catching * seconds);
         else if (stood is { } before) behind -= now.SlipFrom(before);
-        if (behind.Length > 2 * Furthest) Forget();
         stood = sole;
+        var isStretched = behind.Length > 0.01f && body.Lack(foot, body.At(foot) + behind).Length > 0.01f;
+        if (sole != null && !IsStepping && (isStretched || behind.Length > (isOtherStepping ? Furthest : Patience))) step = 1 - Skimming;
         // Between two clips a sole may lie in the mat.
         var place = body.At(foot) + behind + Vector3.Up * Math.Max(0, body.Path.Place.Y - (sole?.Lowest ?? float.MaxValue));
-        var isStretched = behind.Length > 0.01f && body.Lack(foot, place).Length > 0.01f;
-        if (sole != null && !IsStepping && (isStretched || behind.Length > (isOtherStepping ? Furthest : Patience))) step = 1;
         body.Reach(foot, place + Vector3.Up * (MathF.Sqrt(Math.Max(0, MathF.Sin(step * MathF.PI))) * StepHeight));
     }
 
     void Step(float seconds)
     {
-        var left = step - seconds / StepSeconds is > 0.08f and var rest ? rest : 0; // it lands, and does not skim the mat
+        var left = step - seconds / StepSeconds is > Skimming and var rest ? rest : 0;
         behind *= left > 0 ? Maths.SmoothStep(left) / Maths.SmoothStep(step) : 0;
         step = left;
     }

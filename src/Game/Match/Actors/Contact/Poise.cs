@@ -34,7 +34,8 @@ public sealed class Poise
         for (var i = 0; i < bends.Length; i++)
         {
             var (end, trunk) = (Body.Ends[i], body[Body.Parent(Body.Ends[i] - 2)]);
-            if (!isElsewhere) body.Swing(end, trunk * bends[i], slack: FastestSwing * seconds);
+            var hurry = Body.IsFoot(end) ? 3 * Math.Max(0, body.Buckle(end, trunk * bends[i])) : 0; // no knee lingers on the wrong side
+            if (!isElsewhere) body.Swing(end, trunk * bends[i], slack: FastestSwing * seconds + hurry);
             bends[i] = trunk.Inverse * (body.At(end - 1) - body.At(end - 2));
         }
     }
