@@ -53,11 +53,7 @@ sealed class Dummy
     Curve[] Curves(string node, string stem, params string[] endings) =>
         Array.ConvertAll(endings, ending => clip.Tracks.FirstOrDefault(track => track.Node == node && track.Setting == stem + ending)?.Curve ?? new());
 
-    Spot PathAt(float time)
-    {
-        var turn = path.TurnAt(time);
-        return (start.Place + start.Turn * path.PlaceAt(time), start.Turn * Engine.Quaternion.Lerp(turn, turn, 0)); // of length 1 again
-    }
+    Spot PathAt(float time) => (start.Place + start.Turn * path.PlaceAt(time), start.Turn * path.TurnAt(time));
 
     void Pose(JointTracks tracks, float time)
     {

@@ -17,8 +17,12 @@ public sealed class AnimationInfo
 
     public Engine.Vector3 PlaceAt(float time) => new(motionCurves[0].At(time), motionCurves[1].At(time), motionCurves[2].At(time));
 
-    public Engine.Quaternion TurnAt(float time) =>
-        new(quaternionCurves[0].At(time), quaternionCurves[1].At(time), quaternionCurves[2].At(time), quaternionCurves[3].At(time));
+    /// <summary>Between two keys the four curves fall short of a rotation, which would squash whoever rolls.</summary>
+    public Engine.Quaternion TurnAt(float time)
+    {
+        var turn = new Vector4(quaternionCurves[0].At(time), quaternionCurves[1].At(time), quaternionCurves[2].At(time), quaternionCurves[3].At(time));
+        return turn == Vector4.Zero ? Engine.Quaternion.Identity : Unsafe.BitCast<Vector4, Engine.Quaternion>(Vector4.Normalize(turn));
+    }
 
     /// <summary>The motion between two times as seen from the root at the first. Vectors stand left of the matrix.</summary>
     public Matrix4x4 GetTransformMatrix(float timeFrom, float timeTo) => Root(timeTo) * Inverse(Root(timeFrom));
