@@ -9,16 +9,20 @@ public sealed partial class Actor
     /// <summary>Whether a hand lies on an arm of the partner, which is solved later.</summary>
     bool HoldsLimb => IsArm(Hold(Bone.HandR)?.On) || IsArm(Hold(Bone.HandL)?.On);
 
-    /// <summary>Where on the partner a hand or foot belongs now, if anywhere. The gap is in the ring's directions.</summary>
-    public Clasp? Hold(Bone end)
+    /// <summary>Where on the partner a hand or foot, or else its elbow or knee, belongs now, if anywhere. The gap is in the ring's directions.</summary>
+    public Clasp? Hold(Bone end) =>
+        Hold(TrackOf(end), wanted[(int)end], end is Bone.FootR or Bone.FootL ? Contact.Boot : Contact.Palm)
+        ?? (Hold(MiddleTrackOf(end), At(end - 1), Contact.Palm) is { } aim ? aim with { IsMiddle = true, Gap = aim.Gap * (1 - aim.Weight) } : null);
+
+    Clasp? Hold(string track, Vector3 now, float aboveSkin)
     {
-        if (foe == null || motion.Around(role, TrackOf(end), time) is not var (from, to, part)) return null;
+        if (foe == null || motion.Around(role, track, time) is not var (from, to, part)) return null;
         var (weight, key) = Nearest(from, to, part);
         if (weight <= 0) return null;
-        var place = Reach(key, "root", false, end is Bone.FootR or Bone.FootL ? Contact.Boot : Contact.Palm);
+        var place = Reach(key, "root", false, aboveSkin);
         var on = Contact.PartOf(key.Bone);
         var local = Vector3.Transform(place - foe.At(Contact.BoneOf(on)), Quaternion.Inverse(foe[Contact.BoneOf(on)]));
-        return new(weight, on, foe.Physique.ToMiddling(on, local.ToEngine()), (wanted[(int)end] - place).ToEngine());
+        return new(weight, on, foe.Physique.ToMiddling(on, local.ToEngine()), (now - place).ToEngine());
     }
 
     /// <summary>How far a hand or foot falls short of the mat, the ropes or its own body. One that only waves in the air has nothing to miss.</summary>
@@ -49,4 +53,6 @@ public sealed partial class Actor
     static bool IsArm(BodyPart? part) => part is BodyPart.ArmR or BodyPart.ForeR or BodyPart.HandR or BodyPart.ArmL or BodyPart.ForeL or BodyPart.HandL;
 
     static string TrackOf(Bone end) => end switch { Bone.HandR => "handR", Bone.HandL => "handL", Bone.FootR => "footR", _ => "footL" };
+
+    static string MiddleTrackOf(Bone end) => end switch { Bone.HandR => "elbowR", Bone.HandL => "elbowL", Bone.FootR => "kneeR", _ => "kneeL" };
 }

@@ -24,7 +24,8 @@ sealed class Dummy
         if (outcome >= 0 && part.alternativeOutcomes[outcome] is var other)
             (clip, path, this.start) = (other.anim!, other.animationData!, PathAt(other.startTime));
         carried = Curves(".", "Grapple.Carried", "", "X", "Y", "Z");
-        holds = Array.ConvertAll(Body.Ends, end => Curves(Grapple.Names[(int)end], "Grasp.", "Weight", "On", "X", "Y", "Z", "GapX", "GapY", "GapZ"));
+        holds = Array.ConvertAll(Body.Ends, end =>
+            Curves(Grapple.Names[(int)end], "Grasp.", "Weight", "On", "X", "Y", "Z", "GapX", "GapY", "GapZ", "IsMiddle"));
     }
 
     public Anatomy Anatomy { get; }
@@ -41,8 +42,8 @@ sealed class Dummy
         Body.Carried = (carried[0].At(time), Way(carried, 1));
         for (var i = 0; i < holds.Length; i++)
         {
-            var weight = holds[i][0].At(time);
-            Body.Holds[i] = weight > 0 ? new(weight, (BodyPart)holds[i][1].At(time), Way(holds[i], 2), Way(holds[i], 5)) : default;
+            var (hold, weight) = (holds[i], holds[i][0].At(time));
+            Body.Holds[i] = weight > 0 ? new(weight, (BodyPart)hold[1].At(time), Way(hold, 2), Way(hold, 5), hold[8].At(time) > 0) : default;
         }
     }
 

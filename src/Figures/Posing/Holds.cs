@@ -32,11 +32,12 @@ sealed class Holds(char who)
     {
         var node = Grapple.Names[(int)Body.Ends[limb]];
         Add(time, node, "Grasp.Weight", hold?.Weight ?? 0);
-        if (hold is var (_, on, place, gap))
+        if (hold is var (_, on, place, gap, isMiddle))
             // A new hold counts from the frame before, where its weight begins to grow.
             foreach (var moment in held[limb] || time == 0 ? [time] : (float[])[last, time])
             {
                 Add(moment, node, "Grasp.On", (float)on, Ease.Step);
+                Add(moment, node, "Grasp.IsMiddle", isMiddle ? 1 : 0, Ease.Step);
                 Add(moment, node, "Grasp.", place);
                 Add(moment, node, "Grasp.Gap", facing.Inverse * gap);
             }

@@ -83,7 +83,7 @@ public sealed class Rehearsal
         var (body, trail) = (self.Body, self.Trail);
         for (var i = 0; i < Body.Ends.Length; i++)
         {
-            var (hold, end) = (body.Holds[i], Body.Ends[i]);
+            var (hold, end) = (body.Holds[i], body.Holds[i].Tip(Body.Ends[i]));
             if (hold.Weight < Firm) continue;
             var place = hold.At(partner.Body);
             var isThere = hold.Weight > 0.99f;

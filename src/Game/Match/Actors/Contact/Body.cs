@@ -90,12 +90,15 @@ public sealed class Body(Physique physique, Vector3[] bones)
             if (HangsOn(part, joint)) Set(part, pivot + by * (At(part) - pivot), by * this[part]);
     }
 
-    /// <summary>By how much a hand or foot cannot reach a place, as a way from its furthest reach to there.</summary>
-    public Vector3 Lack(BodyPart end, Vector3 target)
+    /// <summary>The way from the furthest reach of a hand or foot to a place beyond it. For an elbow or knee a place can also be too near.</summary>
+    public Vector3 Lack(BodyPart end, Vector3 target, bool isMiddle = false)
     {
-        var way = target - At(end - 2);
-        return way.Normalized * Math.Max(0, way.Length - Lengths(end).Longest);
+        var (way, lengths) = (target - At(end - 2), Lengths(end));
+        return way.Normalized * (isMiddle ? way.Length - lengths.First : Math.Max(0, way.Length - lengths.Longest));
     }
+
+    /// <summary>Turns a limb, bent as it is, until its elbow or knee points at a place.</summary>
+    public void Aim(BodyPart end, Vector3 target) => Turn(end - 2, Arc((At(end - 1) - At(end - 2)).Normalized, (target - At(end - 2)).Normalized));
 
     /// <summary>Brings a hand or foot as near to a place as it gets, bending elbow or knee the way it is bent now. Soles keep their direction.</summary>
     public void Reach(BodyPart end, Vector3 target)

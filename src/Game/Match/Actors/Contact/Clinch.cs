@@ -76,7 +76,7 @@ public sealed class Clinch
         for (var i = 0; i < Body.Ends.Length; i++)
         {
             var (hold, end) = (body.Holds[i], Body.Ends[i]);
-            if (hold is not { Weight: > 0, On: BodyPart.Hips or BodyPart.Spine or BodyPart.Chest }) continue;
+            if (hold is not { Weight: > 0, IsMiddle: false, On: BodyPart.Hips or BodyPart.Spine or BodyPart.Chest }) continue;
             var lack = Math.Min(body.Lack(end, hold.Target(body, end, partner)).Length, FurthestLean);
             var round = hold.Place with { X = hold.Place.X / wider };
             var beside = body.At(end - 2) * 3 - body.At(Body.Parent(end - 2)) * 2; // each goes back the way it came round
@@ -102,7 +102,7 @@ public sealed class Clinch
             var (hold, end) = (body.Holds[i], Body.Ends[i]);
             if (hold.Weight <= 0) continue;
             var held = hold.At(partner);
-            var lack = body.Lack(end, hold.Target(body, end, partner));
+            var lack = body.Lack(end, hold.Target(body, end, partner), hold.IsMiddle);
             if (lack == Vector3.Zero) continue;
             var (way, root, from) = (lack.Normalized, Body.Parent(end - 2), body.At(end - 2));
             var suppleness = Yield(body, root, from, way, 0) + Yield(partner, hold.On, held, way, 0);
@@ -146,7 +146,12 @@ public sealed class Clinch
     static void TakeHold(Body body, Body partner)
     {
         for (var i = 0; i < Body.Ends.Length; i++)
-            if (body.Holds[i] is { Weight: > 0 } hold) body.Reach(Body.Ends[i], hold.Target(body, Body.Ends[i], partner));
+        {
+            var (hold, end) = (body.Holds[i], Body.Ends[i]);
+            if (hold.Weight <= 0) continue;
+            if (hold.IsMiddle) body.Aim(end, hold.Target(body, end, partner));
+            else body.Reach(end, hold.Target(body, end, partner));
+        }
     }
 
     /// <summary>A foot as the clip had it.</summary>

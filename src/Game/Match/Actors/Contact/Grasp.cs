@@ -11,11 +11,12 @@ public sealed class Grasp : Component
     public float GapX { get; set; }
     public float GapY { get; set; }
     public float GapZ { get; set; }
+    public bool IsMiddle { get; set; }
 
     /// <summary>It counts for one pose: a clip that knows no holds must not inherit the last one's.</summary>
     public Clasp Take()
     {
-        var hold = new Clasp(Weight, (BodyPart)On, new(X, Y, Z), new(GapX, GapY, GapZ));
+        var hold = new Clasp(Weight, (BodyPart)On, new(X, Y, Z), new(GapX, GapY, GapZ), IsMiddle);
         Weight = 0;
         return hold;
     }

@@ -35,6 +35,7 @@ public sealed class Poise
         {
             var (end, trunk) = (Body.Ends[i], body[Body.Parent(Body.Ends[i] - 2)]);
             var hurry = Body.IsFoot(end) ? 3 * Math.Max(0, body.Buckle(end, trunk * bends[i])) : 0; // no knee lingers on the wrong side
+            if (body.Holds[i].IsMiddle) hurry += body.Holds[i].Weight * body.Holds[i].Weight; // nor is a blow held back
             if (!isElsewhere) body.Swing(end, trunk * bends[i], slack: FastestSwing * seconds + hurry);
             bends[i] = trunk.Inverse * (body.At(end - 1) - body.At(end - 2));
         }
