@@ -242,4 +242,17 @@ public sealed class TreeTests : InWorld
             public int Number;
         }
     }
+
+    sealed class Heir : Component
+    {
+        protected override void Destroyed() => _ = new Node("Left behind");
+    }
+
+    [Fact]
+    public void A_restart_also_ends_what_last_hooks_make()
+    {
+        new Node("Old").Add<Heir>();
+        Loop.Restart();
+        Assert.Null(Scenes.Find("Left behind"));
+    }
 }
