@@ -114,8 +114,7 @@ public sealed class RivalClubs(
 
     string NewMember(string clubId, MemberRole role, long joined)
     {
-        var nickname = Enumerable.Range(0, 5).Select(_ => catalogue.Nickname()).FirstOrDefault(name => users.ByNickname(name) == null);
-        var id = users.Add(users.FreeNickname(nickname ?? catalogue.Nickname()), device: null, isRival: true);
+        var id = users.Add(users.FreeNicknameAmong(catalogue.Nickname), device: null, isRival: true);
         clubs.Admit(id, clubId, role, joined);
         return id;
     }

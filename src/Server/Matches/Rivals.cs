@@ -21,7 +21,7 @@ public sealed class Rivals(Database database, UserDirectory users, Attributes at
 
         var wanted = Strength(forUser, pool, score) / (Men + Women);
         var team = men.Concat(women).Select(superstar => Player(superstar, (int)(wanted * Between(0.9, 1.1)))).ToList();
-        var id = users.Add(users.FreeNickname(catalogue.Nickname()), device: null, isRival: true);
+        var id = users.Add(users.FreeNicknameAmong(catalogue.Nickname), device: null, isRival: true);
         var clubs = pages.Read("rivals").SelectMany(block => block.Elements("club")).Select(club => club.Value()).ToList();
         var club = clubs.Count > 0 ? clubs[Random.Next(clubs.Count)] : "";
 

@@ -75,6 +75,10 @@ public sealed partial class UserDirectory(Database database, ServerClock clock)
         return nickname;
     }
 
+    /// <summary>For those who don't mind which: only when several proposals are taken does one get a number.</summary>
+    public string FreeNicknameAmong(Func<string> propose) =>
+        FreeNickname(Enumerable.Range(0, 20).Select(_ => propose()).FirstOrDefault(name => ByNickname(name) == null) ?? propose());
+
     public bool HasBlocked(string userId, string other) =>
         database.Any($"select 1 from blocks where user_id = {userId} and blocked_id = {other}");
 
