@@ -111,6 +111,7 @@ sealed class GameTables
         from show in unlocks.All("show")
         from star in superstars
         where star.IsOpen && star.Brand == show.Need("brand")
+        where Array.IndexOf(Ratings.Rarities, star.Rarity) >= Array.IndexOf(Ratings.Rarities, unlocks.Need("from"))
         select new Line(show, "StoreSuperstarPack").With("ID", "SSPSuperstarUnlock_" + star.Id).With("RewardBoxRefenceID", show.Need("box"))
             .With("Time", show.Need("minutes")).With("ExclusiveSuperstarID1", star.Id).With("StoreHeaderType", "Hot");
 
