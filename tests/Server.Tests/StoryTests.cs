@@ -33,7 +33,9 @@ public sealed class StoryTests() : WholeGame("seasoned")
         {
             Press(() => SkipTalkUntil<StorylineDetailsItem>()._PlayButton);
             var select = SkipTalkUntil<ScreenSuperstarSelect>();
-            if (match < 2) select.PlayerClicked(Tile(match == 0 ? Jasper : Wes));
+            // Nib is stronger than Jasper, but stands in the other corner.
+            if (match == 0) Assert.Equal(Jasper, select._UserRow!.GetBelow<SuperstarSelectItem>()!.RosterPlayer!.IDProxy);
+            if (match == 1) select.PlayerClicked(Tile(Wes));
             Press(() => select._QuickSimButton);
             Press(() => Scenes.Find<DialogQuickSimStoryline>()?._OkButton);
         }

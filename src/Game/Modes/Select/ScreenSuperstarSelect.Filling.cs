@@ -23,7 +23,7 @@ public sealed partial class ScreenSuperstarSelect
             GetTopMostScreenManager().OpenDialog<DialogSuperstarSelectInstructions>(dialog => dialog.Setup());
             HelpManagerLogic.MarkStepAsComplete(Helps.SelectScreenExplained);
         }
-        Offer(_RosterPlayers, mine, false);
+        Offer(_RosterPlayers.OrderBy(static entry => entry._IsRestricted).ThenBy(WouldMeetHimself), mine, false);
     }
 
     public void SetOpponentSlots()
@@ -48,6 +48,9 @@ public sealed partial class ScreenSuperstarSelect
         if (_IsTowerBattle && User.UserTowerBattleData.IsSuperstarIDLockedOutFromCurrentLevel(player.ID)) return false;
         return GetRestrictionForIndex(index, roster)?.AreRestrictionsValidForPlayerForMatch(User.RosterData.GetUnlockedPlayerById(player.ID), null) != false;
     }
+
+    /// <summary>He may be chosen, but is only proposed when there is nobody else.</summary>
+    bool WouldMeetHimself(tSortedPlayersInfo entry) => !entry._RosterPlayer.bMustUseInMatch && Has(_ListOfOpponents, entry._RosterPlayer);
 
     bool IsValidNow(tSortedPlayersInfo entry) => _RosterPlayers.Exists(valid => valid._RosterPlayer.IDProxy == entry._RosterPlayer.IDProxy);
 

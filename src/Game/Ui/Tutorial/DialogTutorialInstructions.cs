@@ -60,6 +60,8 @@ public sealed class DialogTutorialInstructions : InstructionDialog, IWaitsForTap
 
     public override bool OnBackButtonPressed()
     {
+        // Behind another dialog it has not been read yet.
+        if (IsCovered()) return false;
         CloseAction();
         return true;
     }
@@ -69,6 +71,14 @@ public sealed class DialogTutorialInstructions : InstructionDialog, IWaitsForTap
     {
         if (inFront) Node.ToFront();
         else Node.ToBack();
+    }
+
+    bool IsCovered()
+    {
+        var dialogs = Node.Parent!.Children;
+        for (var i = dialogs.Count - 1; dialogs[i] != Node; i--)
+            if (dialogs[i].Get<UIScreen>() != null) return true;
+        return false;
     }
 
     void ShowNextMulti()

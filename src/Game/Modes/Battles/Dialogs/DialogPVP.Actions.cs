@@ -62,7 +62,12 @@ public sealed partial class DialogPVP
     {
         Sounds.PlayUISelect();
         _NudgeButton.SafeSetActive(false);
-        _BattleData?.DoNudge(ShowAgain);
+        _BattleData?.DoNudge(battle =>
+        {
+            if (this == null) return;
+            ShowAgain(battle);
+            _WaitText.SafeSetText(Tevlin.Localization.GetStringFormat("{0} has been nudged.", battle.OpponentTeam().UserName));
+        });
     }
 
     public void OnClickRematch()
@@ -135,6 +140,7 @@ public sealed partial class DialogPVP
     void OfferRematch()
     {
         _RematchButton.SafeSetActive(true);
+        _RematchCostText.SafeSetActive(true);
         _RematchCostText.SafeSetText(App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost());
     }
 }

@@ -36,6 +36,7 @@ public sealed partial class DialogPVP : UIDialog_New
         ShowBanner(isMyTurn ? _YourTurnTransform : !isOver ? _WaitTransform : battleData.DidLocalUserWinBattle() ? _WonTransform : _LostTransform, canCollect);
         _BackTransform.SafeSetActive(true);
         if (!isMyTurn && !isOver && UserLevel <= 4) PointAtWayBack();
+        else _BackHelpLoc.RemoveAllChildCopies();
 
         var (mine, theirs) = (battleData.MyTeam(), battleData.OpponentTeam());
         ShowTeams(mine.UserName, theirs.UserName, battleData.GetBattleScoreForUserByID(mine.UserID), battleData.GetBattleScoreForUserByID(theirs.UserID),
@@ -48,6 +49,7 @@ public sealed partial class DialogPVP : UIDialog_New
                 battleData.GetRosterPlayerForAGivenTeamInAGivenMatch(theirs, match), battleData, match,
                 () => PlayMatchCallback(match), battleData.AllowQuicksimInMatch(match), () => QuickSimPvPCallback(battleData, match));
             _Matches[i].Open(match == next);
+            if (isOver) _Matches[i]._WaitingTransform.SafeSetActive(false); // it won't come any more
         }
         _WaitText.SafeSetText(Tevlin.Localization.GetStringFormat("{0} is up. Wait here, or come back later.", theirs.UserName));
         _ChatTransform.SafeSetActive(true);
@@ -124,6 +126,7 @@ public sealed partial class DialogPVP : UIDialog_New
         _CollectOverlay.SafeSetActive(canCollect);
         _OkButton.SafeSetActive(false);
         _RematchButton.SafeSetActive(false);
+        _RematchCostText.SafeSetActive(false);
     }
 
     /// <summary>The winner's points stand out once it is over.</summary>
