@@ -17,14 +17,20 @@ public sealed class Rehearsal
     /// <summary>One for each flaw, in their order.</summary>
     public IReadOnlyList<Misfit> Worst => worst;
 
-    /// <summary>Who is hardest to fit: of each size the shortest and the stoutest.</summary>
-    public static List<(Anatomy Body, EPlayerHeight Size)> Extremes(IEnumerable<Look> looks, Func<Look, EPlayerHeight> sizeOf) =>
-    [
-        .. looks.Select(look => (Body: new Anatomy(look), Size: sizeOf(look))).GroupBy(static one => one.Size).SelectMany(static alike => new[]
-        {
-            alike.MinBy(static one => one.Body.Scale), alike.MaxBy(static one => Contact.PhysiqueOf(one.Body) is var build ? build.Waist + build.Belly : 0),
-        }.Distinct()),
-    ];
+    /// <summary>Who is hardest to fit: of each size the shortest and the stoutest, and the tallest of all.</summary>
+    public static List<(Anatomy Body, EPlayerHeight Size)> Extremes(IEnumerable<Look> looks, Func<Look, EPlayerHeight> sizeOf)
+    {
+        var cast = looks.Select(look => (Body: new Anatomy(look), Size: sizeOf(look))).ToList();
+        var sizes = cast.GroupBy(static one => one.Size).ToList();
+        return
+        [
+            .. sizes.Select(static alike => alike.MinBy(static one => one.Body.Scale))
+                .Union(sizes.Select(static alike => alike.MaxBy(static one => Girth(Contact.PhysiqueOf(one.Body)))))
+                .Union([cast.MaxBy(static one => one.Body.Scale)]),
+        ];
+
+        static float Girth(Physique build) => build.Waist + build.Belly;
+    }
 
     /// <summary>Everybody with everybody: the motion itself first, then each of its other ends.</summary>
     public static Rehearsal[] Of(Motion motion, IReadOnlyList<(Anatomy Body, EPlayerHeight Size)> cast)

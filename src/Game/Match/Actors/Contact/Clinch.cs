@@ -6,10 +6,10 @@ namespace Korvanta.Match.Actors;
 /// </summary>
 public sealed class Clinch
 {
-    const int Passes = 5;
+    const int Passes = 8;
 
     /// <summary>Nobody leans further than this after one hold.</summary>
-    const float FurthestLean = 0.36f;
+    const float FurthestLean = 0.46f;
 
     /// <summary>How quickly two who were parted come back to where their clips have them, a second.</summary>
     const float Return = 12;
