@@ -70,8 +70,11 @@ public sealed partial class UserDirectory(Database database, ServerClock clock)
         if (stem.Length < ShortestNickname) stem = "Guest";
         if (stem.Length > LongestNickname) stem = stem[..LongestNickname];
         var nickname = stem;
-        while (ByNickname(nickname) != null)
-            nickname = stem[..Math.Min(stem.Length, LongestNickname - 6)] + Random(1, 1_000_000);
+        for (var below = 100; ByNickname(nickname) != null; below = Math.Min(below * 10, 1_000_000))
+        {
+            var number = $"{Random(1, below)}";
+            nickname = stem[..Math.Min(stem.Length, LongestNickname - number.Length)] + number;
+        }
         return nickname;
     }
 

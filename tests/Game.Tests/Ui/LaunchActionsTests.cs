@@ -54,6 +54,16 @@ public sealed class LaunchActionsTests : FrontEndWorld
         Assert.False(User.UserStorylineData.bIsInStorylineMatch);
     }
 
+    [Fact]
+    public void Nobody_talks_about_a_lesson_that_was_lost()
+    {
+        StorylineManager.GetCurrentStorylineSegmentData(Record)!.StorylineScreen_PostMatch = [new()];
+        User.UserStorylineData.bIsInStorylineMatch = true;
+
+        Assert.Equal("ScreenStoryline", Way());
+        Assert.Equal(0, (int)Record.CurrentSegmentIndex);
+    }
+
     [Theory]
     [InlineData("nothing", "ScreenHome")]
     [InlineData("warning", "DialogWarning ScreenHome")]

@@ -65,7 +65,9 @@ public sealed partial class LaunchActions
             : record.ShouldCollectReward() ? StorylineWonCallback
             : record.IsStoryWonNotPerfect(Story.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex) ? WonGoingForPerfectCallback
             : ContinueStorylineCallback;
-        if (StorylineManager.GetCurrentStorylineSegmentData(record)?.StorylineScreen_PostMatch is { } talk)
+        // The lesson counts only when it is won: after a lost one the match is still to be fought, and nobody has anything to say about it.
+        var isDecided = record.GetCurrentSegmentProgress() != EProgress.INCOMPLETE;
+        if (isDecided && StorylineManager.GetCurrentStorylineSegmentData(record)?.StorylineScreen_PostMatch is { } talk)
             GetTopMostScreenManager().OpenDialog<DialogStorylineTalk>(dialog => dialog.Setup(talk, true, next));
         else
         {
