@@ -83,7 +83,7 @@ public sealed class Grapple : Component
     {
         if (Role == 0) return null;
         foreach (var other in all)
-            if (other.isPosed && other.Role == Attacker + Victim - Role && other.animator.Leading?.Name == animator.Leading?.Name) return other;
+            if (other.isPosed && other.Role == Attacker + Victim - Role && other.animator.Setting?.Name == animator.Setting?.Name) return other;
         return null;
     }
 
@@ -97,7 +97,7 @@ public sealed class Grapple : Component
         for (var i = 0; i < locals.Length; i++) locals[i] = i == 0 ? joints[i].Rotation : joints[i].LocalRotation;
         Body.Pose(joints[0].Position, locals);
         if (CameraManager.Instance != null && CameraManager.Instance.HasJustCut) poise?.Forget();
-        poise?.Handover.Ease(Body, animator.Leading, seconds);
+        poise?.Handover.Ease(Body, animator.Setting, seconds);
         for (var i = 0; i < grasps.Length; i++) Body.Holds[i] = grasps[i].Take();
         Body.Carried = (Carried, new(CarriedX, CarriedY, CarriedZ));
         (Role, Carried, isPosed) = (0, 0, false);

@@ -28,7 +28,14 @@ public sealed class Handover
         for (BodyPart part = 0; (int)part < Body.Parts; part++)
             seen[(int)part] = share > 0 ? Quaternion.Lerp(Quaternion.Identity, offsets[(int)part], share) * body.Local(part) : body.Local(part);
         if (share > 0) body.Pose(body.At(BodyPart.Hips) + shift * share, seen);
+        for (var i = 0; i < body.Holds.Length; i++) body.Holds[i] = body.Holds[i] with { Weight = body.Holds[i].Weight * (1 - share) };
         last = (clip, body.Path.Place, body.At(BodyPart.Hips));
+    }
+
+    /// <summary>Arms go on from where their holds have put them, which may be far from where the clip had them.</summary>
+    public void SeeArms(Body body)
+    {
+        foreach (var part in (ReadOnlySpan<BodyPart>)[BodyPart.ArmR, BodyPart.ForeR, BodyPart.ArmL, BodyPart.ForeL]) seen[(int)part] = body.Local(part);
     }
 
     void Begin(Body body, Vector3 hips)

@@ -39,5 +39,6 @@ public sealed class Poise
             if (!isElsewhere) body.Swing(end, trunk * bends[i], slack: FastestSwing * seconds + hurry);
             bends[i] = trunk.Inverse * (body.At(end - 1) - body.At(end - 2));
         }
+        Handover.SeeArms(body);
     }
 }
