@@ -31,9 +31,7 @@ public sealed class IGHUDManager : UIScreenManager
 
     static void Serve(UIScreenManager? manager)
     {
-        NetworkPopupsManager._UIScreenManager = manager;
-        IAPPopupsManager._UIScreenManager = manager;
-        GameActions.AwardActions._UIScreenManager = manager;
+        ServePopups(manager);
         SceneLoad.InGameScreenManager = manager;
     }
 }
