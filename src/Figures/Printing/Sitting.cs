@@ -32,13 +32,12 @@ public static class Sitting
             if (isFace && space == nameof(Bone.Chest))
             {
                 fitted.Add("hand" + letter, new(0, "", [0.14f, -0.5f, 0.04f], true));
-                fitted.Add("elbow" + letter, new(0, "", [0.6f, -1, -0.5f], true));
+                fitted.Add("elbow" + letter, new(0, "", [PoseKey.Elbow.X, PoseKey.Elbow.Y, PoseKey.Elbow.Z], true));
             }
             else if (Aim(pose, letter, x) is var (fingers, _))
             {
                 var middle = actor.At(Bone.HandR + step);
-                if (space is nameof(Bone.Hips) or nameof(Bone.Spine))
-                    for (var pass = 0; pass < 2; pass++) middle = Contact.Touch(actor, Bone.Hips, middle, Resting + Worn(anatomy.Look));
+                if (space is nameof(Bone.Hips) or nameof(Bone.Spine)) middle = Contact.Touch(actor, Bone.Hips, middle, Resting + Worn(anatomy.Look));
                 var wrist = middle - fingers * (HalfHand * anatomy.Look["hands"] * anatomy.Scale);
                 wrist = Vector3.Transform(wrist, Matrix4x4.CreateRotationY(-Turn));
                 fitted.Add("hand" + letter, new(0, "ring", [wrist.X * x, wrist.Y, wrist.Z], true));

@@ -11,7 +11,7 @@ public sealed class Performers : ContentKind
     public override IEnumerable<string> Code =>
     [
         "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Figure.cs",
-        "src/Figures/ModelBundle.cs", "src/Engine/World/MeshFile.cs",
+        "src/Figures/ModelBundle.cs", "src/Figures/Posing/Contact.cs", "src/Engine/World/MeshFile.cs",
     ];
 
     const int Largest = 1_500_000;

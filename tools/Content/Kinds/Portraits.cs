@@ -18,11 +18,10 @@ public sealed class Portraits : ContentKind
 
     public override string Name => "portraits";
 
-    // Posing is left out: it is worked on often, and standing still hardly changes with it.
     public override IEnumerable<string> Code =>
     [
         "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Printing", "src/Figures/Figure.cs",
-        "src/Game/Match/Actors/Shaders", "src/Engine/World/Shaders/lights.glsl",
+        "src/Figures/Posing", "src/Game/Match/Actors/Shaders", "src/Engine/World/Shaders/lights.glsl",
     ];
 
     public override IEnumerable<Piece> Pieces(Sources sources)
