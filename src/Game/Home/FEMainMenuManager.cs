@@ -30,9 +30,7 @@ public sealed class FEMainMenuManager : UIScreenManager
 
     static void Serve(UIScreenManager? manager)
     {
-        NetworkPopupsManager._UIScreenManager = manager;
-        IAPPopupsManager._UIScreenManager = manager;
-        GameActions.AwardActions._UIScreenManager = manager;
+        ServePopups(manager);
         SceneLoad.FrontEndScreenManager = manager;
     }
 }
