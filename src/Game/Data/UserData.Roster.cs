@@ -3,19 +3,6 @@ namespace Korvanta.Data;
 // Superstars that come, are locked, or have gone.
 public sealed partial class UserData
 {
-    /// <summary>Gives the player a superstar he has won, and saves him. Whoever has him already gets a copy for his training.</summary>
-    /// <param name="bFirstPlayerAcquiredInThisTransaction">The dialogs that follow show only what came since the last such call.</param>
-    /// <param name="bShardsChanged">He was there already.</param>
-    public bool AddNewlyAcquiredPlayerToTeam(string id, bool bFirstPlayerAcquiredInThisTransaction, out bool bShardsChanged)
-    {
-        List<SecureCurrency> shards = [];
-        var isPlaced = AcquirePlayer(id, bFirstPlayerAcquiredInThisTransaction, shards, out bShardsChanged);
-
-        // With a callback, so that a lost call is offered again.
-        GameActions.StoreActions.UpdateCurrenciesAndAttributes(shards, [nameof(MiscUserData), nameof(RosterData)], "Acquired_Superstar", () => { });
-        return isPlaced;
-    }
-
     /// <summary>The same without a request, for who saves the roster and the flags himself, and sends the superstar's shard along.</summary>
     /// <param name="changes">The changes of balances that the caller will send.</param>
     public bool AcquirePlayer(string id, bool isFirstOfTransaction, List<SecureCurrency> changes, out bool wasKnown)

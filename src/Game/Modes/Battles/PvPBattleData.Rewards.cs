@@ -19,22 +19,6 @@ public partial class PvPBattleData
         return string.IsNullOrEmpty(own) ? usual : own;
     }
 
-    /// <summary>Hands over the box once the battle knows that it is gone.</summary>
-    public void LocalUserTryToCollectReward(Action<RewardBox>? callback)
-    {
-        var mine = MyTeam();
-        if (mine.HasCollectedReward) return;
-        var id = GetRewardBoxIDToCollectForLocalUser();
-        if (App.RewardBoxDataList.getByID(id) is not { } box)
-        {
-            // It waits until the content knows it again.
-            if (id != null) Log.Error($"The battle's reward box {id} does not exist");
-            return;
-        }
-        (mine.HasCollectedReward, mine.DateTimeRewardCollected) = (true, TimeManager.Now());
-        GameActions.GameActions.SavePvPBattle(this, _ => callback?.Invoke(box));
-    }
-
     /// <summary>Long losing streaks bring easier opponents. Tells whether that has changed.</summary>
     public static bool UpdatePvPBattleUserStatsAfterBattleComplete(bool bUserWon)
     {

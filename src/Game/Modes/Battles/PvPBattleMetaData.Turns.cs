@@ -22,12 +22,6 @@ public partial class PvPBattleMetaData
     public int TotalMatchesToDisplay() => PvPBattleData.Matches;
     public bool IsNudgeAllowed() => DisplayAsOpponentsTurn() && TimeManager.Now() > TimeWhenNudgeAllowed;
 
-    public void LoadPvPBattleDataAndUpdateAsNeeded(Action<PvPBattleData>? callback) =>
-        GameActions.GameActions.LoadPvPBattle(this, battle => battle.UpdatePvPBattleDataBeforeUserCanProceed(this, callback));
-
-    public void LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(Action<PvPBattleData>? callback) =>
-        GameActions.GameActions.LoadPvPBattle(this, battle => battle.DoNudge(callback));
-
     /// <summary>The battle as the cards of the games screen read it. The first user is the home side.</summary>
     public GameMetaData ToGameMetaData() => new()
     {
