@@ -1,5 +1,3 @@
-using static Korvanta.Audio.GameSoundManager;
-
 namespace Korvanta.Modes.Battles;
 
 // The five matches of a level. The player's team is always the first one.

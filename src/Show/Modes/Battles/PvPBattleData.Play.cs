@@ -1,5 +1,3 @@
-using static Korvanta.Audio.GameSoundManager;
-
 namespace Korvanta.Modes.Battles;
 
 // A turn, from the choice of a match to its result.
