@@ -57,6 +57,7 @@ public sealed partial class ArenaVisualsManager
 
     public void OnCameraCut(int cameraCutStage)
     {
+        isNewView = true;
         var isWide = cameraCutStage is CameraManager.CAMERA_CUT_STANDARD or CameraManager.CAMERA_CUT_WHIP_TO_CORNER
             or CameraManager.CAMERA_CUT_TAG_PARTNER or CameraManager.CAMERA_CUT_STARTUP2;
         cameraFlashMode = isWide ? CameraFlashMode.XFlashes : CameraFlashMode.SmallFlashes;
