@@ -21,26 +21,16 @@ public sealed partial class ABTest : Serializable<ABTest>
     [XmlAttribute] public int WeightTest8Group { get; set; }
     [XmlAttribute] public int WeightControlGroup { get; set; }
     [XmlAttribute] public int WeightNotInvolvedGroup { get; set; }
-    [XmlIgnore] public SecureFloat? Test1Multiplier { get; set; }
-    [XmlAttribute("Test1Multiplier")] public float Test1MultiplierProxy { get => Test1Multiplier; set => Test1Multiplier = value; }
-    [XmlIgnore] public SecureFloat? Test2Multiplier { get; set; }
-    [XmlAttribute("Test2Multiplier")] public float Test2MultiplierProxy { get => Test2Multiplier; set => Test2Multiplier = value; }
-    [XmlIgnore] public SecureFloat? Test3Multiplier { get; set; }
-    [XmlAttribute("Test3Multiplier")] public float Test3MultiplierProxy { get => Test3Multiplier; set => Test3Multiplier = value; }
-    [XmlIgnore] public SecureFloat? Test4Multiplier { get; set; }
-    [XmlAttribute("Test4Multiplier")] public float Test4MultiplierProxy { get => Test4Multiplier; set => Test4Multiplier = value; }
-    [XmlIgnore] public SecureFloat? Test5Multiplier { get; set; }
-    [XmlAttribute("Test5Multiplier")] public float Test5MultiplierProxy { get => Test5Multiplier; set => Test5Multiplier = value; }
-    [XmlIgnore] public SecureFloat? Test6Multiplier { get; set; }
-    [XmlAttribute("Test6Multiplier")] public float Test6MultiplierProxy { get => Test6Multiplier; set => Test6Multiplier = value; }
-    [XmlIgnore] public SecureFloat? Test7Multiplier { get; set; }
-    [XmlAttribute("Test7Multiplier")] public float Test7MultiplierProxy { get => Test7Multiplier; set => Test7Multiplier = value; }
-    [XmlIgnore] public SecureFloat? Test8Multiplier { get; set; }
-    [XmlAttribute("Test8Multiplier")] public float Test8MultiplierProxy { get => Test8Multiplier; set => Test8Multiplier = value; }
-    [XmlIgnore] public SecureInt? MinChapter { get; set; }
-    [XmlAttribute("MinChapter")] public int MinChapterProxy { get => MinChapter; set => MinChapter = value; }
-    [XmlIgnore] public SecureInt? MaxChapter { get; set; }
-    [XmlAttribute("MaxChapter")] public int MaxChapterProxy { get => MaxChapter; set => MaxChapter = value; }
+    [Stored] public SecureFloat? Test1Multiplier { get; set; }
+    [Stored] public SecureFloat? Test2Multiplier { get; set; }
+    [Stored] public SecureFloat? Test3Multiplier { get; set; }
+    [Stored] public SecureFloat? Test4Multiplier { get; set; }
+    [Stored] public SecureFloat? Test5Multiplier { get; set; }
+    [Stored] public SecureFloat? Test6Multiplier { get; set; }
+    [Stored] public SecureFloat? Test7Multiplier { get; set; }
+    [Stored] public SecureFloat? Test8Multiplier { get; set; }
+    [Stored] public SecureInt? MinChapter { get; set; }
+    [Stored] public SecureInt? MaxChapter { get; set; }
 }
 
 public sealed partial class ABTests : Serializable<ABTests>

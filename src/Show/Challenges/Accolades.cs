@@ -14,8 +14,7 @@ public partial class Accolades : Serializable<Accolades>
 /// <summary>One bonus with its value in bronze, silver and gold.</summary>
 public partial class Accolade : Serializable<Accolade>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
     [XmlAttribute] public string Icon { get; set; } = "";
     [XmlAttribute("Label")] public string LabelProxy { get; set; } = "";
     public string Label => Tevlin.Localization.GetString(LabelProxy);
@@ -30,8 +29,6 @@ public partial class Accolade : Serializable<Accolade>
 
 public partial class AccoladeTier : Serializable<AccoladeTier>
 {
-    [XmlIgnore] public SecureString? Tier { get; set; }
-    [XmlAttribute("Tier")] public string? TierProxy { get => Tier; set => Tier = value; }
-    [XmlIgnore] public SecureFloat Value { get; set; } = new();
-    [XmlAttribute("Value")] public float ValueProxy { get => Value; set => Value = new(value) { Description = "Accolade.AccoladeTier.Value" }; }
+    [Stored] public SecureString? Tier { get; set; }
+    [Stored(Report = "Accolade.AccoladeTier.Value")] public SecureFloat Value { get; set; } = new();
 }

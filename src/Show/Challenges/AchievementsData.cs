@@ -32,27 +32,17 @@ public partial class ImpossibleAchievements() : AchievementList<ImpossibleAchiev
 /// <summary>A long-term goal with three targets and a box for each.</summary>
 public partial class AchievementItem : Serializable<AchievementItem>
 {
-    [XmlIgnore] public SecureInt ID { get; set; } = new();
-    [XmlAttribute("ID")] public int IDProxy { get => ID; set => ID = new(value) { Description = "AchievementsData.Internal_ID" }; }
+    [Stored(Report = "AchievementsData.Internal_ID")] public SecureInt ID { get; set; } = new();
     [XmlAttribute("Name")] public string NameProxy { get; set; } = "";
     public string Name => Tevlin.Localization.GetString(NameProxy);
-    [XmlIgnore] public SecureInt Bronze { get; set; } = new();
-    [XmlAttribute("Bronze")] public int BronzeProxy { get => Bronze; set => Bronze = new(value) { Description = "AchievementsData.Internal_Bronze" }; }
-    [XmlIgnore] public SecureInt Silver { get; set; } = new();
-    [XmlAttribute("Silver")] public int SilverProxy { get => Silver; set => Silver = new(value) { Description = "AchievementsData.Internal_Silver" }; }
-    [XmlIgnore] public SecureInt Gold { get; set; } = new();
-    [XmlAttribute("Gold")] public int GoldProxy { get => Gold; set => Gold = new(value) { Description = "AchievementsData.Internal_Gold" }; }
-    [XmlIgnore] public SecureString? BronzeRewardBoxID { get; set; }
-    [XmlAttribute("BronzeRewardBoxID")] public string? BronzeRewardBoxIDProxy { get => BronzeRewardBoxID; set => BronzeRewardBoxID = value; }
-    [XmlIgnore] public SecureString? SilverRewardBoxID { get; set; }
-    [XmlAttribute("SilverRewardBoxID")] public string? SilverRewardBoxIDProxy { get => SilverRewardBoxID; set => SilverRewardBoxID = value; }
-    [XmlIgnore] public SecureString? GoldRewardBoxID { get; set; }
-    [XmlAttribute("GoldRewardBoxID")] public string? GoldRewardBoxIDProxy { get => GoldRewardBoxID; set => GoldRewardBoxID = value; }
-    [XmlIgnore] public SecureString? AchievementType { get; set; }
-    [XmlAttribute("AchievementType")] public string? AchievementTypeProxy { get => AchievementType; set => AchievementType = value; }
-    [XmlIgnore] public SecureString? AchievementTypeSecondary { get; set; }
-    [XmlAttribute("AchievementTypeSecondary")]
-    public string? AchievementTypeSecondaryProxy { get => AchievementTypeSecondary; set => AchievementTypeSecondary = value; }
+    [Stored(Report = "AchievementsData.Internal_Bronze")] public SecureInt Bronze { get; set; } = new();
+    [Stored(Report = "AchievementsData.Internal_Silver")] public SecureInt Silver { get; set; } = new();
+    [Stored(Report = "AchievementsData.Internal_Gold")] public SecureInt Gold { get; set; } = new();
+    [Stored] public SecureString? BronzeRewardBoxID { get; set; }
+    [Stored] public SecureString? SilverRewardBoxID { get; set; }
+    [Stored] public SecureString? GoldRewardBoxID { get; set; }
+    [Stored] public SecureString? AchievementType { get; set; }
+    [Stored] public SecureString? AchievementTypeSecondary { get; set; }
 }
 
 /// <summary>The titles of the five lists.</summary>

@@ -13,8 +13,7 @@ public partial class DailyObjectiveData : Serializable<DailyObjectiveData>
 
 public partial class ObjectiveRewardBox : Serializable<ObjectiveRewardBox>
 {
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+    [Stored] public SecureString? RewardBoxID { get; set; }
 }
 
 /// <summary>What an objective counts.</summary>

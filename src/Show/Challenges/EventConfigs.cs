@@ -14,10 +14,8 @@ public partial class EventConfigs : Serializable<EventConfigs>
 /// <summary>One kind of event: what is played in it and what it pays.</summary>
 public partial class EventConfig : Serializable<EventConfig>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureString? Type { get; set; }
-    [XmlAttribute("Type")] public string? TypeProxy { get => Type; set => Type = value; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureString? Type { get; set; }
     [XmlAttribute] public bool AccoladesActive { get; set; }
     public EventRewardConfig ClubEventRewardConfig { get; set; } = new();
     [XmlAttribute("PrimeEventName")] public string PrimeEventNameProxy { get; set; } = "";

@@ -17,8 +17,7 @@ public partial class EventThresholds : Serializable<EventThresholds>
 
 public partial class EventThreshold : Serializable<EventThreshold>
 {
-    [XmlIgnore] public SecureLong Points { get; set; } = new();
-    [XmlAttribute("Points")] public long PointsProxy { get => Points; set => Points = value; }
+    [Stored] public SecureLong Points { get; set; } = new();
     [XmlAttribute] public string RewardBoxID { get; set; } = "";
 }
 
@@ -31,10 +30,8 @@ public partial class EventFinalStandings : Serializable<EventFinalStandings>
 /// <summary>The reward of a range of places, both ends included.</summary>
 public partial class EventFinalStanding : Serializable<EventFinalStanding>
 {
-    [XmlIgnore] public SecureInt MinPlace { get; set; } = new();
-    [XmlAttribute("MinPlace")] public int MinPlaceProxy { get => MinPlace; set => MinPlace = value; }
-    [XmlIgnore] public SecureInt MaxPlace { get; set; } = new();
-    [XmlAttribute("MaxPlace")] public int MaxPlaceProxy { get => MaxPlace; set => MaxPlace = value; }
+    [Stored] public SecureInt MinPlace { get; set; } = new();
+    [Stored] public SecureInt MaxPlace { get; set; } = new();
     [XmlAttribute] public string RewardBoxID { get; set; } = "";
 
     /// <summary>Whose place counts: the player's or the club's.</summary>

@@ -11,7 +11,6 @@ public partial class EventsList : Serializable<EventsList>
 /// <summary>A group of events that follow one another.</summary>
 public partial class Events : Serializable<Events>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
     [XmlElement("EventDefinition")] public EventDefinition[] Items { get; set => field = value ?? []; } = [];
 }

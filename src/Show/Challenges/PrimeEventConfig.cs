@@ -16,23 +16,12 @@ public partial class PrimeEventConfig : Serializable<PrimeEventConfig>
 /// <summary>The points of a win at one length of a winning streak.</summary>
 public partial class PrimeEventWinStreakInfo : Serializable<PrimeEventWinStreakInfo>
 {
-    [XmlIgnore] public SecureInt WinStreakLen { get; set; } = new();
-    [XmlAttribute("WinStreakLen")]
-    public int WinStreakLenProxy { get => WinStreakLen; set => WinStreakLen = new(value) { Description = "PrimeEventWinStreakInfo.WinStreakLen" }; }
-    [XmlIgnore] public SecureInt Score { get; set; } = new();
-    [XmlAttribute("Score")] public int ScoreProxy { get => Score; set => Score = new(value) { Description = "PrimeEventWinStreakInfo.Score" }; }
-    [XmlIgnore] public SecureInt ClubScore { get; set; } = new();
-    [XmlAttribute("ClubScore")]
-    public int ClubScoreProxy { get => ClubScore; set => ClubScore = new(value) { Description = "PrimeEventWinStreakInfo.ClubScore" }; }
+    [Stored] public SecureInt WinStreakLen { get; set; } = new();
+    [Stored] public SecureInt Score { get; set; } = new();
+    [Stored] public SecureInt ClubScore { get; set; } = new();
 
     /// <summary>How long the streak lives after the win; 0 or less is for ever.</summary>
-    [XmlIgnore] public SecureInt WinningStreakExpirationTimeInSeconds { get; set; } = new();
-    [XmlAttribute("WinningStreakExpirationTimeInSeconds")]
-    public int WinningStreakExpirationTimeInSecondsProxy
-    {
-        get => WinningStreakExpirationTimeInSeconds;
-        set => WinningStreakExpirationTimeInSeconds = new(value) { Description = "PrimeEventWinStreakInfo.WinningStreakExpirationTimeInSeconds" };
-    }
+    [Stored] public SecureInt WinningStreakExpirationTimeInSeconds { get; set; } = new();
 }
 
 public partial class PrimeEventUpgrade : Serializable<PrimeEventUpgrade>

@@ -39,16 +39,13 @@ public partial class TieredSpenderTier : Serializable<TieredSpenderTier>
 {
     [XmlAttribute] public int TierIndex { get; set; }
     [XmlAttribute] public bool Bonus { get; set; }
-    [XmlIgnore] public SecureInt BaseGoldNeededForReward { get; set; } = new();
-    [XmlAttribute("GoldNeededForReward")] public int BaseGoldNeededForRewardProxy { get => BaseGoldNeededForReward; set => BaseGoldNeededForReward = value; }
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+    [Stored("GoldNeededForReward")] public SecureInt BaseGoldNeededForReward { get; set; } = new();
+    [Stored] public SecureString? RewardBoxID { get; set; }
 }
 
 /// <summary>A timed offer for those who have spent enough.</summary>
 public partial class TieredSpenderUpsell : Serializable<TieredSpenderUpsell>
 {
     [XmlAttribute] public string PackID { get; set; } = "";
-    [XmlIgnore] public SecureInt GoldNeeded { get; set; } = new();
-    [XmlAttribute("GoldNeededForUpsell")] public int GoldNeededProxy { get => GoldNeeded; set => GoldNeeded = value; }
+    [Stored("GoldNeededForUpsell")] public SecureInt GoldNeeded { get; set; } = new();
 }

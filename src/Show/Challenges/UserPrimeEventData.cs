@@ -11,13 +11,7 @@ public partial class UserPrimeEventData : Serializable<UserPrimeEventData>
     [XmlAttribute] public string? PrimeEventLeaderboardGroupID { get; set; }
     [XmlAttribute] public long PrimeEventMatchingBucketScore { get; set; }
     [XmlAttribute] public long PrimeEventMatchingBucketScoreNeededForOpponents { get; set; }
-    [XmlIgnore] public SecureInt OverallWinStreakIndex { get; set; } = new();
-    [XmlAttribute("OverallWinStreakIndex")]
-    public int OverallWinStreakIndexProxy
-    {
-        get => OverallWinStreakIndex;
-        set => OverallWinStreakIndex = new(value) { Description = "UserPrimeEventData.OverallWinStreakIndex" };
-    }
+    [Stored] public SecureInt OverallWinStreakIndex { get; set; } = new();
     public DateTime TimeWinStreakExpires { get; set; }
 
     /// <summary>The current opponents; none while a new group is needed.</summary>
@@ -25,8 +19,7 @@ public partial class UserPrimeEventData : Serializable<UserPrimeEventData>
 
     /// <summary>The next opponent; -1 when a new group is needed.</summary>
     [XmlAttribute] public int RoundIndexForNextGame { get; set; }
-    [XmlIgnore] public SecureInt Score { get; set; } = new();
-    [XmlAttribute("Score")] public int ScoreProxy { get => Score; set => Score = new(value) { Description = "UserPrimeEventData.Score" }; }
+    [Stored] public SecureInt Score { get; set; } = new();
 
     /// <summary>The last known rank; 1000 is unranked.</summary>
     [XmlAttribute] public int MostRecentRank { get; set; }

@@ -8,8 +8,7 @@ public partial class UserTieredSpendingEventData : Serializable<UserTieredSpendi
     [XmlAttribute] public string EventID { get; set; } = "";
     [XmlAttribute] public bool Active { get; set; }
     [XmlAttribute] public bool Complete { get; set; }
-    [XmlIgnore] public SecureInt CurrencySpent { get; set; } = new();
-    [XmlAttribute("CurrencySpent")] public int CurrencySpentProxy { get => CurrencySpent; set => CurrencySpent = value; }
+    [Stored] public SecureInt CurrencySpent { get; set; } = new();
 
     /// <summary>The highest tier reached; -1 is none.</summary>
     [XmlAttribute] public int iHighestThresholdUnlocked { get; set; } = -1;

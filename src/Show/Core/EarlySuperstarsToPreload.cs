@@ -13,12 +13,10 @@ public sealed class EarlySuperstarsToPreload : Serializable<EarlySuperstarsToPre
 }
 
 /// <summary>A superstar, and when he is fetched.</summary>
-public sealed class SuperstarToLoad : Serializable<SuperstarToLoad>
+public sealed partial class SuperstarToLoad : Serializable<SuperstarToLoad>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
     /// <summary>The chapter of the championship campaign; 0 is before the first match is won.</summary>
-    [XmlIgnore] public SecureInt? When { get; set; }
-    [XmlAttribute("When")] public int WhenProxy { get => When; set => When = value; }
+    [Stored] public SecureInt? When { get; set; }
 }

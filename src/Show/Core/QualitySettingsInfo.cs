@@ -18,7 +18,7 @@ public static partial class QualityManager
     }
 
     /// <summary>What one quality category shows and leaves out.</summary>
-    public sealed class QualitySettingsInfo : Serializable<QualitySettingsInfo>
+    public sealed partial class QualitySettingsInfo : Serializable<QualitySettingsInfo>
     {
         EProjectedShadowQuality _ProjectedShadowQuality = EProjectedShadowQuality.High, _ContactShadowQuality = EProjectedShadowQuality.High;
 
@@ -51,21 +51,13 @@ public static partial class QualityManager
         [XmlAttribute] public bool UseRewardAnimations { get; set; } = true;
         [XmlAttribute] public bool DelayBuyButtonUntilLoad { get; set; }
 
-        [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier")]
-        public float TapMeterSpeedMultiplierProxy { get => TapMeterSpeedMultiplier; set => TapMeterSpeedMultiplier = value; }
+        [Stored] public SecureFloat TapMeterSpeedMultiplier { get; set; } = 1;
 
-        [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier2 { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier2")]
-        public float TapMeterSpeedMultiplier2Proxy { get => TapMeterSpeedMultiplier2; set => TapMeterSpeedMultiplier2 = value; }
+        [Stored] public SecureFloat TapMeterSpeedMultiplier2 { get; set; } = 1;
 
-        [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier3 { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier3")]
-        public float TapMeterSpeedMultiplier3Proxy { get => TapMeterSpeedMultiplier3; set => TapMeterSpeedMultiplier3 = value; }
+        [Stored] public SecureFloat TapMeterSpeedMultiplier3 { get; set; } = 1;
 
-        [XmlIgnore] public SecureFloat TapMeterSpeedMultiplier4 { get; set; } = 1;
-        [XmlAttribute("TapMeterSpeedMultiplier4")]
-        public float TapMeterSpeedMultiplier4Proxy { get => TapMeterSpeedMultiplier4; set => TapMeterSpeedMultiplier4 = value; }
+        [Stored] public SecureFloat TapMeterSpeedMultiplier4 { get; set; } = 1;
 
         public QualitySettingsInfo() { }
 

@@ -14,10 +14,8 @@ public sealed class AmountEnergyRewarded : Serializable<AmountEnergyRewarded>
     [XmlElement("Entry")] public List<Entry> Items = [];
 }
 
-public sealed class Entry : Serializable<Entry>
+public sealed partial class Entry : Serializable<Entry>
 {
-    [XmlIgnore] public SecureInt? Level { get; set; }
-    [XmlAttribute("Level")] public int LevelProxy { get => Level; set => Level = new(value) { Description = "StorylineEnergyData.Internal_Level" }; }
-    [XmlIgnore] public SecureInt? Energy { get; set; }
-    [XmlAttribute("Energy")] public int EnergyProxy { get => Energy; set => Energy = new(value) { Description = "StorylineEnergyData.Internal_Energy" }; }
+    [Stored(Report = "StorylineEnergyData.Internal_Level")] public SecureInt? Level { get; set; }
+    [Stored(Report = "StorylineEnergyData.Internal_Energy")] public SecureInt? Energy { get; set; }
 }

@@ -57,119 +57,35 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
         set => FinisherAllowedIfGoodReducesHealthToValue = value;
     }
 
-    [XmlIgnore] public SecureFloat? PerfectChanceHelperOnSmallPerfectTarget { get; set; }
-    [XmlAttribute("PerfectChanceHelperOnSmallPerfectTarget")]
-    public float PerfectChanceHelperOnSmallPerfectTargetProxy
-    {
-        get => PerfectChanceHelperOnSmallPerfectTarget;
-        set => PerfectChanceHelperOnSmallPerfectTarget = value;
-    }
+    [Stored] public SecureFloat? PerfectChanceHelperOnSmallPerfectTarget { get; set; }
 
-    [XmlIgnore] public SecureFloat? HumanCounterDamageMultiplier { get; set; }
-    [XmlAttribute("HumanCounterDamageMultiplier")]
-    public float HumanCounterDamageMultiplierProxy
-    {
-        get => HumanCounterDamageMultiplier;
-        set => HumanCounterDamageMultiplier = value;
-    }
+    [Stored] public SecureFloat? HumanCounterDamageMultiplier { get; set; }
 
-    [XmlIgnore] public SecureFloat? CPUCounterDamageMultiplier { get; set; }
-    [XmlAttribute("CPUCounterDamageMultiplier")]
-    public float CPUCounterDamageMultiplierProxy
-    {
-        get => CPUCounterDamageMultiplier;
-        set => CPUCounterDamageMultiplier = value;
-    }
+    [Stored] public SecureFloat? CPUCounterDamageMultiplier { get; set; }
 
-    [XmlIgnore] public SecureInt? SpecialtyPackHoursRemainingToShowUpsell { get; set; }
-    [XmlElement("SpecialtyPackHoursRemainingToShowUpsell")]
-    public int SpecialtyPackHoursRemainingToShowUpsellProxy
-    {
-        get => SpecialtyPackHoursRemainingToShowUpsell;
-        set => SpecialtyPackHoursRemainingToShowUpsell = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? SpecialtyPackHoursRemainingToShowUpsell { get; set; }
 
-    [XmlIgnore] public SecureInt? RewardBoxHoursRemainingToShowUpsell { get; set; }
-    [XmlElement("RewardBoxHoursRemainingToShowUpsell")]
-    public int RewardBoxHoursRemainingToShowUpsellProxy
-    {
-        get => RewardBoxHoursRemainingToShowUpsell;
-        set => RewardBoxHoursRemainingToShowUpsell = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? RewardBoxHoursRemainingToShowUpsell { get; set; }
 
-    [XmlIgnore] public SecureInt? StorylineHoursRemainingToShowUpsell { get; set; }
-    [XmlElement("StorylineHoursRemainingToShowUpsell")]
-    public int StorylineHoursRemainingToShowUpsellProxy
-    {
-        get => StorylineHoursRemainingToShowUpsell;
-        set => StorylineHoursRemainingToShowUpsell = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? StorylineHoursRemainingToShowUpsell { get; set; }
 
     public DoubleOffers DoubleOffers { get; set; } = null!;
 
-    [XmlIgnore] public SecureInt? MinFenChapterForHealthReductionInStoryline { get; set; }
-    [XmlElement("MinFenChapterForHealthReductionInStoryline")]
-    public int MinFenChapterForHealthReductionInStorylineProxy
-    {
-        get => MinFenChapterForHealthReductionInStoryline;
-        set => MinFenChapterForHealthReductionInStoryline = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? MinFenChapterForHealthReductionInStoryline { get; set; }
 
-    [XmlIgnore] public SecureInt? MinVexmoorChapterForHealthReductionInStoryline { get; set; }
-    [XmlElement("MinVexmoorChapterForHealthReductionInStoryline")]
-    public int MinVexmoorChapterForHealthReductionInStorylineProxy
-    {
-        get => MinVexmoorChapterForHealthReductionInStoryline;
-        set => MinVexmoorChapterForHealthReductionInStoryline = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? MinVexmoorChapterForHealthReductionInStoryline { get; set; }
 
-    [XmlIgnore] public SecureInt? MinOpenChapterForHealthReductionInStoryline { get; set; }
-    [XmlElement("MinOpenChapterForHealthReductionInStoryline")]
-    public int MinOpenChapterForHealthReductionInStorylineProxy
-    {
-        get => MinOpenChapterForHealthReductionInStoryline;
-        set => MinOpenChapterForHealthReductionInStoryline = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? MinOpenChapterForHealthReductionInStoryline { get; set; }
 
-    [XmlIgnore] public SecureInt? MaxTimesToSeeScrollHelpWhenItsUsuallyThere { get; set; }
-    [XmlElement("MaxTimesToSeeScrollHelpWhenItsUsuallyThere")]
-    public int MaxTimesToSeeScrollHelpWhenItsUsuallyThereProxy
-    {
-        get => MaxTimesToSeeScrollHelpWhenItsUsuallyThere;
-        set => MaxTimesToSeeScrollHelpWhenItsUsuallyThere = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? MaxTimesToSeeScrollHelpWhenItsUsuallyThere { get; set; }
 
-    [XmlIgnore] public SecureInt? StorylineQuickSimCost { get; set; }
-    [XmlElement("StorylineQuickSimCost")]
-    public int StorylineQuickSimCostProxy
-    {
-        get => StorylineQuickSimCost;
-        set => StorylineQuickSimCost = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? StorylineQuickSimCost { get; set; }
 
-    [XmlIgnore] public SecureString? StorylineQuickSimCurrencyTypeID { get; set; }
-    [XmlElement("StorylineQuickSimCurrencyTypeID")]
-    public string? StorylineQuickSimCurrencyTypeIDProxy
-    {
-        get => StorylineQuickSimCurrencyTypeID;
-        set => StorylineQuickSimCurrencyTypeID = value;
-    }
+    [Stored(IsElement = true)] public SecureString? StorylineQuickSimCurrencyTypeID { get; set; }
 
-    [XmlIgnore] public SecureInt? MaxBackgroundCounterBeforeRebooting { get; set; }
-    [XmlAttribute("MaxBackgroundCounterBeforeRebooting")]
-    public int MaxBackgroundCounterBeforeRebootingProxy
-    {
-        get => MaxBackgroundCounterBeforeRebooting;
-        set => MaxBackgroundCounterBeforeRebooting = value;
-    }
+    [Stored] public SecureInt? MaxBackgroundCounterBeforeRebooting { get; set; }
 
-    [XmlIgnore] public SecureInt? MinutesPausedBeforeReboot { get; set; }
-    [XmlAttribute("MinutesPausedBeforeReboot")]
-    public int MinutesPausedBeforeRebootProxy
-    {
-        get => MinutesPausedBeforeReboot;
-        set => MinutesPausedBeforeReboot = value;
-    }
+    [Stored] public SecureInt? MinutesPausedBeforeReboot { get; set; }
 
     [XmlAttribute] public int MinutesBeforeRefetchingStaleClubEventData { get; set; }
     [XmlAttribute] public bool DisableUserStatusCard { get; set; }
@@ -184,13 +100,7 @@ public sealed partial class MiscAppConfig : Serializable<MiscAppConfig>
     [XmlElement("StylesTextSpecialist")] public string? StylesTextSpecialistProxy { get; set; }
     public string StylesTextSpecialist => Tevlin.Localization.GetString(StylesTextSpecialistProxy ?? "");
 
-    [XmlIgnore] public SecureInt? MaxSpecialOffersToShowInQuickLinks { get; set; }
-    [XmlElement("MaxSpecialOffersToShowInQuickLinks")]
-    public int MaxSpecialOffersToShowInQuickLinksProxy
-    {
-        get => MaxSpecialOffersToShowInQuickLinks;
-        set => MaxSpecialOffersToShowInQuickLinks = value;
-    }
+    [Stored(IsElement = true)] public SecureInt? MaxSpecialOffersToShowInQuickLinks { get; set; }
 
     public BeginnerCurrencyImages BeginnerCurrencyImages { get; set; } = null!;
     public PvPBattleSettingsData PvPBattleSettingsData { get; set; } = null!;

@@ -1,15 +1,10 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Data;
 
 /// <summary>A pool of energy: its currency, and the moment from which the next unit grows.</summary>
 public sealed partial class UserEnergyData : Serializable<UserEnergyData>
 {
-    [XmlIgnore] public SecureString CurrentEnergyType { get; set; }
-    [XmlIgnore] public SecureDate EnergyTime { get; set; }
-
-    [XmlAttribute("EnergyTime")] public DateTime EnergyTimeProxy { get => EnergyTime; set => EnergyTime = value; }
-    [XmlAttribute("EnergyType")] public string? CurrentEnergyTypeProxy { get => CurrentEnergyType; set => CurrentEnergyType = value; }
+    [Stored("EnergyType")] public SecureString CurrentEnergyType { get; set; }
+    [Stored] public SecureDate EnergyTime { get; set; }
 
     public UserEnergyData() : this("PRIME_ENERGY") { }
 

@@ -5,181 +5,49 @@ namespace Korvanta.Data;
 /// <summary>Lifetime results of the player. Whoever ends a match counts here.</summary>
 public sealed partial class UserStatsData : Serializable<UserStatsData>
 {
-    [XmlIgnore] public SecureInt? SingleMatchesWon { get; set; }
-    [XmlAttribute("SingleMatchesWon")]
-    public int SingleMatchesWonProxy
-    {
-        get => SingleMatchesWon;
-        set => SingleMatchesWon = new(value) { Description = "UserStatsData.Internal_SingleMatchesWon" };
-    }
+    [Stored(Report = "UserStatsData.Internal_SingleMatchesWon")] public SecureInt? SingleMatchesWon { get; set; }
 
-    [XmlIgnore] public SecureInt? SingleMatchesLost { get; set; }
-    [XmlAttribute("SingleMatchesLost")]
-    public int SingleMatchesLostProxy
-    {
-        get => SingleMatchesLost;
-        set => SingleMatchesLost = new(value) { Description = "UserStatsData.Internal_SingleMatchesLost" };
-    }
+    [Stored(Report = "UserStatsData.Internal_SingleMatchesLost")] public SecureInt? SingleMatchesLost { get; set; }
 
-    [XmlIgnore] public SecureInt? TagTeamMatchesWon { get; set; }
-    [XmlAttribute("TagTeamMatchesWon")]
-    public int TagTeamMatchesWonProxy
-    {
-        get => TagTeamMatchesWon;
-        set => TagTeamMatchesWon = new(value) { Description = "UserStatsData.Internal_TagTeamMatchesWon" };
-    }
+    [Stored(Report = "UserStatsData.Internal_TagTeamMatchesWon")] public SecureInt? TagTeamMatchesWon { get; set; }
 
-    [XmlIgnore] public SecureInt? TagTeamMatchesLost { get; set; }
-    [XmlAttribute("TagTeamMatchesLost")]
-    public int TagTeamMatchesLostProxy
-    {
-        get => TagTeamMatchesLost;
-        set => TagTeamMatchesLost = new(value) { Description = "UserStatsData.Internal_TagTeamMatchesLost" };
-    }
+    [Stored(Report = "UserStatsData.Internal_TagTeamMatchesLost")] public SecureInt? TagTeamMatchesLost { get; set; }
 
-    [XmlIgnore] public SecureInt? WomenMatchesWon { get; set; }
-    [XmlAttribute("WomenMatchesWon")]
-    public int WomenMatchesWonProxy
-    {
-        get => WomenMatchesWon;
-        set => WomenMatchesWon = new(value) { Description = "UserStatsData.Internal_WomenMatchesWon" };
-    }
+    [Stored(Report = "UserStatsData.Internal_WomenMatchesWon")] public SecureInt? WomenMatchesWon { get; set; }
 
-    [XmlIgnore] public SecureInt? WomenMatchesLost { get; set; }
-    [XmlAttribute("WomenMatchesLost")]
-    public int WomenMatchesLostProxy
-    {
-        get => WomenMatchesLost;
-        set => WomenMatchesLost = new(value) { Description = "UserStatsData.Internal_WomenMatchesLost" };
-    }
+    [Stored(Report = "UserStatsData.Internal_WomenMatchesLost")] public SecureInt? WomenMatchesLost { get; set; }
 
-    [XmlIgnore] public SecureInt? VexmoorMatchesWon { get; set; }
-    [XmlAttribute("VexmoorMatchesWon")]
-    public int VexmoorMatchesWonProxy
-    {
-        get => VexmoorMatchesWon;
-        set => VexmoorMatchesWon = new(value) { Description = "UserStatsData.Internal_VexmoorMatchesWon" };
-    }
+    [Stored(Report = "UserStatsData.Internal_VexmoorMatchesWon")] public SecureInt? VexmoorMatchesWon { get; set; }
 
-    [XmlIgnore] public SecureInt? VexmoorMatchesLost { get; set; }
-    [XmlAttribute("VexmoorMatchesLost")]
-    public int VexmoorMatchesLostProxy
-    {
-        get => VexmoorMatchesLost;
-        set => VexmoorMatchesLost = new(value) { Description = "UserStatsData.Internal_VexmoorMatchesLost" };
-    }
+    [Stored(Report = "UserStatsData.Internal_VexmoorMatchesLost")] public SecureInt? VexmoorMatchesLost { get; set; }
 
-    [XmlIgnore] public SecureInt? FENMatchesWon { get; set; }
-    [XmlAttribute("FENMatchesWon")]
-    public int FENMatchesWonProxy
-    {
-        get => FENMatchesWon;
-        set => FENMatchesWon = new(value) { Description = "UserStatsData.Internal_FENMatchesWon" };
-    }
+    [Stored(Report = "UserStatsData.Internal_FENMatchesWon")] public SecureInt? FENMatchesWon { get; set; }
 
-    [XmlIgnore] public SecureInt? FENMatchesLost { get; set; }
-    [XmlAttribute("FENMatchesLost")]
-    public int FENMatchesLostProxy
-    {
-        get => FENMatchesLost;
-        set => FENMatchesLost = new(value) { Description = "UserStatsData.Internal_FENMatchesLost" };
-    }
+    [Stored(Report = "UserStatsData.Internal_FENMatchesLost")] public SecureInt? FENMatchesLost { get; set; }
 
-    [XmlIgnore] public SecureInt? BrandBattleWins { get; set; }
-    [XmlAttribute("BrandBattleWins")]
-    public int BrandBattleWinsProxy
-    {
-        get => BrandBattleWins;
-        set => BrandBattleWins = new(value) { Description = "UserStatsData.Internal_BrandBattleWins" };
-    }
+    [Stored(Report = "UserStatsData.Internal_BrandBattleWins")] public SecureInt? BrandBattleWins { get; set; }
 
-    [XmlIgnore] public SecureInt? BrandBattleLosses { get; set; }
-    [XmlAttribute("BrandBattleLosses")]
-    public int BrandBattleLossesProxy
-    {
-        get => BrandBattleLosses;
-        set => BrandBattleLosses = new(value) { Description = "UserStatsData.Internal_BrandBattleLosses" };
-    }
+    [Stored(Report = "UserStatsData.Internal_BrandBattleLosses")] public SecureInt? BrandBattleLosses { get; set; }
 
-    [XmlIgnore] public SecureInt? PrimeEventsBestEverFinalRank { get; set; }
-    [XmlAttribute("PrimeEventsBestEverFinalRank")]
-    public int PrimeEventsBestEverFinalRankProxy
-    {
-        get => PrimeEventsBestEverFinalRank;
-        set => PrimeEventsBestEverFinalRank = new(value) { Description = "UserStatsData.Internal_PrimeEventsBestEverFinalRank" };
-    }
+    [Stored(Report = "UserStatsData.Internal_PrimeEventsBestEverFinalRank")] public SecureInt? PrimeEventsBestEverFinalRank { get; set; }
 
-    [XmlIgnore] public SecureInt? PrimeEventsTopTenFinishes { get; set; }
-    [XmlAttribute("PrimeEventsTopTenFinishes")]
-    public int PrimeEventsTopTenFinishesProxy
-    {
-        get => PrimeEventsTopTenFinishes;
-        set => PrimeEventsTopTenFinishes = new(value) { Description = "UserStatsData.Internal_PrimeEventsTopTenFinishes" };
-    }
+    [Stored(Report = "UserStatsData.Internal_PrimeEventsTopTenFinishes")] public SecureInt? PrimeEventsTopTenFinishes { get; set; }
 
-    [XmlIgnore] public SecureInt? LifetimeStorylineCashEarned { get; set; }
-    [XmlAttribute("LifetimeStorylineCashEarned")]
-    public int LifetimeStorylineCashEarnedProxy
-    {
-        get => LifetimeStorylineCashEarned;
-        set => LifetimeStorylineCashEarned = new(value) { Description = "UserStatsData.Internal_LifetimeStorylineCashEarned" };
-    }
+    [Stored(Report = "UserStatsData.Internal_LifetimeStorylineCashEarned")] public SecureInt? LifetimeStorylineCashEarned { get; set; }
 
-    [XmlIgnore] public SecureInt? LifetimeEventCashEarned { get; set; }
-    [XmlAttribute("LifetimeEventCashEarned")]
-    public int LifetimeEventCashEarnedProxy
-    {
-        get => LifetimeEventCashEarned;
-        set => LifetimeEventCashEarned = new(value) { Description = "UserStatsData.Internal_LifetimeEventCashEarned" };
-    }
+    [Stored(Report = "UserStatsData.Internal_LifetimeEventCashEarned")] public SecureInt? LifetimeEventCashEarned { get; set; }
 
-    [XmlIgnore] public SecureInt? ChampionshipStorylinesCompleted { get; set; }
-    [XmlAttribute("ChampionshipStorylinesCompleted")]
-    public int ChampionshipStorylinesCompletedProxy
-    {
-        get => ChampionshipStorylinesCompleted;
-        set => ChampionshipStorylinesCompleted = new(value) { Description = "UserStatsData.ChampionshipStorylinesCompleted" };
-    }
+    [Stored] public SecureInt? ChampionshipStorylinesCompleted { get; set; }
 
-    [XmlIgnore] public SecureInt? PvPBattleWins { get; set; }
-    [XmlAttribute("PvPBattleWins")]
-    public int PvPBattleWinsProxy
-    {
-        get => PvPBattleWins;
-        set => PvPBattleWins = new(value) { Description = "UserStatsData.Internal_PvPBattleWins" };
-    }
+    [Stored(Report = "UserStatsData.Internal_PvPBattleWins")] public SecureInt? PvPBattleWins { get; set; }
 
-    [XmlIgnore] public SecureInt? PvPBattleLosses { get; set; }
-    [XmlAttribute("PvPBattleLosses")]
-    public int PvPBattleLossesProxy
-    {
-        get => PvPBattleLosses;
-        set => PvPBattleLosses = new(value) { Description = "UserStatsData.Internal_PvPBattleLosses" };
-    }
+    [Stored(Report = "UserStatsData.Internal_PvPBattleLosses")] public SecureInt? PvPBattleLosses { get; set; }
 
-    [XmlIgnore] public SecureInt? PvPBattleStreak { get; set; }
-    [XmlAttribute("PvPBattleStreak")]
-    public int PvPBattleStreakProxy
-    {
-        get => PvPBattleStreak;
-        set => PvPBattleStreak = new(value) { Description = "UserStatsData.Internal_PvPBattleStreak" };
-    }
+    [Stored(Report = "UserStatsData.Internal_PvPBattleStreak")] public SecureInt? PvPBattleStreak { get; set; }
 
-    [XmlIgnore] public SecureInt? PvPBattleMatchingBucketOffset { get; set; }
-    [XmlAttribute("PvPBattleMatchingBucketOffset")]
-    public int PvPBattleMatchingBucketOffsetProxy
-    {
-        get => PvPBattleMatchingBucketOffset;
-        set => PvPBattleMatchingBucketOffset = new(value) { Description = "UserStatsData.Internal_PvPBattleMatchingBucketOffset" };
-    }
+    [Stored(Report = "UserStatsData.Internal_PvPBattleMatchingBucketOffset")] public SecureInt? PvPBattleMatchingBucketOffset { get; set; }
 
-    [XmlIgnore] public SecureInt? PvPBattleStrongestPossibleRosterRating { get; set; }
-    [XmlAttribute("PvPBattleStrongestPossibleRosterRating")]
-    public int PvPBattleStrongestPossibleRosterRatingProxy
-    {
-        get => PvPBattleStrongestPossibleRosterRating;
-        set => PvPBattleStrongestPossibleRosterRating = new(value) { Description = "UserStatsData.Internal_PvPBattleStrongestPossibleRosterRating" };
-    }
+    [Stored(Report = "UserStatsData.Internal_PvPBattleStrongestPossibleRosterRating")] public SecureInt? PvPBattleStrongestPossibleRosterRating { get; set; }
 
     [XmlAttribute] public DateTime DateTimeLastComputedPvPBattleStrongestPossibleRoster { get; set; }
     [XmlAttribute] public bool HasTriedTutorial;

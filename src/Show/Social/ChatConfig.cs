@@ -9,9 +9,7 @@ public partial class ChatConfig : Serializable<ChatConfig>
     [XmlAttribute] public int FavoriteTeamPostLockOutTime;
     [XmlAttribute] public int MaxGlobalMessages = 100;
 
-    [XmlIgnore] public SecureInt? GlobalMessageCost { get; set; }
-    [XmlAttribute("GlobalMessageCost")]
-    public int GlobalMessageCostProxy { get => GlobalMessageCost; set => GlobalMessageCost = new SecureInt(value) { Description = "GlobalMessageCost" }; }
+    [Stored(Report = "GlobalMessageCost")] public SecureInt? GlobalMessageCost { get; set; }
 
     [XmlAttribute] public int MaxPersonalChatThreads;
     [XmlAttribute] public int PrivateChatRefreshTime;

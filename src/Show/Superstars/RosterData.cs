@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Superstars;
 
 /// <summary>The superstars a user owns, and two roster slots of an older kind that stored records may still fill.</summary>
-public class RosterData : Serializable<RosterData>
+public partial class RosterData : Serializable<RosterData>
 {
     public static readonly Dictionary<EPlayerType, long> ValidSwaps = new() { [EPlayerType.Superstar] = 0 };
     public static readonly Dictionary<EPlayerType, string> PositionAbbriviations = new()
@@ -17,10 +17,7 @@ public class RosterData : Serializable<RosterData>
     [XmlElement("UnlockedPlayers")] public List<RosterPlayer> UnlockedPlayers { get; set; } = [];
 
     /// <summary>Sum of all overall ratings.</summary>
-    [XmlIgnore] public SecureInt? BrandStrength { get; set; }
-
-    [XmlAttribute("BrandStrength")]
-    public int BrandStrengthProxy { get => BrandStrength; set => BrandStrength = new(value) { Description = "RosterPlayer.BrandStrength" }; }
+    [Stored(Report = "RosterPlayer.BrandStrength")] public SecureInt? BrandStrength { get; set; }
 
     public RosterPlayer? Superstar { get => GetPlayerByPosition(EPlayerType.Superstar); set => Fill(EPlayerType.Superstar, value); }
     public RosterPlayer? WomanStar { get => GetPlayerByPosition(EPlayerType.WomanStar); set => Fill(EPlayerType.WomanStar, value); }

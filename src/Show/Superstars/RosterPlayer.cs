@@ -21,38 +21,26 @@ public partial class RosterPlayer : Serializable<RosterPlayer>
     /// <summary>The shard count is always <see cref="ShardOverride"/>, even if the user owns the superstar.</summary>
     [XmlAttribute] public bool bForceOverrideShardCount { get; set; }
 
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlIgnore] public SecureInt Stars { get; set; } = 1;
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureInt Stars { get; set; } = 1;
 
     /// <summary>The overall rating when it was last asked for; 0 until then.</summary>
-    [XmlIgnore] public SecureInt TempOverallRating { get; set; } = 0;
-    [XmlIgnore] public SecureInt GearLevel { get; set; } = 1;
-    [XmlIgnore] public SecureString? TitleHeld { get; set; } = EChampionship.None;
+    [Stored] public SecureInt TempOverallRating { get; set; } = 0;
+    [Stored] public SecureInt GearLevel { get; set; } = 1;
+    [Stored] public SecureString? TitleHeld { get; set; } = EChampionship.None;
 
     /// <summary>-1 when there is none.</summary>
-    [XmlIgnore] public SecureInt ShardOverride { get; set; } = -1;
+    [Stored] public SecureInt ShardOverride { get; set; } = -1;
 
     /// <summary>Number of the next shard that training will buy.</summary>
-    [XmlIgnore] public SecureInt PurchaseShardCount { get; set; } = 1;
-    [XmlIgnore] public SecureInt? Wins { get; set; }
-    [XmlIgnore] public SecureInt? Losses { get; set; }
+    [Stored("PurchasedShardCount")] public SecureInt PurchaseShardCount { get; set; } = 1;
+    [Stored] public SecureInt? Wins { get; set; }
+    [Stored] public SecureInt? Losses { get; set; }
 
     [XmlIgnore] public bool NeedStorylineBonusForQuickImprove { get; set; }
     [XmlIgnore] public bool EligibleForTowerBattleBoost { get; set; }
     [XmlIgnore] public SecureFloat fTowerBoostMultiplier { get; set; } = 0f;
     [XmlIgnore] public bool bMustUseInMatch { get; set; }
-
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlAttribute("Stars")] public int StarsProxy { get => Stars; set => Stars = new(value) { Description = "RosterPlayer.Stars" }; }
-    [XmlAttribute("TempOverallRating")]
-    public int TempOverallRatingProxy { get => TempOverallRating; set => TempOverallRating = new(value) { Description = "RosterPlayer.TempOverallRating" }; }
-    [XmlAttribute("GearLevel")] public int GearLevelProxy { get => GearLevel; set => GearLevel = new(value) { Description = "RosterPlayer.GearLevel" }; }
-    [XmlAttribute("TitleHeld")] public string? TitleHeldProxy { get => TitleHeld; set => TitleHeld = value; }
-    [XmlAttribute("ShardOverride")]
-    public int ShardOverrideProxy { get => ShardOverride; set => ShardOverride = new(value) { Description = "RosterPlayer.ShardOverride" }; }
-    [XmlAttribute("PurchasedShardCount")] public int PurchaseShardCountProxy { get => PurchaseShardCount; set => PurchaseShardCount = value; }
-    [XmlAttribute("Wins")] public int WinsProxy { get => Wins; set => Wins = new(value) { Description = "RosterPlayer.Wins" }; }
-    [XmlAttribute("Losses")] public int LossesProxy { get => Losses; set => Losses = new(value) { Description = "RosterPlayer.Losses" }; }
 
     public RosterPlayer() { }
 

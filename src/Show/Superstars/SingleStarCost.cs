@@ -5,17 +5,12 @@ namespace Korvanta.Superstars;
 /// <summary>
 /// What the next star takes: shards, which the superstar only has to have, and other currencies, which are spent.
 /// </summary>
-public class SingleStarCost : Serializable<SingleStarCost>
+public partial class SingleStarCost : Serializable<SingleStarCost>
 {
-    [XmlIgnore] public SecureInt? StarNumber { get; set; }
-    [XmlIgnore] public SecureInt? StarTokensCost { get; set; }
+    [Stored] public SecureInt? StarNumber { get; set; }
+    [Stored] public SecureInt? StarTokensCost { get; set; }
     [XmlElement("RewardData")] public List<RewardData> INTERNAL_RewardData { get; set; } = [];
     [XmlArrayItem("string")] public List<string> securityKeys { get; set; } = [];
-
-    [XmlAttribute("StarNumber")]
-    public int StarNumberProxy { get => StarNumber; set => StarNumber = new(value) { Description = "SingleStarCost.StarNumber" }; }
-    [XmlAttribute("StarTokensCost")]
-    public int StarTokensCostProxy { get => StarTokensCost; set => StarTokensCost = new(value) { Description = "SingleStarCost.StarTokensCost" }; }
 
     public int GetStarTokenCost() => StarTokensCost;
 

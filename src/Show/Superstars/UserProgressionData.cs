@@ -3,24 +3,18 @@ using System.Xml.Serialization;
 namespace Korvanta.Superstars;
 
 /// <summary>A user's XP and whether a new level waits to be celebrated.</summary>
-public class UserProgressionData : Serializable<UserProgressionData>, IManagedData
+public partial class UserProgressionData : Serializable<UserProgressionData>, IManagedData
 {
     SecureInt? xp;
 
     [XmlIgnore] public SecureInt? Internal_UserXP { get => xp; set => xp = value; }
     [XmlIgnore] public bool Internal_HasUserLeveledup { get; set; }
-    [XmlIgnore] public SecureInt? UserTier { get; set; } = 1;
-    [XmlIgnore] public SecureInt? UserLevel { get; set; } = 1;
+    [Stored] public SecureInt? UserTier { get; set; } = 1;
+    [Stored] public SecureInt? UserLevel { get; set; } = 1;
     [XmlIgnore] public ManagedData Managed { get; } = new();
 
     [XmlAttribute("UserXP")]
     public int Internal_UserXPProxy { get => xp; set => xp = new(value) { Description = "UserProgressionData.Internal_UserXP" }; }
-
-    [XmlAttribute("UserTier")]
-    public int UserTierProxy { get => UserTier; set => UserTier = new(value) { Description = "UserProgressionData.UserTier" }; }
-
-    [XmlAttribute("UserLevel")]
-    public int UserLevelProxy { get => UserLevel; set => UserLevel = new(value) { Description = "UserProgressionData.UserLevel" }; }
 
     /// <summary>The total XP. Travels a second time as an element, so merely reading a record tells the listeners.</summary>
     public int UserXP

@@ -5,61 +5,19 @@ namespace Korvanta.Ui;
 /// <summary>The user level at which each feature opens. A missing one is open from the start.</summary>
 public sealed partial class NewUserLockingData : Serializable<NewUserLockingData>
 {
-    [XmlIgnore] public SecureInt? DailyStorylinesMinLevel { get; set; }
-    [XmlAttribute("DailyStorylinesMinLevel")]
-    public int DailyStorylinesMinLevelProxy
-    {
-        get => DailyStorylinesMinLevel;
-        set => DailyStorylinesMinLevel = new(value) { Description = "NewUserLockingData.DailyStorylinesMinLevel" };
-    }
+    [Stored] public SecureInt? DailyStorylinesMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? LimitedTimeStorylinesMinLevel { get; set; }
-    [XmlAttribute("LimitedTimeStorylinesMinLevel")]
-    public int LimitedTimeStorylinesMinLevelProxy
-    {
-        get => LimitedTimeStorylinesMinLevel;
-        set => LimitedTimeStorylinesMinLevel = new(value) { Description = "NewUserLockingData.LimitedTimeStorylinesMinLevel" };
-    }
+    [Stored] public SecureInt? LimitedTimeStorylinesMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? BattlesMinLevel { get; set; }
-    [XmlAttribute("BattlesMinLevel")]
-    public int BattlesMinLevelProxy
-    {
-        get => BattlesMinLevel;
-        set => BattlesMinLevel = new(value) { Description = "NewUserLockingData.BrandBattlesMinLeve" };
-    }
+    [Stored(Report = "NewUserLockingData.BrandBattlesMinLeve")] public SecureInt? BattlesMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? ClubsMinLevel { get; set; }
-    [XmlAttribute("ClubsMinLevel")]
-    public int ClubsMinLevelProxy
-    {
-        get => ClubsMinLevel;
-        set => ClubsMinLevel = new(value) { Description = "NewUserLockingData.ClubsMinLevel" };
-    }
+    [Stored] public SecureInt? ClubsMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? DailyStoreMinLevel { get; set; }
-    [XmlAttribute("DailyStoreMinLevel")]
-    public int DailyStoreMinLevelProxy
-    {
-        get => DailyStoreMinLevel;
-        set => DailyStoreMinLevel = new(value) { Description = "NewUserLockingData.DailyStoreMinLevel" };
-    }
+    [Stored] public SecureInt? DailyStoreMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? StyleBonusMinLevel { get; set; }
-    [XmlAttribute("StyleBonusMinLevel")]
-    public int StyleBonusMinLevelProxy
-    {
-        get => StyleBonusMinLevel;
-        set => StyleBonusMinLevel = new(value) { Description = "NewUserLockingData.StyleBonusMinLevel" };
-    }
+    [Stored] public SecureInt? StyleBonusMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? GearMinLevel { get; set; }
-    [XmlAttribute("GearMinLevel")]
-    public int GearMinLevelProxy
-    {
-        get => GearMinLevel;
-        set => GearMinLevel = new(value) { Description = "NewUserLockingData.GearMinLevel" };
-    }
+    [Stored] public SecureInt? GearMinLevel { get; set; }
 
     [XmlIgnore] public SecureInt? DailyObjectiveMinLevel { get; set; }
     [XmlAttribute("DailyObjectiveMinLevel")]
@@ -69,75 +27,21 @@ public sealed partial class NewUserLockingData : Serializable<NewUserLockingData
         set => DailyObjectiveMinLevel = new(value) { Description = "NewUserLockingData.DailyObjectiveLevel" };
     }
 
-    [XmlIgnore] public SecureInt? AchievementsMinLevel { get; set; }
-    [XmlAttribute("AchievementsMinLevel")]
-    public int AchievementsMinLevelProxy
-    {
-        get => AchievementsMinLevel;
-        set => AchievementsMinLevel = new(value) { Description = "NewUserLockingData.AchievementsMinLevel" };
-    }
+    [Stored] public SecureInt? AchievementsMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? TrainersMinLevel { get; set; }
-    [XmlAttribute("TrainersMinLevel")]
-    public int TrainersMinLevelProxy
-    {
-        get => TrainersMinLevel;
-        set => TrainersMinLevel = new(value) { Description = "NewUserLockingData.TrainersMinLevel" };
-    }
+    [Stored] public SecureInt? TrainersMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? StorylineRetryMinLevel { get; set; }
-    [XmlAttribute("StorylineRetryMinLevel")]
-    public int StorylineRetryMinLevelProxy
-    {
-        get => StorylineRetryMinLevel;
-        set => StorylineRetryMinLevel = new(value) { Description = "NewUserLockingData.StorylineRetryMinLevel" };
-    }
+    [Stored] public SecureInt? StorylineRetryMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? BigMovesBeforeFullyChargedMinLevel { get; set; }
-    [XmlAttribute("BigMovesBeforeFullyChargedMinLevel")]
-    public int BigMovesBeforeFullyChargedMinLevelProxy
-    {
-        get => BigMovesBeforeFullyChargedMinLevel;
-        set => BigMovesBeforeFullyChargedMinLevel = new(value) { Description = "NewUserLockingData.BigMovesBeforeFullyChargedMinLevel" };
-    }
+    [Stored] public SecureInt? BigMovesBeforeFullyChargedMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? BuyDraftPickAgainMinLevel { get; set; }
-    [XmlAttribute("BuyDraftPickAgainMinLevel")]
-    public int BuyDraftPickAgainMinLevelProxy
-    {
-        get => BuyDraftPickAgainMinLevel;
-        set => BuyDraftPickAgainMinLevel = new(value) { Description = "NewUserLockingData.BuyDraftPickAgainMinLevel" };
-    }
+    [Stored] public SecureInt? BuyDraftPickAgainMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? TieredSpenderEventMinLevel { get; set; }
-    [XmlAttribute("TieredSpenderEventMinLevel")]
-    public int TieredSpenderEventMinLevelProxy
-    {
-        get => TieredSpenderEventMinLevel;
-        set => TieredSpenderEventMinLevel = new(value) { Description = "NewUserLockingData.TieredSpenderEventMinLevel" };
-    }
+    [Stored] public SecureInt? TieredSpenderEventMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? UnlockTowerSuperstarsMinLevel { get; set; }
-    [XmlAttribute("UnlockTowerSuperstarsMinLevel")]
-    public int UnlockTowerSuperstarsMinLevelProxy
-    {
-        get => UnlockTowerSuperstarsMinLevel;
-        set => UnlockTowerSuperstarsMinLevel = new(value) { Description = "NewUserLockingData.UnlockTowerSuperstarsMinLevel" };
-    }
+    [Stored] public SecureInt? UnlockTowerSuperstarsMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? PVPBattlesMinLevel { get; set; }
-    [XmlAttribute("PVPBattlesMinLevel")]
-    public int PVPBattlesMinLevelProxy
-    {
-        get => PVPBattlesMinLevel;
-        set => PVPBattlesMinLevel = new(value) { Description = "NewUserLockingData.PVPBattlesMinLevel" };
-    }
+    [Stored] public SecureInt? PVPBattlesMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? PermanentStorylinesMinLevel { get; set; }
-    [XmlAttribute("PermanentStorylinesMinLevel")]
-    public int PermanentStorylinesMinLevelProxy
-    {
-        get => PermanentStorylinesMinLevel;
-        set => PermanentStorylinesMinLevel = new(value) { Description = "NewUserLockingData.PermanentStorylinesMinLevel" };
-    }
+    [Stored] public SecureInt? PermanentStorylinesMinLevel { get; set; }
 }

@@ -1,16 +1,11 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Economy.Rewards;
 
 /// <summary>An unopened award and how many of it the user has.</summary>
 public partial class AwardData : Serializable<AwardData>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureString? RewardType { get; set; }
-    [XmlAttribute("RewardType")] public string? RewardTypeProxy { get => RewardType; set => RewardType = value; }
-    [XmlIgnore] public SecureInt Count { get; set; } = new();
-    [XmlAttribute("Count")] public int CountProxy { get => Count; set => Count = new(value) { Description = "AwardData.Count" }; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureString? RewardType { get; set; }
+    [Stored] public SecureInt Count { get; set; } = new();
 
     public AwardData() { }
 

@@ -15,13 +15,10 @@ public partial class DraftPicks : Serializable<DraftPicks>
 /// <summary>An award that opens into one superstar.</summary>
 public partial class DraftPick : Serializable<DraftPick>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
     [XmlAttribute] public bool Active { get; set; }
-    [XmlIgnore] public SecureInt MinLegalDivisionRank { get; set; } = new();
-    [XmlAttribute("MinLegalDivisionRank")] public int MinLegalDivisionRankProxy { get => MinLegalDivisionRank; set => MinLegalDivisionRank = value; }
-    [XmlIgnore] public SecureInt MaxLegalDivisionRank { get; set; } = new();
-    [XmlAttribute("MaxLegalDivisionRank")] public int MaxLegalDivisionRankProxy { get => MaxLegalDivisionRank; set => MaxLegalDivisionRank = value; }
+    [Stored] public SecureInt MinLegalDivisionRank { get; set; } = new();
+    [Stored] public SecureInt MaxLegalDivisionRank { get; set; } = new();
     [XmlAttribute] public int SortIndex { get; set; }
     [XmlAttribute] public string Name { get; set; } = "";
     [XmlAttribute] public string Abbreviation { get; set; } = "";
@@ -36,18 +33,13 @@ public partial class DraftPick : Serializable<DraftPick>
     [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = DateText.Read(value, EndDate); }
 
     /// <summary>Purchases allowed a day; 0 is no limit.</summary>
-    [XmlIgnore] public SecureInt PurchaseLimit { get; set; } = new();
-    [XmlAttribute("PurchaseLimit")] public int PurchaseLimitProxy { get => PurchaseLimit; set => PurchaseLimit = value; }
+    [Stored] public SecureInt PurchaseLimit { get; set; } = new();
 
     /// <summary>Purchases allowed ever; 0 is no limit.</summary>
-    [XmlIgnore] public SecureInt LifetimePurchaseLimit { get; set; } = new();
-    [XmlAttribute("LifetimePurchaseLimit")] public int LifetimePurchaseLimitProxy { get => LifetimePurchaseLimit; set => LifetimePurchaseLimit = value; }
+    [Stored] public SecureInt LifetimePurchaseLimit { get; set; } = new();
     [XmlAttribute] public bool LimitedTimeFlag { get; set; }
-    [XmlIgnore] public SecureString? TeamFilter { get; set; }
-    [XmlAttribute("TeamFilter")] public string? TeamFilterProxy { get => TeamFilter; set => TeamFilter = value; }
-    [XmlIgnore] public SecureString? RealLifeTeamPlayerRestriction { get; set; }
-    [XmlAttribute("RealLifeTeamPlayerRestriction")]
-    public string? RealLifeTeamPlayerRestrictionProxy { get => RealLifeTeamPlayerRestriction; set => RealLifeTeamPlayerRestriction = value; }
+    [Stored] public SecureString? TeamFilter { get; set; }
+    [Stored] public SecureString? RealLifeTeamPlayerRestriction { get; set; }
     [XmlArray, XmlArrayItem("string")] public List<string>? securityKeys { get; set; }
     [XmlIgnore] public bool bSortedOverrideSets { get; set; }
 
@@ -65,20 +57,15 @@ public partial class OverrideSet : Serializable<OverrideSet>
     [XmlAttribute("StartDate")] public string StartDateProxy { get => DateText.Write(StartDate); set => StartDate = DateText.Read(value, StartDate); }
     [XmlIgnore] public DateTime EndDate { get; set; }
     [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = DateText.Read(value, EndDate); }
-    [XmlIgnore] public SecureFloat ProbabilityStandard { get; set; } = new();
-    [XmlAttribute("ProbabilityStandard")] public float ProbabilityStandardProxy { get => ProbabilityStandard; set => ProbabilityStandard = value; }
-    [XmlIgnore] public SecureFloat ProbabilitySpender { get; set; } = new();
-    [XmlAttribute("ProbabilitySpender")] public float ProbabilitySpenderProxy { get => ProbabilitySpender; set => ProbabilitySpender = value; }
+    [Stored] public SecureFloat ProbabilityStandard { get; set; } = new();
+    [Stored] public SecureFloat ProbabilitySpender { get; set; } = new();
     [XmlElement("OverridePlayer")] public OverridePlayer[] OverridePlayer { get; set => field = value ?? []; } = [];
 }
 
 /// <summary>One superstar of a set, with its weights.</summary>
 public partial class OverridePlayer : Serializable<OverridePlayer>
 {
-    [XmlIgnore] public SecureString? PlayerID { get; set; }
-    [XmlAttribute("PlayerID")] public string? PlayerIDProxy { get => PlayerID; set => PlayerID = value; }
-    [XmlIgnore] public SecureFloat ProbabilityStandard { get; set; } = new();
-    [XmlAttribute("ProbabilityStandard")] public float ProbabilityStandardProxy { get => ProbabilityStandard; set => ProbabilityStandard = value; }
-    [XmlIgnore] public SecureFloat ProbabilitySpender { get; set; } = new();
-    [XmlAttribute("ProbabilitySpender")] public float ProbabilitySpenderProxy { get => ProbabilitySpender; set => ProbabilitySpender = value; }
+    [Stored] public SecureString? PlayerID { get; set; }
+    [Stored] public SecureFloat ProbabilityStandard { get; set; } = new();
+    [Stored] public SecureFloat ProbabilitySpender { get; set; } = new();
 }

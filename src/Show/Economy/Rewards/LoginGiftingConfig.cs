@@ -23,6 +23,5 @@ public partial class LoginGiftingData : Serializable<LoginGiftingData>
     [XmlAttribute] public int MinGeneralSpenderBucket { get; set; }
     [XmlAttribute] public int MaxGeneralSpenderBucket { get; set; }
     [XmlAttribute] public int DaysSinceLastLogin { get; set; }
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+    [Stored] public SecureString? RewardBoxID { get; set; }
 }

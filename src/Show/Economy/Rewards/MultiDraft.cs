@@ -23,15 +23,12 @@ public partial class MultiDrafts : Serializable<MultiDrafts>
 /// <summary>A bundle of draft picks.</summary>
 public partial class MultiDraft : Serializable<MultiDraft>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
     [XmlAttribute] public int SortIndex { get; set; }
     [XmlAttribute] public string Name { get; set; } = "";
     [XmlAttribute] public string Description { get; set; } = "";
-    [XmlIgnore] public SecureInt MinDivision { get; set; } = new();
-    [XmlAttribute("MinDivision")] public int MinDivisionProxy { get => MinDivision; set => MinDivision = value; }
-    [XmlIgnore] public SecureInt MaxDivision { get; set; } = new();
-    [XmlAttribute("MaxDivision")] public int MaxDivisionProxy { get => MaxDivision; set => MaxDivision = value; }
+    [Stored] public SecureInt MinDivision { get; set; } = new();
+    [Stored] public SecureInt MaxDivision { get; set; } = new();
     public DraftPickPacks DraftPickPacks { get; set; } = new();
     [XmlElement("PriceObjectConsumable")] public PriceObjectConsumable[] ConsumablePriceObjects { get; set => field = value ?? []; } = [];
     [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency[] CurrencyPriceObjects { get; set => field = value ?? []; } = [];
@@ -41,12 +38,10 @@ public partial class MultiDraft : Serializable<MultiDraft>
     [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = DateText.Read(value, EndDate); }
 
     /// <summary>Purchases allowed a day; 0 is no limit.</summary>
-    [XmlIgnore] public SecureInt PurchaseLimit { get; set; } = new();
-    [XmlAttribute("PurchaseLimit")] public int PurchaseLimitProxy { get => PurchaseLimit; set => PurchaseLimit = value; }
+    [Stored] public SecureInt PurchaseLimit { get; set; } = new();
 
     /// <summary>Purchases allowed ever; 0 is no limit.</summary>
-    [XmlIgnore] public SecureInt LifetimePurchaseLimit { get; set; } = new();
-    [XmlAttribute("LifetimePurchaseLimit")] public int LifetimePurchaseLimitProxy { get => LifetimePurchaseLimit; set => LifetimePurchaseLimit = value; }
+    [Stored] public SecureInt LifetimePurchaseLimit { get; set; } = new();
     [XmlAttribute] public bool LimitedTimeFlag { get; set; }
     [XmlArray, XmlArrayItem("string")] public List<string>? securityKeys { get; set; }
 
@@ -70,10 +65,8 @@ public partial class DraftPickPacks : Serializable<DraftPickPacks>
 /// <summary>A number of equal picks, numbered from 1.</summary>
 public partial class DraftPickPack : Serializable<DraftPickPack>
 {
-    [XmlIgnore] public SecureString? DraftPickID { get; set; }
-    [XmlAttribute("ID")] public string? DraftPickIDProxy { get => DraftPickID; set => DraftPickID = value; }
-    [XmlIgnore] public SecureInt Quantity { get; set; } = new();
-    [XmlAttribute("Quantity")] public int QuantityProxy { get => Quantity; set => Quantity = value; }
+    [Stored("ID")] public SecureString? DraftPickID { get; set; }
+    [Stored] public SecureInt Quantity { get; set; } = new();
     [XmlAttribute] public int SortIndex { get; set; }
 
     public override string ToString() => $"[DraftPickPack: DraftPickID={DraftPickID}, Quantity={Quantity}]";

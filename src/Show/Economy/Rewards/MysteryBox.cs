@@ -23,18 +23,14 @@ public partial class MysteryBoxes : Serializable<MysteryBoxes>
 /// <summary>A crate that the user owns and opens for one prize.</summary>
 public partial class MysteryBox : Serializable<MysteryBox>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
     [XmlAttribute] public bool Active { get; set; }
-    [XmlIgnore] public SecureInt MinLegalDivisionRank { get; set; } = new();
-    [XmlAttribute("MinLegalDivisionRank")] public int MinLegalDivisionRankProxy { get => MinLegalDivisionRank; set => MinLegalDivisionRank = value; }
-    [XmlIgnore] public SecureInt MaxLegalDivisionRank { get; set; } = new();
-    [XmlAttribute("MaxLegalDivisionRank")] public int MaxLegalDivisionRankProxy { get => MaxLegalDivisionRank; set => MaxLegalDivisionRank = value; }
+    [Stored] public SecureInt MinLegalDivisionRank { get; set; } = new();
+    [Stored] public SecureInt MaxLegalDivisionRank { get; set; } = new();
     [XmlAttribute] public int SortIndex { get; set; }
     [XmlAttribute] public string Name { get; set; } = "";
     [XmlAttribute] public string Description { get; set; } = "";
-    [XmlIgnore] public SecureString? Flavor { get; set; }
-    [XmlAttribute("Flavor")] public string? FlavorProxy { get => Flavor; set => Flavor = value; }
+    [Stored] public SecureString? Flavor { get; set; }
     [XmlElement("PriceObjectConsumable")] public PriceObjectConsumable[] ConsumablePriceObjects { get; set => field = value ?? []; } = [];
     [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency[] CurrencyPriceObjects { get; set => field = value ?? []; } = [];
     [XmlIgnore] public DateTime StartDate { get; set; }
@@ -43,12 +39,10 @@ public partial class MysteryBox : Serializable<MysteryBox>
     [XmlAttribute("EndDate")] public string EndDateProxy { get => DateText.Write(EndDate); set => EndDate = ReadDate(value, EndDate); }
 
     /// <summary>Purchases allowed a day; 0 is no limit.</summary>
-    [XmlIgnore] public SecureInt PurchaseLimit { get; set; } = new();
-    [XmlAttribute("PurchaseLimit")] public int PurchaseLimitProxy { get => PurchaseLimit; set => PurchaseLimit = value; }
+    [Stored] public SecureInt PurchaseLimit { get; set; } = new();
 
     /// <summary>Purchases allowed ever; 0 is no limit.</summary>
-    [XmlIgnore] public SecureInt LifetimePurchaseLimit { get; set; } = new();
-    [XmlAttribute("LifetimePurchaseLimit")] public int LifetimePurchaseLimitProxy { get => LifetimePurchaseLimit; set => LifetimePurchaseLimit = value; }
+    [Stored] public SecureInt LifetimePurchaseLimit { get; set; } = new();
     [XmlAttribute] public bool LimitedTimeFlag { get; set; }
     public bool DatesAreValid { get; set; } = true;
     [XmlElement("RewardGroup")] public List<RewardGroup> RewardGroup { get; set; } = [];

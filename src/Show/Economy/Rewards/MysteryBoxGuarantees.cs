@@ -11,12 +11,9 @@ public partial class MysteryBoxGuarantees : Serializable<MysteryBoxGuarantees>
 /// <summary>One promised prize.</summary>
 public partial class MysteryBoxGuarantee : Serializable<MysteryBoxGuarantee>
 {
-    [XmlIgnore] public SecureString? Category { get; set; }
-    [XmlAttribute("Category")] public string? CategoryProxy { get => Category; set => Category = value; }
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureInt Count { get; set; } = new();
-    [XmlAttribute("Count")] public int CountProxy { get => Count; set => Count = new(value) { Description = "RewardData.Count" }; }
+    [Stored] public SecureString? Category { get; set; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored(Report = "RewardData.Count")] public SecureInt Count { get; set; } = new();
     [XmlIgnore] public SecureFloat Value { get; set; } = new();
 
     public RewardData AsRewardData() => new(Category, ID, Count);

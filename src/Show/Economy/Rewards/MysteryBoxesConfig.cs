@@ -12,10 +12,7 @@ public partial class MysteryBoxesConfig : Serializable<MysteryBoxesConfig>
 /// <summary>The worth of one unit of a reward.</summary>
 public partial class MysteryBoxValue : Serializable<MysteryBoxValue>
 {
-    [XmlIgnore] public SecureInt Category { get; set; } = new();
-    [XmlAttribute("Category")] public int CategoryProxy { get => Category; set => Category = value; }
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureFloat Value { get; set; } = new();
-    [XmlAttribute("Value")] public float ValueProxy { get => Value; set => Value = value; }
+    [Stored] public SecureInt Category { get; set; } = new();
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureFloat Value { get; set; } = new();
 }

@@ -58,23 +58,12 @@ public partial class RewardBox : Serializable<RewardBox>
     /// <summary>Purchases allowed ever; -1 is no limit.</summary>
     public SecureInt LifetimePurchaseLimit { get; set; } = new();
     [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency[] CurrencyPriceObjects { get; set => field = value ?? []; } = [];
-    [XmlIgnore] public SecureString? DraftID { get; set; }
-    [XmlAttribute("DraftID")] public string? DraftIDProxy { get => DraftID; set => DraftID = value; }
-    [XmlIgnore] public SecureString? OverrideRewardBoxFirstPurchaseID { get; set; }
-    [XmlAttribute("OverrideRewardBoxFirstPurchaseID")]
-    public string? OverrideRewardBoxFirstPurchaseIDProxy { get => OverrideRewardBoxFirstPurchaseID; set => OverrideRewardBoxFirstPurchaseID = value; }
-    [XmlIgnore] public SecureString? OverrideRewardBoxSecondPurchaseID { get; set; }
-    [XmlAttribute("OverrideRewardBoxSecondPurchaseID")]
-    public string? OverrideRewardBoxSecondPurchaseIDProxy { get => OverrideRewardBoxSecondPurchaseID; set => OverrideRewardBoxSecondPurchaseID = value; }
-    [XmlIgnore] public SecureString? OverrideRewardBoxThirdPurchaseID { get; set; }
-    [XmlAttribute("OverrideRewardBoxThirdPurchaseID")]
-    public string? OverrideRewardBoxThirdPurchaseIDProxy { get => OverrideRewardBoxThirdPurchaseID; set => OverrideRewardBoxThirdPurchaseID = value; }
-    [XmlIgnore] public SecureString? OverrideRewardBoxFourthPurchaseID { get; set; }
-    [XmlAttribute("OverrideRewardBoxFourthPurchaseID")]
-    public string? OverrideRewardBoxFourthPurchaseIDProxy { get => OverrideRewardBoxFourthPurchaseID; set => OverrideRewardBoxFourthPurchaseID = value; }
-    [XmlIgnore] public SecureString? OverrideRewardBoxFifthPurchaseID { get; set; }
-    [XmlAttribute("OverrideRewardBoxFifthPurchaseID")]
-    public string? OverrideRewardBoxFifthPurchaseIDProxy { get => OverrideRewardBoxFifthPurchaseID; set => OverrideRewardBoxFifthPurchaseID = value; }
+    [Stored] public SecureString? DraftID { get; set; }
+    [Stored] public SecureString? OverrideRewardBoxFirstPurchaseID { get; set; }
+    [Stored] public SecureString? OverrideRewardBoxSecondPurchaseID { get; set; }
+    [Stored] public SecureString? OverrideRewardBoxThirdPurchaseID { get; set; }
+    [Stored] public SecureString? OverrideRewardBoxFourthPurchaseID { get; set; }
+    [Stored] public SecureString? OverrideRewardBoxFifthPurchaseID { get; set; }
     [XmlAttribute] public int HowManyRewardsShouldGetFirstTimeDisplay { get; set; }
     [XmlElement("RewardBoxPayoutIDs")] public string[] RewardBoxPayoutIDs { get; set => field = value ?? []; } = [];
 

@@ -28,25 +28,16 @@ public partial class RewardBoxPayoutDataList : Serializable<RewardBoxPayoutDataL
 /// <summary>One weighted pick among up to eight rewards of the same type.</summary>
 public partial class RewardBoxPayout : Serializable<RewardBoxPayout>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureString? RewardType { get; set; }
-    [XmlAttribute("RewardType")] public string? RewardTypeProxy { get => RewardType; set => RewardType = value; }
-    [XmlIgnore] public SecureString? TypeID1 { get; set; }
-    [XmlAttribute("TypeID1")] public string? TypeID1Proxy { get => TypeID1; set => TypeID1 = value; }
-    [XmlIgnore] public SecureString? TypeID2 { get; set; }
-    [XmlAttribute("TypeID2")] public string? TypeID2Proxy { get => TypeID2; set => TypeID2 = value; }
-    [XmlIgnore] public SecureString? TypeID3 { get; set; }
-    [XmlAttribute("TypeID3")] public string? TypeID3Proxy { get => TypeID3; set => TypeID3 = value; }
-    [XmlIgnore] public SecureString? TypeID4 { get; set; }
-    [XmlAttribute("TypeID4")] public string? TypeID4Proxy { get => TypeID4; set => TypeID4 = value; }
-    [XmlIgnore] public SecureString? TypeID5 { get; set; }
-    [XmlAttribute("TypeID5")] public string? TypeID5Proxy { get => TypeID5; set => TypeID5 = value; }
-    [XmlIgnore] public SecureString? TypeID6 { get; set; }
-    [XmlAttribute("TypeID6")] public string? TypeID6Proxy { get => TypeID6; set => TypeID6 = value; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureString? RewardType { get; set; }
+    [Stored] public SecureString? TypeID1 { get; set; }
+    [Stored] public SecureString? TypeID2 { get; set; }
+    [Stored] public SecureString? TypeID3 { get; set; }
+    [Stored] public SecureString? TypeID4 { get; set; }
+    [Stored] public SecureString? TypeID5 { get; set; }
+    [Stored] public SecureString? TypeID6 { get; set; }
     [XmlAttribute] public string TypeID7 { get; set; } = "";
-    [XmlIgnore] public SecureString? TypeID8 { get; set; }
-    [XmlAttribute("TypeID8")] public string? TypeID8Proxy { get => TypeID8; set => TypeID8 = value; }
+    [Stored] public SecureString? TypeID8 { get; set; }
     public SecureInt Count1 { get; set; } = new();
     public SecureInt Weight1 { get; set; } = new();
     public SecureInt Count2 { get; set; } = new();

@@ -5,12 +5,9 @@ namespace Korvanta.Economy.Rewards;
 /// <summary>One reward: what kind, which item and how many.</summary>
 public partial class RewardData : Serializable<RewardData>
 {
-    [XmlIgnore] public SecureString? RewardType { get; set; }
-    [XmlAttribute("RewardType")] public string? RewardTypeProxy { get => RewardType; set => RewardType = value; }
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureInt Count { get; set; } = new();
-    [XmlAttribute("Count")] public int CountProxy { get => Count; set => Count = new(value) { Description = "RewardData.Count" }; }
+    [Stored] public SecureString? RewardType { get; set; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureInt Count { get; set; } = new();
 
     /// <summary>A sort key set beforehand; 0 lets the reward find its own.</summary>
     [XmlIgnore] public int SortOrder { get; set; }

@@ -41,8 +41,7 @@ public partial class CurrencyPack : Serializable<CurrencyPack>
 
     /// <summary>The price before a sale, in dollars; empty without one.</summary>
     [XmlAttribute] public string OriginalCost { get; set; } = "";
-    [XmlIgnore] public SecureInt Amount { get; set; } = new();
-    [XmlAttribute("Amount")] public int AmountProxy { get => Amount; set => Amount = new(value) { Description = "CurrencyPack.Amount" }; }
+    [Stored] public SecureInt Amount { get; set; } = new();
     [XmlAttribute("BonusText")] public string BonusTextProxy { get; set; } = "";
     public string BonusText => Tevlin.Localization.GetString(BonusTextProxy);
     [XmlAttribute("UpsellText")] public string UpsellTextProxy { get; set; } = "";

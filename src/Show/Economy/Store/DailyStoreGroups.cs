@@ -34,54 +34,28 @@ public partial class ClubCash : DailyStoreTab<ClubCash>;
 /// <summary>Boxes that are on sale together for some hours.</summary>
 public partial class DailyStoreGroup : Serializable<DailyStoreGroup>
 {
-    [XmlIgnore] public SecureString? Group { get; set; }
-    [XmlAttribute("Group")] public string? GroupProxy { get => Group; set => Group = value; }
+    [Stored] public SecureString? Group { get; set; }
 
     /// <summary>Exactly "true": the group can come up. Exactly "false": users are moved off it.</summary>
-    [XmlIgnore] public SecureString? Active { get; set; }
-    [XmlAttribute("Active")] public string? ActiveProxy { get => Active; set => Active = value; }
-    [XmlIgnore] public SecureInt DailyStoreCycleTimeInHours { get; set; } = new();
-    [XmlAttribute("DailyStoreCycleTimeInHours")]
-    public int DailyStoreCycleTimeInHoursProxy
-    {
-        get => DailyStoreCycleTimeInHours;
-        set => DailyStoreCycleTimeInHours = new(value) { Description = "DailyStoreGroup.DailyStoreCycleTimeInHours" };
-    }
-    [XmlIgnore] public SecureInt DailyStoreRestoreEverythingHCCost { get; set; } = new();
-    [XmlAttribute("DailyStoreRestoreEverythingHCCost")]
-    public int DailyStoreRestoreEverythingHCCostProxy
-    {
-        get => DailyStoreRestoreEverythingHCCost;
-        set => DailyStoreRestoreEverythingHCCost = new(value) { Description = "DailyStoreGroup.DailyStoreRestoreEverythingHCCost" };
-    }
+    [Stored] public SecureString? Active { get; set; }
+    [Stored] public SecureInt DailyStoreCycleTimeInHours { get; set; } = new();
+    [Stored] public SecureInt DailyStoreRestoreEverythingHCCost { get; set; } = new();
     [XmlElement("DailyStoreRewardBox")] public DailyStoreRewardBox[] DailyStoreRewardBoxes { get; set => field = value ?? []; } = [];
 }
 
 /// <summary>One box of a group.</summary>
 public partial class DailyStoreRewardBox : Serializable<DailyStoreRewardBox>
 {
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")]
-    public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = new(value) { Description = "DailyStoreRewardBox.RewardBoxIDProxy" }; }
+    [Stored(Report = "DailyStoreRewardBox.RewardBoxIDProxy")] public SecureString? RewardBoxID { get; set; }
     [XmlAttribute] public bool UsePriceMultiplier { get; set; }
 }
 
 /// <summary>How much dearer a box is while it can bring a superstar that the user has not unlocked.</summary>
 public partial class DailyStoreUnlockCostMultipliers : Serializable<DailyStoreUnlockCostMultipliers>
 {
-    [XmlIgnore] public SecureFloat DailyStoreUnlockCostCommon { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostCommon")]
-    public float DailyStoreUnlockCostCommonProxy { get => DailyStoreUnlockCostCommon; set => DailyStoreUnlockCostCommon = value; }
-    [XmlIgnore] public SecureFloat DailyStoreUnlockCostUncommon { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostUncommon")]
-    public float DailyStoreUnlockCostUncommonProxy { get => DailyStoreUnlockCostUncommon; set => DailyStoreUnlockCostUncommon = value; }
-    [XmlIgnore] public SecureFloat DailyStoreUnlockCostRare { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostRare")]
-    public float DailyStoreUnlockCostRareProxy { get => DailyStoreUnlockCostRare; set => DailyStoreUnlockCostRare = value; }
-    [XmlIgnore] public SecureFloat DailyStoreUnlockCostUltraRare { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostUltraRare")]
-    public float DailyStoreUnlockCostUltraRareProxy { get => DailyStoreUnlockCostUltraRare; set => DailyStoreUnlockCostUltraRare = value; }
-    [XmlIgnore] public SecureFloat DailyStoreUnlockCostEpic { get; set; } = new();
-    [XmlAttribute("DailyStoreUnlockCostEpic")]
-    public float DailyStoreUnlockCostEpicProxy { get => DailyStoreUnlockCostEpic; set => DailyStoreUnlockCostEpic = value; }
+    [Stored] public SecureFloat DailyStoreUnlockCostCommon { get; set; } = new();
+    [Stored] public SecureFloat DailyStoreUnlockCostUncommon { get; set; } = new();
+    [Stored] public SecureFloat DailyStoreUnlockCostRare { get; set; } = new();
+    [Stored] public SecureFloat DailyStoreUnlockCostUltraRare { get; set; } = new();
+    [Stored] public SecureFloat DailyStoreUnlockCostEpic { get; set; } = new();
 }

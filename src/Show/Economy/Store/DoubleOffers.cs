@@ -10,10 +10,8 @@ public partial class DoubleOffers : Serializable<DoubleOffers>
 
 public partial class DoubleOffer : Serializable<DoubleOffer>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureString? Image { get; set; }
-    [XmlAttribute("Image")] public string? ImageProxy { get => Image; set => Image = value; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureString? Image { get; set; }
     [XmlAttribute] public bool Active { get; set; } = true;
     [XmlIgnore] public DateTime EventStartDate { get; set; }
     [XmlAttribute("EventStartDate")]

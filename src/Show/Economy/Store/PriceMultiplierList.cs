@@ -15,6 +15,5 @@ public partial class PriceMultiplierList : Serializable<PriceMultiplierList>
 /// <summary>One step of the ladder.</summary>
 public partial class PriceMultiplier : Serializable<PriceMultiplier>
 {
-    [XmlIgnore] public SecureFloat Multiplier { get; set; } = new();
-    [XmlAttribute("Multiplier")] public float MultiplierProxy { get => Multiplier; set => Multiplier = value; }
+    [Stored] public SecureFloat Multiplier { get; set; } = new();
 }

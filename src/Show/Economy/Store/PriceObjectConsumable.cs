@@ -1,14 +1,10 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Economy.Store;
 
 /// <summary>A number of single-use items to pay with.</summary>
 public partial class PriceObjectConsumable : Serializable<PriceObjectConsumable>
 {
-    [XmlIgnore] public SecureInt Cost { get; set; } = new();
-    [XmlAttribute("Cost")] public int CostProxy { get => Cost; set => Cost = value; }
-    [XmlIgnore] public SecureString? Category { get; set; }
-    [XmlAttribute("Type")] public string? CategoryProxy { get => Category; set => Category = value; }
+    [Stored] public SecureInt Cost { get; set; } = new();
+    [Stored("Type")] public SecureString? Category { get; set; }
     public PriceObjectConsumable? SalePriceObjectConsumable { get; set; }
 
     public bool ArePriceObjectsEqual(PriceObjectConsumable? a, PriceObjectConsumable? b) =>

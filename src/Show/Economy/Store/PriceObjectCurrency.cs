@@ -1,14 +1,10 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Economy.Store;
 
 /// <summary>An amount of one currency, with the price of a sale and one for those who are short of it.</summary>
 public partial class PriceObjectCurrency : Serializable<PriceObjectCurrency>
 {
-    [XmlIgnore] public SecureInt Cost { get; set; } = new();
-    [XmlAttribute("Cost")] public int CostProxy { get => Cost; set => Cost = value; }
-    [XmlIgnore] public SecureString? Type { get; set; }
-    [XmlAttribute("Type")] public string? TypeProxy { get => Type; set => Type = value; }
+    [Stored] public SecureInt Cost { get; set; } = new();
+    [Stored] public SecureString? Type { get; set; }
     public PriceObjectCurrency? SalePriceObjectCurrency { get; set; }
     public PriceObjectCurrency? BackupPriceObjectCurrency { get; set; }
 

@@ -61,9 +61,7 @@ public partial class PurchaseLimitGroup : Serializable<PurchaseLimitGroup>
 /// <summary>How often and when last a thing was bought.</summary>
 public partial class PurchaseLimitItem : Serializable<PurchaseLimitItem>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = new(value) { Description = "PurchaseLimitItem.ID" }; }
-    [XmlIgnore] public SecureInt Count { get; set; } = new();
-    [XmlAttribute("Count")] public int CountProxy { get => Count; set => Count = new(value) { Description = "PurchaseLimitItem.Count" }; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureInt Count { get; set; } = new();
     [XmlAttribute] public DateTime LastPurchased { get; set; }
 }

@@ -22,8 +22,7 @@ public partial class SpecialtyPacks : Serializable<SpecialtyPacks>
 public partial class SpecialtyPack : Serializable<SpecialtyPack>
 {
     [XmlAttribute] public int SortIndex { get; set; }
-    [XmlIgnore] public SecureString? ReferenceID { get; set; }
-    [XmlAttribute("ReferenceID")] public string? ReferenceIDProxy { get => ReferenceID; set => ReferenceID = value; }
+    [Stored] public SecureString? ReferenceID { get; set; }
     [XmlAttribute] public string AppleID { get; set; } = "";
     [XmlAttribute] public string AppleIAPReferenceName { get; set; } = "";
     [XmlAttribute] public string AppleIAPProductID { get; set; } = "";
@@ -50,8 +49,7 @@ public partial class SpecialtyPack : Serializable<SpecialtyPack>
     [XmlAttribute] public int IAPSpendInCentsMax { get; set; }
     [XmlAttribute] public bool LapsedSpenderOverridesSpendAmountMinMax { get; set; }
     [XmlAttribute] public bool Active { get; set; }
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlElement("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+    [Stored(IsElement = true)] public SecureString? RewardBoxID { get; set; }
     [XmlAttribute] public bool HiddenEvenIfForceSpecialtyPacksVisible { get; set; }
     [XmlIgnore] public EStoreHeaderType StoreHeaderType { get; set; } = EStoreHeaderType.None;
 

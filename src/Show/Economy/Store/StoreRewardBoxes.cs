@@ -5,8 +5,7 @@ namespace Korvanta.Economy.Store;
 /// <summary>A reward box in the store with the prizes that its card shows.</summary>
 public partial class StoreRewardBox : Serializable<StoreRewardBox>
 {
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+    [Stored] public SecureString? RewardBoxID { get; set; }
     [XmlAttribute] public string ExclusiveSuperstarID1 { get; set; } = "";
     [XmlAttribute] public string ExclusiveSuperstarID2 { get; set; } = "";
     [XmlAttribute] public string ExclusiveSuperstarID3 { get; set; } = "";

@@ -5,25 +5,18 @@ namespace Korvanta.Economy.Store;
 /// <summary>An offer on a store card: a pack for real money or a reward box for game currency, often for a while only.</summary>
 public partial class StoreSuperstarPack : Serializable<StoreSuperstarPack>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureString? SpecialtyPackRefenceID { get; set; }
-    [XmlAttribute("SpecialtyPackRefenceID")]
-    public string? SpecialtyPackRefenceIDProxy { get => SpecialtyPackRefenceID; set => SpecialtyPackRefenceID = value; }
-    [XmlIgnore] public SecureString? RewardBoxRefenceID { get; set; }
-    [XmlAttribute("RewardBoxRefenceID")] public string? RewardBoxRefenceIDProxy { get => RewardBoxRefenceID; set => RewardBoxRefenceID = value; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureString? SpecialtyPackRefenceID { get; set; }
+    [Stored] public SecureString? RewardBoxRefenceID { get; set; }
 
     /// <summary>The chapter, from 1, whose storyline sets the offer off.</summary>
-    [XmlIgnore] public SecureInt ChapterID { get; set; } = new();
-    [XmlAttribute("ChapterID")] public int ChapterIDProxy { get => ChapterID; set => ChapterID = value; }
+    [Stored] public SecureInt ChapterID { get; set; } = new();
 
     /// <summary>The storyline, from 1, within the chapter.</summary>
-    [XmlIgnore] public SecureInt StorylineID { get; set; } = new();
-    [XmlAttribute("StorylineID")] public int StorylineIDProxy { get => StorylineID; set => StorylineID = value; }
+    [Stored] public SecureInt StorylineID { get; set; } = new();
 
     /// <summary>Minutes that the offer stays.</summary>
-    [XmlIgnore] public SecureInt Time { get; set; } = new();
-    [XmlAttribute("Time")] public int TimeProxy { get => Time; set => Time = value; }
+    [Stored] public SecureInt Time { get; set; } = new();
     [XmlAttribute] public bool FirstTimeOnly { get; set; }
     [XmlAttribute] public EStoreHeaderType StoreHeaderType { get; set; }
     [XmlAttribute] public string ExclusiveSuperstarID1 { get; set; } = "";

@@ -17,21 +17,15 @@ public partial class UpsellItem : Serializable<UpsellItem>
     [XmlAttribute] public UpsellItemType Type { get; set; }
     [XmlAttribute] public bool Active { get; set; }
     [XmlAttribute] public float Priority { get; set; }
-    [XmlIgnore] public SecureInt Internal_MinLevel { get; set; } = new();
-    [XmlAttribute("MinLevel")]
-    public int Internal_MinLevelProxy { get => Internal_MinLevel; set => Internal_MinLevel = new(value) { Description = "UpsellItem.Internal_MinLevel" }; }
-    [XmlIgnore] public SecureInt Internal_MaxLevel { get; set; } = new();
-    [XmlAttribute("MaxLevel")]
-    public int Internal_MaxLevelProxy { get => Internal_MaxLevel; set => Internal_MaxLevel = new(value) { Description = "UpsellItem.Internal_MaxLevel" }; }
+    [Stored("MinLevel")] public SecureInt Internal_MinLevel { get; set; } = new();
+    [Stored("MaxLevel")] public SecureInt Internal_MaxLevel { get; set; } = new();
     [XmlAttribute] public string Title { get; set; } = "";
     [XmlAttribute] public string Subtitle { get; set; } = "";
     [XmlAttribute] public string Description { get; set; } = "";
     [XmlAttribute] public string Image { get; set; } = "";
     [XmlAttribute] public string ActionText { get; set; } = "";
-    [XmlIgnore] public SecureString? UserPackID { get; set; }
-    [XmlAttribute("UserPackID")] public string? UserPackIDProxy { get => UserPackID; set => UserPackID = value; }
-    [XmlIgnore] public SecureString? CampaignID { get; set; }
-    [XmlAttribute("CampaignID")] public string? CampaignIDProxy { get => CampaignID; set => CampaignID = value; }
+    [Stored] public SecureString? UserPackID { get; set; }
+    [Stored] public SecureString? CampaignID { get; set; }
 
     public string TitleProxy => Tevlin.Localization.GetString(Title);
     public string SubtitleProxy => Tevlin.Localization.GetString(Subtitle);

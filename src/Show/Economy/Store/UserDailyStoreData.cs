@@ -68,9 +68,7 @@ public partial class DailyStoreRewardItemDataList : Serializable<DailyStoreRewar
 /// <summary>How often a box was bought on a tab and what the next one costs more.</summary>
 public partial class DailyStoreRewardItemData : Serializable<DailyStoreRewardItemData>
 {
-    [XmlIgnore] public SecureString? RewardBoxID { get; set; }
-    [XmlAttribute("RewardBoxID")] public string? RewardBoxIDProxy { get => RewardBoxID; set => RewardBoxID = value; }
+    [Stored] public SecureString? RewardBoxID { get; set; }
     [XmlAttribute] public int BuyCount { get; set; }
-    [XmlIgnore] public SecureFloat PriceMultiplier { get; set; } = new();
-    [XmlAttribute("PriceMultiplier")] public float PriceMultiplierProxy { get => PriceMultiplier; set => PriceMultiplier = value; }
+    [Stored] public SecureFloat PriceMultiplier { get; set; } = new();
 }

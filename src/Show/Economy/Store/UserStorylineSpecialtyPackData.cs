@@ -18,11 +18,8 @@ public partial class UserStorylineSpecialtyPackData : Serializable<UserStoryline
 /// <summary>One timed offer of the user. It stays in the list when its time is over.</summary>
 public partial class UserStoreSuperstarPack : Serializable<UserStoreSuperstarPack>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
-    [XmlIgnore] public SecureString? CampaignID { get; set; }
-    [XmlAttribute("CampaignID")] public string? CampaignIDProxy { get => CampaignID; set => CampaignID = value; }
-    [XmlIgnore] public SecureDate EndDate { get; set; } = new();
-    [XmlAttribute("EndDate")] public DateTime EndDateProxy { get => EndDate; set => EndDate = value; }
+    [Stored] public SecureString? ID { get; set; }
+    [Stored] public SecureString? CampaignID { get; set; }
+    [Stored] public SecureDate EndDate { get; set; } = new();
     [XmlAttribute] public bool DidShowUpsellDialog { get; set; }
 }

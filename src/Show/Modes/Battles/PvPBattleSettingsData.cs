@@ -1,5 +1,3 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Modes.Battles;
 
 /// <summary>What a PvP battle costs and pays, how long its turns last and who meets whom.</summary>
@@ -12,21 +10,9 @@ public partial class PvPBattleSettingsData : Serializable<PvPBattleSettingsData>
     public PvPBattleMatchingLevels PvPBattleMatchingLevels { get; set; } = new();
     public SecureInt? MinutesBetweenRecomputeBestPossiblePvPRosterRating { get; set; }
 
-    [XmlIgnore] public SecureString? FallbackWinnerRewardBoxID { get; set; }
-    [XmlElement("FallbackWinnerRewardBoxID")]
-    public string? FallbackWinnerRewardBoxIDProxy
-    {
-        get => FallbackWinnerRewardBoxID;
-        set => FallbackWinnerRewardBoxID = value;
-    }
+    [Stored(IsElement = true)] public SecureString? FallbackWinnerRewardBoxID { get; set; }
 
-    [XmlIgnore] public SecureString? FallbackLoserRewardBoxID { get; set; }
-    [XmlElement("FallbackLoserRewardBoxID")]
-    public string? FallbackLoserRewardBoxIDProxy
-    {
-        get => FallbackLoserRewardBoxID;
-        set => FallbackLoserRewardBoxID = value;
-    }
+    [Stored(IsElement = true)] public SecureString? FallbackLoserRewardBoxID { get; set; }
 
     public SecureInt? MinutesBeforeTurnCanExpire { get; set; }
     public SecureInt? MinutesBeforeStartedMatchCanExpire { get; set; }
@@ -34,29 +20,11 @@ public partial class PvPBattleSettingsData : Serializable<PvPBattleSettingsData>
     public SecureInt? MinutesInBetweenPossibleNudges { get; set; }
     public SecureInt? MinutesSittingInMenusBeforeUpdatingPvPBattlesList { get; set; }
 
-    [XmlIgnore] public SecureString? ItsYourFirstTurnPushNotificationPreLocalizedTextFormat { get; set; }
-    [XmlElement("ItsYourFirstTurnPushNotificationPreLocalizedTextFormat")]
-    public string? ItsYourFirstTurnPushNotificationPreLocalizedTextFormatProxy
-    {
-        get => ItsYourFirstTurnPushNotificationPreLocalizedTextFormat;
-        set => ItsYourFirstTurnPushNotificationPreLocalizedTextFormat = value;
-    }
+    [Stored(IsElement = true)] public SecureString? ItsYourFirstTurnPushNotificationPreLocalizedTextFormat { get; set; }
 
-    [XmlIgnore] public SecureString? ItsYourTurnPushNotificationPreLocalizedTextFormat { get; set; }
-    [XmlElement("ItsYourTurnPushNotificationPreLocalizedTextFormat")]
-    public string? ItsYourTurnPushNotificationPreLocalizedTextFormatProxy
-    {
-        get => ItsYourTurnPushNotificationPreLocalizedTextFormat;
-        set => ItsYourTurnPushNotificationPreLocalizedTextFormat = value;
-    }
+    [Stored(IsElement = true)] public SecureString? ItsYourTurnPushNotificationPreLocalizedTextFormat { get; set; }
 
-    [XmlIgnore] public SecureString? NudgePushNotificationPreLocalizedTextFormat { get; set; }
-    [XmlElement("NudgePushNotificationPreLocalizedTextFormat")]
-    public string? NudgePushNotificationPreLocalizedTextFormatProxy
-    {
-        get => NudgePushNotificationPreLocalizedTextFormat;
-        set => NudgePushNotificationPreLocalizedTextFormat = value;
-    }
+    [Stored(IsElement = true)] public SecureString? NudgePushNotificationPreLocalizedTextFormat { get; set; }
 
     public bool CreatingUserGetsFinalMatch { get; set; }
     public SecureInt? GameListRefreshTimeInSeconds { get; set; }
@@ -69,19 +37,7 @@ public partial class PvPBattleSettingsData : Serializable<PvPBattleSettingsData>
     public bool PopulateFirstPvPRosterAutomatically { get; set; }
 
     /// <summary>Despite the name a fraction between 0 and 1, like the one below.</summary>
-    [XmlIgnore] public SecureFloat? AllowQuicksimWhenHumanWinPctAboveThis { get; set; }
-    [XmlElement("AllowQuicksimWhenHumanWinPctAboveThis")]
-    public float AllowQuicksimWhenHumanWinPctAboveThisProxy
-    {
-        get => AllowQuicksimWhenHumanWinPctAboveThis;
-        set => AllowQuicksimWhenHumanWinPctAboveThis = value;
-    }
+    [Stored(IsElement = true)] public SecureFloat? AllowQuicksimWhenHumanWinPctAboveThis { get; set; }
 
-    [XmlIgnore] public SecureFloat? AllowQuicksimWhenHumanWinPctBelowThis { get; set; }
-    [XmlElement("AllowQuicksimWhenHumanWinPctBelowThis")]
-    public float AllowQuicksimWhenHumanWinPctBelowThisProxy
-    {
-        get => AllowQuicksimWhenHumanWinPctBelowThis;
-        set => AllowQuicksimWhenHumanWinPctBelowThis = value;
-    }
+    [Stored(IsElement = true)] public SecureFloat? AllowQuicksimWhenHumanWinPctBelowThis { get; set; }
 }

@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>One matching level. Its highest XP is also its score on the game server.</summary>
-public class PvPMatchingLevel : Serializable<PvPMatchingLevel>
+public partial class PvPMatchingLevel : Serializable<PvPMatchingLevel>
 {
     public PvPMatchingLevel() { }
 
@@ -20,27 +20,13 @@ public class PvPMatchingLevel : Serializable<PvPMatchingLevel>
     [XmlAttribute] public string? ID { get; set; }
     [XmlAttribute] public int MaxUserXP { get; set; }
 
-    [XmlIgnore] public SecureInt? MaxPvPBestRosterRating { get; set; }
-    [XmlAttribute("MaxPvPBestRosterRating")]
-    public int MaxPvPBestRosterRatingProxy
-    {
-        get => MaxPvPBestRosterRating;
-        set => MaxPvPBestRosterRating = new SecureInt(value) { Description = "PvPMatchingLevel.Internal_MaxPvPBestRosterRating" };
-    }
+    [Stored(Report = "PvPMatchingLevel.Internal_MaxPvPBestRosterRating")] public SecureInt? MaxPvPBestRosterRating { get; set; }
 
-    [XmlIgnore] public SecureInt? MaxPvPWins { get; set; }
-    [XmlAttribute("MaxPvPWins")]
-    public int MaxPvPWinsProxy
-    {
-        get => MaxPvPWins;
-        set => MaxPvPWins = new SecureInt(value) { Description = "PvPMatchingLevel.Internal_MaxPvPWins" };
-    }
+    [Stored(Report = "PvPMatchingLevel.Internal_MaxPvPWins")] public SecureInt? MaxPvPWins { get; set; }
 
-    [XmlIgnore] public SecureString? WinnerRewardBoxID { get; set; }
-    [XmlAttribute("WinnerRewardBoxID")] public string? WinnerRewardBoxIDProxy { get => WinnerRewardBoxID; set => WinnerRewardBoxID = value; }
+    [Stored] public SecureString? WinnerRewardBoxID { get; set; }
 
-    [XmlIgnore] public SecureString? LoserRewardBoxID { get; set; }
-    [XmlAttribute("LoserRewardBoxID")] public string? LoserRewardBoxIDProxy { get => LoserRewardBoxID; set => LoserRewardBoxID = value; }
+    [Stored] public SecureString? LoserRewardBoxID { get; set; }
 
     [XmlIgnore] public SecureInt? MaxBucketsUserWhoBelongsHereCanDropViaLosingStreak { get; set; }
     [XmlAttribute("MaxBucketsUserWhoBelongsHereCanDropViaLosingStreak")]
@@ -51,19 +37,7 @@ public class PvPMatchingLevel : Serializable<PvPMatchingLevel>
             new SecureInt(value) { Description = "PvPMatchingLevel.Internal_MaxBucketsUserWhoBelongsHereCanDropViaLosingStreak" };
     }
 
-    [XmlIgnore] public SecureInt? OverrideEnergyCostForPvPBattle { get; set; }
-    [XmlAttribute("OverrideEnergyCostForPvPBattle")]
-    public int OverrideEnergyCostForPvPBattleProxy
-    {
-        get => OverrideEnergyCostForPvPBattle;
-        set => OverrideEnergyCostForPvPBattle = new SecureInt(value) { Description = "PvPMatchingLevel.Internal_OverrideEnergyCostForPvPBattle" };
-    }
+    [Stored(Report = "PvPMatchingLevel.Internal_OverrideEnergyCostForPvPBattle")] public SecureInt? OverrideEnergyCostForPvPBattle { get; set; }
 
-    [XmlIgnore] public SecureInt? OverrideClubEventPointsForPvPWin { get; set; }
-    [XmlAttribute("OverrideClubEventPointsForPvPWin")]
-    public int OverrideClubEventPointsForPvPWinProxy
-    {
-        get => OverrideClubEventPointsForPvPWin;
-        set => OverrideClubEventPointsForPvPWin = new SecureInt(value) { Description = "PvPMatchingLevel.Internal_OverrideClubEventPointsForPvPWin" };
-    }
+    [Stored(Report = "PvPMatchingLevel.Internal_OverrideClubEventPointsForPvPWin")] public SecureInt? OverrideClubEventPointsForPvPWin { get; set; }
 }

@@ -3,10 +3,9 @@ using System.Xml.Serialization;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>A made-up team for one bucket.</summary>
-public class TowerBattleBackupTeam : Serializable<TowerBattleBackupTeam>
+public partial class TowerBattleBackupTeam : Serializable<TowerBattleBackupTeam>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
     [XmlElement("PvPTeamData")] public PvPTeamData? pvpTeamData { get; set; }
 }

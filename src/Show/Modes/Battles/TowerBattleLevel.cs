@@ -3,24 +3,15 @@ using System.Xml.Serialization;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>Boxes and time limit of the level that follows the given number of won levels.</summary>
-public class TowerBattleLevel
+public partial class TowerBattleLevel
 {
-    [XmlIgnore] public SecureInt? TowerWins { get; set; }
-    [XmlAttribute("TowerWins")] public int TowerWinsProxy { get => TowerWins; set => TowerWins = value; }
+    [Stored] public SecureInt? TowerWins { get; set; }
 
-    [XmlIgnore] public SecureString? WinRewardBoxID { get; set; }
-    [XmlAttribute("WinRewardBoxID")] public string? WinRewardBoxIDProxy { get => WinRewardBoxID; set => WinRewardBoxID = value; }
+    [Stored] public SecureString? WinRewardBoxID { get; set; }
 
-    [XmlIgnore] public SecureString? LoseRewardBoxID { get; set; }
-    [XmlAttribute("LoseRewardBoxID")] public string? LoseRewardBoxIDProxy { get => LoseRewardBoxID; set => LoseRewardBoxID = value; }
+    [Stored] public SecureString? LoseRewardBoxID { get; set; }
 
-    [XmlIgnore] public SecureInt? TimeLimitToCompleteLevelInMinutes { get; set; }
-    [XmlAttribute("TimeLimitToCompleteLevelInMinutes")]
-    public int TimeLimitToCompleteLevelInMinutesProxy
-    {
-        get => TimeLimitToCompleteLevelInMinutes;
-        set => TimeLimitToCompleteLevelInMinutes = value;
-    }
+    [Stored] public SecureInt? TimeLimitToCompleteLevelInMinutes { get; set; }
 
     [XmlAttribute] public bool IsMajor { get; set; }
 }

@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>One bucket. Its highest team rating is also its score on the game server.</summary>
-public class TowerBattleMatchingLevel : Serializable<TowerBattleMatchingLevel>
+public partial class TowerBattleMatchingLevel : Serializable<TowerBattleMatchingLevel>
 {
     public TowerBattleMatchingLevel() { }
 
@@ -20,8 +20,7 @@ public class TowerBattleMatchingLevel : Serializable<TowerBattleMatchingLevel>
         BackupTeamID = strBackupRosterID;
     }
 
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
     [XmlIgnore] public SecureInt? MaxTowerLevelWinsWhenFindingOpponent { get; set; }
     [XmlAttribute("MaxTowerLevelWinsWhenFindingOpponent")]
@@ -32,21 +31,9 @@ public class TowerBattleMatchingLevel : Serializable<TowerBattleMatchingLevel>
             new SecureInt(value) { Description = "TowerBattleMatchingLevel.Internal_MaxTowerLevelWinsWhenFindingOpponent" };
     }
 
-    [XmlIgnore] public SecureInt? MaxBestTowerBattleTeamRating { get; set; }
-    [XmlAttribute("MaxBestTowerBattleTeamRating")]
-    public int MaxBestTowerBattleTeamRatingProxy
-    {
-        get => MaxBestTowerBattleTeamRating;
-        set => MaxBestTowerBattleTeamRating = new SecureInt(value) { Description = "TowerBattleMatchingLevel.Internal_MaxBestTowerBattleTeamRating" };
-    }
+    [Stored(Report = "TowerBattleMatchingLevel.Internal_MaxBestTowerBattleTeamRating")] public SecureInt? MaxBestTowerBattleTeamRating { get; set; }
 
-    [XmlIgnore] public SecureString? TowerOpponentStartingBucketID { get; set; }
-    [XmlAttribute("TowerOpponentStartingBucketID")]
-    public string? TowerOpponentStartingBucketIDProxy
-    {
-        get => TowerOpponentStartingBucketID;
-        set => TowerOpponentStartingBucketID = value;
-    }
+    [Stored] public SecureString? TowerOpponentStartingBucketID { get; set; }
 
     [XmlIgnore] public SecureInt? TowerLevelWinsBeforeAdvancingToTheNextBucket { get; set; }
     [XmlAttribute("TowerLevelWinsBeforeAdvancingToTheNextBucket")]
@@ -75,8 +62,7 @@ public class TowerBattleMatchingLevel : Serializable<TowerBattleMatchingLevel>
             new SecureInt(value) { Description = "TowerBattleMatchingLevel.Internal_BucketsAboveToCheckBeforeBackupRosterUsed" };
     }
 
-    [XmlIgnore] public SecureString? BackupTeamID { get; set; }
-    [XmlAttribute("BackupTeamID")] public string? BackupTeamIDProxy { get => BackupTeamID; set => BackupTeamID = value; }
+    [Stored] public SecureString? BackupTeamID { get; set; }
 
     public string? GetID() => ID;
 

@@ -3,10 +3,9 @@ using System.Xml.Serialization;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>The price of a run after so many runs on the same day.</summary>
-public class TowerBattleStartCost
+public partial class TowerBattleStartCost
 {
-    [XmlIgnore] public SecureInt? GamesPlayed { get; set; }
-    [XmlAttribute("GamesPlayed")] public int GamesPlayedProxy { get => GamesPlayed; set => GamesPlayed = value; }
+    [Stored] public SecureInt? GamesPlayed { get; set; }
 
     [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency? CurrencyPriceObject { get; set; }
 }

@@ -3,13 +3,11 @@ using System.Xml.Serialization;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>The price of freeing a locked-out superstar whose rating lies in the range.</summary>
-public class TowerBattleUnlockSuperstarCost
+public partial class TowerBattleUnlockSuperstarCost
 {
-    [XmlIgnore] public SecureInt? MinRating { get; set; }
-    [XmlAttribute("MinRating")] public int MinRatingProxy { get => MinRating; set => MinRating = value; }
+    [Stored] public SecureInt? MinRating { get; set; }
 
-    [XmlIgnore] public SecureInt? MaxRating { get; set; }
-    [XmlAttribute("MaxRating")] public int MaxRatingProxy { get => MaxRating; set => MaxRating = value; }
+    [Stored] public SecureInt? MaxRating { get; set; }
 
     [XmlElement("PriceObjectCurrency")] public PriceObjectCurrency? CurrencyPriceObject { get; set; }
 }

@@ -10,15 +10,7 @@ public partial class ActorInfo : Serializable<ActorInfo>
     [XmlAttribute("Text")] public string? TextProxy { get; set; }
     [XmlIgnore] public string? Text => Tevlin.Localization.GetString(TextProxy!);
 
-    [XmlIgnore] public SecureInt? SegmentIndex { get; set; }
-    [XmlAttribute("SegmentIndex")]
-    public int SegmentIndexProxy { get => SegmentIndex; set => SegmentIndex = new SecureInt(value) { Description = "WrestlerData.SegmentIndex" }; }
+    [Stored(Report = "WrestlerData.SegmentIndex")] public SecureInt? SegmentIndex { get; set; }
 
-    [XmlIgnore] public SecureInt? WrestlerToUseIndex { get; set; }
-    [XmlAttribute("WrestlerToUseIndex")]
-    public int WrestlerToUseIndexProxy
-    {
-        get => WrestlerToUseIndex;
-        set => WrestlerToUseIndex = new SecureInt(value) { Description = "WrestlerData.WrestlerToUseIndex" };
-    }
+    [Stored(Report = "WrestlerData.WrestlerToUseIndex")] public SecureInt? WrestlerToUseIndex { get; set; }
 }

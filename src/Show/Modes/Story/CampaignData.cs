@@ -5,8 +5,7 @@ namespace Korvanta.Modes.Story;
 /// <summary>One campaign: its chapters are addressed by their position.</summary>
 public partial class CampaignData : Serializable<CampaignData>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
     [XmlAttribute("Name")] public string? NameProxy { get; set; }
     [XmlIgnore] public string? Name => Tevlin.Localization.GetString(NameProxy!);

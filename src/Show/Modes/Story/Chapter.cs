@@ -8,14 +8,12 @@ public partial class Chapter : Serializable<Chapter>
 {
     private const string DateForm = "MM/dd/yyyy HH:mm";
 
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
     [XmlAttribute("Title")] public string? TitleProxy { get; set; }
     [XmlIgnore] public string? Title => Tevlin.Localization.GetString(TitleProxy!);
 
-    [XmlIgnore] public SecureString? Image { get; set; }
-    [XmlAttribute("Image")] public string? ImageProxy { get => Image; set => Image = value; }
+    [Stored] public SecureString? Image { get; set; }
 
     /// <summary>"All", or English weekday names separated by commas.</summary>
     [XmlIgnore] public SecureString? DaysAvailableInternal { get; set; }
@@ -42,12 +40,9 @@ public partial class Chapter : Serializable<Chapter>
 
     [XmlAttribute] public bool HideCountdownTimer { get; set; }
 
-    [XmlIgnore] public SecureInt? MinUserLevel { get; set; }
-    [XmlAttribute("MinUserLevel")] public int MinUserLevelProxy { get => MinUserLevel; set => MinUserLevel = value; }
+    [Stored] public SecureInt? MinUserLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? LimitedTimeStorylineWinLimitAllTime { get; set; }
-    [XmlAttribute("LimitedTimeStorylineWinLimitAllTime")]
-    public int LimitedTimeStorylineWinLimitAllTimeProxy { get => LimitedTimeStorylineWinLimitAllTime; set => LimitedTimeStorylineWinLimitAllTime = value; }
+    [Stored] public SecureInt? LimitedTimeStorylineWinLimitAllTime { get; set; }
 
     [XmlElement("StorylineReference")] public StorylineReference[] StorylineReference { get; set => field = value ?? []; } = [];
 

@@ -5,8 +5,7 @@ namespace Korvanta.Modes.Story;
 /// <summary>A series of matches with talk before and after each.</summary>
 public partial class Storyline : Serializable<Storyline>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
     public StorylineConfig StorylineConfig { get; set; } = new();
 

@@ -12,19 +12,15 @@ public partial class StorylineConfig : Serializable<StorylineConfig>
     [XmlIgnore] public string? IntroText => Tevlin.Localization.GetString(IntroTextProxy!);
 
     /// <summary>"All", or the number of won segments that complete the storyline.</summary>
-    [XmlIgnore] public SecureString? WinsRequiredForCompletion { get; set; }
-    [XmlAttribute("WinsRequiredForCompletion")]
-    public string? WinsRequiredForCompletionProxy { get => WinsRequiredForCompletion; set => WinsRequiredForCompletion = value; }
+    [Stored] public SecureString? WinsRequiredForCompletion { get; set; }
 
     [XmlAttribute] public bool LockoutWrestlersAfterUse { get; set; }
     [XmlAttribute] public bool SuccessfulStorylineCompletionWinsChampionship { get; set; }
     [XmlAttribute] public bool IsDefendingChampionship { get; set; }
 
-    [XmlIgnore] public SecureString? Championship { get; set; }
-    [XmlAttribute("Championship")] public string? ChampionshipProxy { get => Championship; set => Championship = value; }
+    [Stored] public SecureString? Championship { get; set; }
 
-    [XmlIgnore] public SecureInt? MinimumLevel { get; set; }
-    [XmlAttribute("MinimumLevel")] public int MinimumLevelProxy { get => MinimumLevel; set => MinimumLevel = value; }
+    [Stored] public SecureInt? MinimumLevel { get; set; }
 
     [XmlAttribute] public bool DisablePayToResetWinLimit { get; set; }
 

@@ -17,33 +17,24 @@ public partial class StorylineProgressInfo : Serializable<StorylineProgressInfo>
         AllTimeWins = 0;
     }
 
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
-    [XmlIgnore] public SecureString? Progress { get; set; }
-    [XmlAttribute("Progress")] public string? ProgressProxy { get => Progress; set => Progress = value; }
+    [Stored] public SecureString? Progress { get; set; }
 
-    [XmlIgnore] public SecureInt? Tries { get; set; }
-    [XmlAttribute("Tries")] public int TriesProxy { get => Tries; set => Tries = value; }
+    [Stored] public SecureInt? Tries { get; set; }
 
-    [XmlIgnore] public SecureInt? DailyTries { get; set; }
-    [XmlAttribute("DailyTries")] public int DailyTriesProxy { get => DailyTries; set => DailyTries = value; }
+    [Stored] public SecureInt? DailyTries { get; set; }
 
-    [XmlIgnore] public SecureInt? DailyWins { get; set; }
-    [XmlAttribute("DailyWins")] public int DailyWinsProxy { get => DailyWins; set => DailyWins = value; }
+    [Stored] public SecureInt? DailyWins { get; set; }
 
-    [XmlIgnore] public SecureInt? AllTimeWins { get; set; }
-    [XmlAttribute("AllTimeWins")] public int AllTimeWinsProxy { get => AllTimeWins; set => AllTimeWins = value; }
+    [Stored] public SecureInt? AllTimeWins { get; set; }
 
     [XmlAttribute] public bool FirstTimeRewardCollected { get; set; }
 
-    [XmlIgnore] public SecureDate? DateTimeLastStarted { get; set; }
-    [XmlAttribute("DateTimeLastStarted")] public DateTime DateTimeLastStartedProxy { get => DateTimeLastStarted; set => DateTimeLastStarted = value; }
+    [Stored] public SecureDate? DateTimeLastStarted { get; set; }
 
-    [XmlIgnore] public SecureDate? DateTimeLastFinished { get; set; }
-    [XmlAttribute("DateTimeLastFinished")] public DateTime DateTimeLastFinishedProxy { get => DateTimeLastFinished; set => DateTimeLastFinished = value; }
+    [Stored] public SecureDate? DateTimeLastFinished { get; set; }
 
     /// <summary>The chosen story roster: superstar ids in slot order, separated by commas.</summary>
-    [XmlIgnore] public SecureString? StoryRosterIDs { get; set; }
-    [XmlAttribute("StoryRosterIDs")] public string? StoryRosterIDsProxy { get => StoryRosterIDs; set => StoryRosterIDs = value; }
+    [Stored] public SecureString? StoryRosterIDs { get; set; }
 }

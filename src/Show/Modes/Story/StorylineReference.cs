@@ -1,18 +1,13 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Modes.Story;
 
 /// <summary>The place of a storyline in a chapter, with what applies only there.</summary>
 public partial class StorylineReference : Serializable<StorylineReference>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
-    [XmlIgnore] public SecureString? QuickSimType { get; set; }
-    [XmlAttribute("QuickSimType")] public string? QuickSimTypeProxy { get => QuickSimType; set => QuickSimType = value; }
+    [Stored] public SecureString? QuickSimType { get; set; }
 
-    [XmlIgnore] public SecureString? WheelhouseIDs { get; set; }
-    [XmlAttribute("WheelhouseIDs")] public string? WheelhouseIDsProxy { get => WheelhouseIDs; set => WheelhouseIDs = value; }
+    [Stored] public SecureString? WheelhouseIDs { get; set; }
 
     /// <summary>Null when there are none.</summary>
     public string[]? GetWheelhouseIDs() => string.IsNullOrEmpty(WheelhouseIDs) ? null : ((string)WheelhouseIDs).Split(',');
@@ -33,9 +28,7 @@ public partial class StorylineReference : Serializable<StorylineReference>
         });
     }
 
-    [XmlIgnore] public SecureString? StorylineRosterID { get; set; }
-    [XmlAttribute("StorylineRosterID")] public string? StorylineRosterIDProxy { get => StorylineRosterID; set => StorylineRosterID = value; }
+    [Stored] public SecureString? StorylineRosterID { get; set; }
 
-    [XmlIgnore] public SecureInt? ClubEventPoints { get; set; }
-    [XmlAttribute("ClubEventPoints")] public int ClubEventPointsProxy { get => ClubEventPoints; set => ClubEventPoints = value; }
+    [Stored] public SecureInt? ClubEventPoints { get; set; }
 }

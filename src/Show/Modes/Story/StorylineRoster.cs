@@ -5,8 +5,7 @@ namespace Korvanta.Modes.Story;
 /// <summary>A rule for the five slots of a roster.</summary>
 public partial class StorylineRoster : Serializable<StorylineRoster>
 {
-    [XmlIgnore] public SecureString? ID { get; set; }
-    [XmlAttribute("ID")] public string? IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureString? ID { get; set; }
 
     [XmlAttribute] public string? RestrictionID { get; set; }
     [XmlAttribute] public string? OverrideRestrictionIDSlot1 { get; set; }

@@ -23,44 +23,18 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
         public static readonly SecureString WON_PERFECT = "WON_PERFECT";
     }
 
-    [XmlIgnore] public SecureString? Internal_CurrentCampaignID;
-    [XmlIgnore] public SecureInt? Internal_CurrentChapterIndex;
+    [Stored("CurrentCampaignID")] public SecureString? Internal_CurrentCampaignID;
+    [Stored("CurrentChapterIndex")] public SecureInt? Internal_CurrentChapterIndex;
     [XmlIgnore] public SecureInt? Internal_CurrentStorylineIndex;
-    [XmlIgnore] public SecureInt? Internal_CurrentSegmentIndex;
-    [XmlIgnore] public SecureInt? Internal_HighestChapterCompletedIndex;
-    [XmlIgnore] public SecureInt? Internal_HighestStorylineCompletedIndex;
+    [Stored("CurrentSegmentIndex")] public SecureInt? Internal_CurrentSegmentIndex;
+    [Stored("HighestChapterCompletedIndex")] public SecureInt? Internal_HighestChapterCompletedIndex;
+    [Stored("HighestStorylineCompletedIndex")] public SecureInt? Internal_HighestStorylineCompletedIndex;
 
-    [XmlAttribute("CurrentCampaignID")]
-    public string? Internal_CurrentCampaignIDProxy { get => Internal_CurrentCampaignID; set => Internal_CurrentCampaignID = value; }
-    [XmlAttribute("CurrentChapterIndex")]
-    public int Internal_CurrentChapterIndexProxy
-    {
-        get => Internal_CurrentChapterIndex;
-        set => Internal_CurrentChapterIndex = Label(value, nameof(Internal_CurrentChapterIndex));
-    }
     [XmlAttribute("CurrentStorylineIndex")]
     public int Internal_CurrentStorylineProxy
     {
         get => Internal_CurrentStorylineIndex;
-        set => Internal_CurrentStorylineIndex = Label(value, nameof(Internal_CurrentStorylineIndex));
-    }
-    [XmlAttribute("CurrentSegmentIndex")]
-    public int Internal_CurrentSegmentIndexProxy
-    {
-        get => Internal_CurrentSegmentIndex;
-        set => Internal_CurrentSegmentIndex = Label(value, nameof(Internal_CurrentSegmentIndex));
-    }
-    [XmlAttribute("HighestChapterCompletedIndex")]
-    public int Internal_HighestChapterCompletedIndexProxy
-    {
-        get => Internal_HighestChapterCompletedIndex;
-        set => Internal_HighestChapterCompletedIndex = Label(value, nameof(Internal_HighestChapterCompletedIndex));
-    }
-    [XmlAttribute("HighestStorylineCompletedIndex")]
-    public int Internal_HighestStorylineCompletedIndexProxy
-    {
-        get => Internal_HighestStorylineCompletedIndex;
-        set => Internal_HighestStorylineCompletedIndex = Label(value, nameof(Internal_HighestStorylineCompletedIndex));
+        set => Internal_CurrentStorylineIndex = new(value) { Description = "UserStorylineData.Internal_CurrentStorylineIndex" };
     }
 
     [XmlAttribute] public bool HasRewardToCollect { get; set; }
@@ -144,6 +118,4 @@ public partial class UserStorylineData : Serializable<UserStorylineData>, IManag
         return SegmentProgressInfo.mProgress.Count(result =>
             result.Value != "INCOMPLETE" && result.Key.StartsWith(prefix, StringComparison.Ordinal));
     }
-
-    private static SecureInt Label(int value, string name) => new(value) { Description = "UserStorylineData." + name };
 }

@@ -8,27 +8,15 @@ public partial class WrestlerData : Serializable<WrestlerData>
     /// <summary>"Franchise" (fixed by the story), "PreviousSelection", "Champion" or "Select".</summary>
     [XmlAttribute] public string? Type { get; set; }
 
-    [XmlIgnore] public SecureInt? SegmentIndex { get; set; }
-    [XmlAttribute("SegmentIndex")]
-    public int SegmentIndexProxy { get => SegmentIndex; set => SegmentIndex = new SecureInt(value) { Description = "WrestlerData.SegmentIndex" }; }
+    [Stored] public SecureInt? SegmentIndex { get; set; }
 
-    [XmlIgnore] public SecureInt? WrestlerToUseIndex { get; set; }
-    [XmlAttribute("WrestlerToUseIndex")]
-    public int WrestlerToUseIndexProxy
-    {
-        get => WrestlerToUseIndex;
-        set => WrestlerToUseIndex = new SecureInt(value) { Description = "WrestlerData.WrestlerToUseIndex" };
-    }
+    [Stored] public SecureInt? WrestlerToUseIndex { get; set; }
 
     [XmlAttribute] public string? WrestlerID { get; set; }
 
-    [XmlIgnore] public SecureInt? DesiredStars { get; set; }
-    [XmlAttribute("DesiredStars")]
-    public int DesiredStarsProxy { get => DesiredStars; set => DesiredStars = new SecureInt(value) { Description = "WrestlerData.DesiredStars" }; }
+    [Stored] public SecureInt? DesiredStars { get; set; }
 
-    [XmlIgnore] public SecureInt? OverallRating { get; set; }
-    [XmlAttribute("OverallRating")]
-    public int OverallRatingProxy { get => OverallRating; set => OverallRating = new SecureInt(value) { Description = "WrestlerData.OverallRating" }; }
+    [Stored] public SecureInt? OverallRating { get; set; }
 
     /// <summary>A copy that is as strong as this; below 1 changes nothing.</summary>
     internal WrestlerData With(int stars, int rating) => new()

@@ -1,5 +1,3 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.Modes.Story;
 
 /// <summary>A superstar in a slot of the running storyline, with the health it carries on (1000 = full).</summary>
@@ -17,21 +15,15 @@ public partial class WrestlerUsed : Serializable<WrestlerUsed>
         PreviousGameHealth = previousGameHealth;
     }
 
-    [XmlIgnore] public SecureInt? StorylineIndex { get; set; }
-    [XmlAttribute("StorylineIndex")] public int StorylineIndexProxy { get => StorylineIndex; set => StorylineIndex = value; }
+    [Stored] public SecureInt? StorylineIndex { get; set; }
 
-    [XmlIgnore] public SecureInt? SegmentIndex { get; set; }
-    [XmlAttribute("SegmentIndex")] public int SegmentIndexProxy { get => SegmentIndex; set => SegmentIndex = value; }
+    [Stored] public SecureInt? SegmentIndex { get; set; }
 
-    [XmlIgnore] public SecureInt? WrestlerToUseIndex { get; set; }
-    [XmlAttribute("WrestlerToUseIndex")] public int WrestlerToUseIndexProxy { get => WrestlerToUseIndex; set => WrestlerToUseIndex = value; }
+    [Stored] public SecureInt? WrestlerToUseIndex { get; set; }
 
-    [XmlIgnore] public SecureString? WrestlerID { get; set; }
-    [XmlAttribute("WrestlerID")] public string? WrestlerIDProxy { get => WrestlerID; set => WrestlerID = value; }
+    [Stored] public SecureString? WrestlerID { get; set; }
 
-    [XmlIgnore] public SecureInt? GameHealth { get; set; }
-    [XmlAttribute("GameHealth")] public int GameHealthProxy { get => GameHealth; set => GameHealth = value; }
+    [Stored] public SecureInt? GameHealth { get; set; }
 
-    [XmlIgnore] public SecureInt? PreviousGameHealth { get; set; }
-    [XmlAttribute("PreviousGameHealth")] public int PreviousGameHealthProxy { get => PreviousGameHealth; set => PreviousGameHealth = value; }
+    [Stored] public SecureInt? PreviousGameHealth { get; set; }
 }

@@ -3,23 +3,11 @@ using System.Xml.Serialization;
 namespace Korvanta.Ui.Tutorial;
 
 /// <summary>The user levels between which each help of the menus shows.</summary>
-public sealed class HelpManagerValues
+public sealed partial class HelpManagerValues
 {
-    [XmlIgnore] public SecureInt? YourTurnPlayHelpLevel { get; set; }
-    [XmlAttribute("YourTurnPlayHelpLevel")]
-    public int YourTurnPlayHelpLevelProxy
-    {
-        get => YourTurnPlayHelpLevel;
-        set => YourTurnPlayHelpLevel = value;
-    }
+    [Stored] public SecureInt? YourTurnPlayHelpLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? YourTurnDraftHelpLevel { get; set; }
-    [XmlAttribute("YourTurnDraftHelpLevel")]
-    public int YourTurnDraftHelpLevelProxy
-    {
-        get => YourTurnDraftHelpLevel;
-        set => YourTurnDraftHelpLevel = value;
-    }
+    [Stored] public SecureInt? YourTurnDraftHelpLevel { get; set; }
 
     [XmlIgnore] public SecureInt? YourTurnEventMaxClubLevelHelp { get; set; }
     [XmlAttribute("YourTurnEventMaxClubLevelHelp")]
@@ -37,69 +25,21 @@ public sealed class HelpManagerValues
         set => YourTurnDailyLimitedEventHelpLevel = value;
     }
 
-    [XmlIgnore] public SecureInt? YourTurnPVPLevel { get; set; }
-    [XmlAttribute("YourTurnPVPLevel")]
-    public int YourTurnPVPLevelProxy
-    {
-        get => YourTurnPVPLevel;
-        set => YourTurnPVPLevel = value;
-    }
+    [Stored] public SecureInt? YourTurnPVPLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? YourTurnChampionshipHelpLevel { get; set; }
-    [XmlAttribute("YourTurnChampionshipHelpLevel")]
-    public int YourTurnChampionshipHelpLevelProxy
-    {
-        get => YourTurnChampionshipHelpLevel;
-        set => YourTurnChampionshipHelpLevel = value;
-    }
+    [Stored] public SecureInt? YourTurnChampionshipHelpLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? ChangeNameHelpMinLevel { get; set; }
-    [XmlAttribute("ChangeNameHelpMinLevel")]
-    public int ChangeNameHelpMinLevelProxy
-    {
-        get => ChangeNameHelpMinLevel;
-        set => ChangeNameHelpMinLevel = value;
-    }
+    [Stored] public SecureInt? ChangeNameHelpMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? AchievementHelpMinLevel { get; set; }
-    [XmlAttribute("AchievementHelpMinLevel")]
-    public int AchievementHelpMinLevelProxy
-    {
-        get => AchievementHelpMinLevel;
-        set => AchievementHelpMinLevel = value;
-    }
+    [Stored] public SecureInt? AchievementHelpMinLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? ImproveHelpLevel { get; set; }
-    [XmlAttribute("ImproveHelpLevel")]
-    public int ImproveHelpLevelProxy
-    {
-        get => ImproveHelpLevel;
-        set => ImproveHelpLevel = value;
-    }
+    [Stored] public SecureInt? ImproveHelpLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? HealthHelpMaxLevel { get; set; }
-    [XmlAttribute("HealthHelpMaxLevel")]
-    public int HealthHelpMaxLevelProxy
-    {
-        get => HealthHelpMaxLevel;
-        set => HealthHelpMaxLevel = value;
-    }
+    [Stored] public SecureInt? HealthHelpMaxLevel { get; set; }
 
-    [XmlIgnore] public SecureInt? MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow { get; set; }
-    [XmlAttribute("MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow")]
-    public int MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlowProxy
-    {
-        get => MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow;
-        set => MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow = value;
-    }
+    [Stored] public SecureInt? MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow { get; set; }
 
-    [XmlIgnore] public SecureInt? MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow { get; set; }
-    [XmlAttribute("MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow")]
-    public int MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlowProxy
-    {
-        get => MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow;
-        set => MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow = value;
-    }
+    [Stored] public SecureInt? MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow { get; set; }
 
     [XmlAttribute] public bool TriggerDailyObjectivesBouncyFlowIfAnyReadyToCollect { get; set; }
     [XmlAttribute] public bool TriggerDailyObjectivesBouncyFlowIfAnyIncomplete { get; set; }

@@ -1,5 +1,3 @@
-using System.Xml.Serialization;
-
 namespace Korvanta.ClubFramework;
 
 /// <summary>For each accolade and tier the club event in which the club won it. It counts for all events of that group.</summary>
@@ -15,51 +13,27 @@ public partial class ClubAccolades : Serializable<ClubAccolades>
 
     public static readonly IReadOnlyList<string> Types = [POINTS_ACCOLADE, ENERGY_ACCOLADE, TIMER_ACCOLADE, FORGIVE_ACCOLADE];
 
-    [XmlIgnore] public SecureString? ClubEventIdForGoldPointsAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForGoldPointsAccolade")]
-    public string? ClubEventIdForGoldPointsAccoladeProxy { get => ClubEventIdForGoldPointsAccolade; set => ClubEventIdForGoldPointsAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForGoldPointsAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForSilverPointsAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForSilverPointsAccolade")]
-    public string? ClubEventIdForSilverPointsAccoladeProxy { get => ClubEventIdForSilverPointsAccolade; set => ClubEventIdForSilverPointsAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForSilverPointsAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForBronzePointsAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForBronzePointsAccolade")]
-    public string? ClubEventIdForBronzePointsAccoladeProxy { get => ClubEventIdForBronzePointsAccolade; set => ClubEventIdForBronzePointsAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForBronzePointsAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForGoldEnergyAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForGoldEnergyAccolade")]
-    public string? ClubEventIdForGoldEnergyAccoladeProxy { get => ClubEventIdForGoldEnergyAccolade; set => ClubEventIdForGoldEnergyAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForGoldEnergyAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForSilverEnergyAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForSilverEnergyAccolade")]
-    public string? ClubEventIdForSilverEnergyAccoladeProxy { get => ClubEventIdForSilverEnergyAccolade; set => ClubEventIdForSilverEnergyAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForSilverEnergyAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForBronzeEnergyAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForBronzeEnergyAccolade")]
-    public string? ClubEventIdForBronzeEnergyAccoladeProxy { get => ClubEventIdForBronzeEnergyAccolade; set => ClubEventIdForBronzeEnergyAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForBronzeEnergyAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForGoldTimerAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForGoldTimerAccolade")]
-    public string? ClubEventIdForGoldTimerAccoladeProxy { get => ClubEventIdForGoldTimerAccolade; set => ClubEventIdForGoldTimerAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForGoldTimerAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForSilverTimerAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForSilverTimerAccolade")]
-    public string? ClubEventIdForSilverTimerAccoladeProxy { get => ClubEventIdForSilverTimerAccolade; set => ClubEventIdForSilverTimerAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForSilverTimerAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForBronzeTimerAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForBronzeTimerAccolade")]
-    public string? ClubEventIdForBronzeTimerAccoladeProxy { get => ClubEventIdForBronzeTimerAccolade; set => ClubEventIdForBronzeTimerAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForBronzeTimerAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForGoldForgiveAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForGoldForgiveAccolade")]
-    public string? ClubEventIdForGoldForgiveAccoladeProxy { get => ClubEventIdForGoldForgiveAccolade; set => ClubEventIdForGoldForgiveAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForGoldForgiveAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForSilverForgiveAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForSilverForgiveAccolade")]
-    public string? ClubEventIdForSilverForgiveAccoladeProxy { get => ClubEventIdForSilverForgiveAccolade; set => ClubEventIdForSilverForgiveAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForSilverForgiveAccolade { get; set; }
 
-    [XmlIgnore] public SecureString? ClubEventIdForBronzeForgiveAccolade { get; set; }
-    [XmlAttribute("ClubEventIdForBronzeForgiveAccolade")]
-    public string? ClubEventIdForBronzeForgiveAccoladeProxy { get => ClubEventIdForBronzeForgiveAccolade; set => ClubEventIdForBronzeForgiveAccolade = value; }
+    [Stored] public SecureString? ClubEventIdForBronzeForgiveAccolade { get; set; }
 }

@@ -5,17 +5,13 @@ namespace Korvanta.Social;
 /// <summary>The club tokens that a level needs and the rewards that it gives.</summary>
 public partial class ClubLevelInfo : Serializable<ClubLevelInfo>
 {
-    [XmlIgnore] public SecureInt? Level { get; set; }
-    [XmlAttribute("Level")] public int LevelProxy { get => Level; set => Level = value; }
+    [Stored] public SecureInt? Level { get; set; }
 
-    [XmlIgnore] public SecureInt? HelmetsNeeded { get; set; }
-    [XmlAttribute("HelmetsNeeded")] public int HelmetsNeededProxy { get => HelmetsNeeded; set => HelmetsNeeded = value; }
+    [Stored] public SecureInt? HelmetsNeeded { get; set; }
 
-    [XmlIgnore] public SecureInt? BallsNeeded { get; set; }
-    [XmlAttribute("BallsNeeded")] public int BallsNeededProxy { get => BallsNeeded; set => BallsNeeded = value; }
+    [Stored] public SecureInt? BallsNeeded { get; set; }
 
-    [XmlIgnore] public SecureInt? GlovesNeeded { get; set; }
-    [XmlAttribute("GlovesNeeded")] public int GlovesNeededProxy { get => GlovesNeeded; set => GlovesNeeded = value; }
+    [Stored] public SecureInt? GlovesNeeded { get; set; }
 
     [XmlElement("RewardData")] public List<RewardData> Rewards { get; set; } = [];
 

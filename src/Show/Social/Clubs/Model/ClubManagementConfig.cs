@@ -5,15 +5,11 @@ namespace Korvanta.ClubFramework;
 /// <summary>The rules of clubs: limits, roles, rewards and the automatic chat messages.</summary>
 public partial class ClubManagementConfig : Serializable<ClubManagementConfig>
 {
-    [XmlIgnore] public SecureInt? minProgressionRankToAccessClubs { get; set; }
-    [XmlAttribute("MinProgressionRankToAccessClubs")]
-    public int minProgressionRankToAccessClubsProxy { get => minProgressionRankToAccessClubs; set => minProgressionRankToAccessClubs = value; }
+    [Stored("MinProgressionRankToAccessClubs")] public SecureInt? minProgressionRankToAccessClubs { get; set; }
 
-    [XmlIgnore] public SecureInt? pendingInviteLimit { get; set; }
-    [XmlAttribute("PendingInviteLimit")] public int pendingInviteLimitProxy { get => pendingInviteLimit; set => pendingInviteLimit = value; }
+    [Stored("PendingInviteLimit")] public SecureInt? pendingInviteLimit { get; set; }
 
-    [XmlIgnore] public SecureInt? overallMemberLimit { get; set; }
-    [XmlAttribute("OverallMemberLimit")] public int overallMemberLimitProxy { get => overallMemberLimit; set => overallMemberLimit = value; }
+    [Stored("OverallMemberLimit")] public SecureInt? overallMemberLimit { get; set; }
 
     [XmlAttribute("DefaultJoinMemberRole")] public MemberRole defaultJoinMemberRole { get; set; }
     [XmlElement("RoleActions")] public RoleActions[] clubRoleActions { get; set => field = value ?? []; } = [];
@@ -22,15 +18,9 @@ public partial class ClubManagementConfig : Serializable<ClubManagementConfig>
     public ClubRewardBox? CreateClubReward { get; set; }
     [XmlElement("JoinClubRewards")] public JoinClubRewards[] joinClubRewards { get; set => field = value ?? []; } = [];
 
-    [XmlIgnore] public SecureInt? clubHelmetsToLoyaltyPointsRate { get; set; }
-    [XmlAttribute("ClubHelmetsToLoyaltyPointsRate")]
-    public int clubHelmetsToLoyaltyPointsRateProxy { get => clubHelmetsToLoyaltyPointsRate; set => clubHelmetsToLoyaltyPointsRate = value; }
+    [Stored("ClubHelmetsToLoyaltyPointsRate")] public SecureInt? clubHelmetsToLoyaltyPointsRate { get; set; }
 
-    [XmlIgnore] public SecureInt? clubBallsToLoyaltyPointsRate { get; set; }
-    [XmlAttribute("ClubBallsToLoyaltyPointsRate")]
-    public int clubBallsToLoyaltyPointsRateProxy { get => clubBallsToLoyaltyPointsRate; set => clubBallsToLoyaltyPointsRate = value; }
+    [Stored("ClubBallsToLoyaltyPointsRate")] public SecureInt? clubBallsToLoyaltyPointsRate { get; set; }
 
-    [XmlIgnore] public SecureInt? clubGlovesToLoyaltyPointsRate { get; set; }
-    [XmlAttribute("ClubGlovesToLoyaltyPointsRate")]
-    public int clubGlovesToLoyaltyPointsRateProxy { get => clubGlovesToLoyaltyPointsRate; set => clubGlovesToLoyaltyPointsRate = value; }
+    [Stored("ClubGlovesToLoyaltyPointsRate")] public SecureInt? clubGlovesToLoyaltyPointsRate { get; set; }
 }

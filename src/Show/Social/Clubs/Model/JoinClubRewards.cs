@@ -5,11 +5,9 @@ namespace Korvanta.ClubFramework;
 /// <summary>An incentive to join a club, offered from a user XP on.</summary>
 public partial class JoinClubRewards : Serializable<JoinClubRewards>
 {
-    [XmlIgnore] public SecureInt? ID { get; set; }
-    [XmlAttribute("ID")] public int IDProxy { get => ID; set => ID = value; }
+    [Stored] public SecureInt? ID { get; set; }
 
-    [XmlIgnore] public SecureInt? UserXP { get; set; }
-    [XmlAttribute("UserXP")] public int UserXPProxy { get => UserXP; set => UserXP = value; }
+    [Stored] public SecureInt? UserXP { get; set; }
 
     [XmlElement("ClubRewardBox")] public ClubRewardBox[] ClubRewardBoxes { get; set => field = value ?? []; } = [];
 

@@ -1,18 +1,13 @@
 using Korvanta.GameServer;
-using System.Xml.Serialization;
 
 namespace Korvanta.ClubFramework;
 
 /// <summary>A club's top finishes, and how it stood when someone last looked at the running club event.</summary>
 public partial class MiscClubData : Serializable<MiscClubData>
 {
-    [XmlIgnore] public SecureInt? ClubMinorEventTopFinishes { get; set; } = 0;
-    [XmlAttribute("ClubMinorEventTopFinishes")]
-    public int ClubMinorEventTopFinishesProxy { get => ClubMinorEventTopFinishes; set => ClubMinorEventTopFinishes = value; }
+    [Stored] public SecureInt? ClubMinorEventTopFinishes { get; set; } = 0;
 
-    [XmlIgnore] public SecureInt? ClubMajorEventTopFinishes { get; set; } = 0;
-    [XmlAttribute("ClubMajorEventTopFinishes")]
-    public int ClubMajorEventTopFinishesProxy { get => ClubMajorEventTopFinishes; set => ClubMajorEventTopFinishes = value; }
+    [Stored] public SecureInt? ClubMajorEventTopFinishes { get; set; } = 0;
 
     public bool bLoadedClubEventScoresRecently;
     public long lClubEventRecentClubRank;

@@ -7,9 +7,7 @@ public partial class UserClubEventData : Serializable<UserClubEventData>, IManag
 {
     [XmlAttribute("EventID")] public string? Internal_EventID;
     [XmlAttribute("Score")] public long Internal_Score;
-    [XmlIgnore] public SecureInt? Internal_Wins;
-    [XmlAttribute("Wins")]
-    public int Internal_WinsProxy { get => Internal_Wins; set => Internal_Wins = new SecureInt(value) { Description = "UserClubEventData.Internal_Wins" }; }
+    [Stored("Wins")] public SecureInt? Internal_Wins;
     [XmlAttribute("WinStreak")] public int Internal_WinStreak;
     [XmlAttribute("TotalGamesPlayed")] public int Internal_TotalGamesPlayed;
     [XmlAttribute("NumberOfRemainingStreakLossForgives")] public int Internal_NumberOfRemainingStreakLossForgives;
