@@ -37,7 +37,8 @@ want() {
 
 need_build() {
   command -v dotnet >/dev/null || fail "Please install the .NET 10 SDK (https://dot.net), then start this again."
-  need libssl.so:libssl3 libstdc++.so.6:libstdc++6 +update-ca-certificates:ca-certificates +npm:npm
+  need libssl.so:libssl3 libstdc++.so.6:libstdc++6 +npm:npm
+  if command -v apt-get >/dev/null; then need +update-ca-certificates:ca-certificates; fi # others have certificates, but no such program
   want +flite:flite # the announcer's voice
   dotnet --list-sdks | grep -q '^10\.' || fail "Please install the .NET 10 SDK (https://dot.net); this machine has another one."
 }

@@ -31,6 +31,11 @@ public sealed class Boot : Component
         // The picture comes first, whatever the server costs.
         yield return Wait.Frame;
         Log.Info("The first picture stands");
+        if (Shared == null && Trouble.OfContent(Server) is { } lack)
+        {
+            Stop(lack);
+            yield break;
+        }
         // For the title, before any server can be asked.
         foreach (var folder in new[] { "portraits", "sprites" }) Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, folder));
         if (Shared == null)
@@ -44,7 +49,7 @@ public sealed class Boot : Component
             if (start.Exception?.GetBaseException() is { } fault)
             {
                 Log.Error("The local server has not started", fault);
-                if (_Message != null) _Message.Text = $"The local server has not started: {fault.Message}";
+                Stop(Trouble.Explain(fault) ?? $"The local server has not started: {fault.Message}");
                 yield break;
             }
             server = start.Result;
@@ -52,6 +57,12 @@ public sealed class Boot : Component
         Assets.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "Resources"));
         Config.ConfigurationFolder = (Shared ?? server!.Address).ToString();
         Scenes.Load(First);
+    }
+
+    void Stop(string reason)
+    {
+        Log.Error(reason);
+        if (_Message != null) _Message.Text = reason;
     }
 
     public static void End() => server?.DisposeAsync().AsTask().Wait(TimeSpan.FromSeconds(5));

@@ -24,9 +24,11 @@ sealed class Shot(string file, string? named)
     Steps Take()
     {
         using var end = new Token(Window.Close);
+        var (touched, pointer) = (0.0, Vector2.Zero);
         while (Scenes.Find(screen, hidden: named == null) == null || Korvanta.Core.SceneLoad.isLoading && screen != nameof(Korvanta.Core.SceneLoad))
         {
-            if (Clock.Real.Now > Patience)
+            if (pointer != (pointer = Engine.Ui.Input.Pointer)) touched = Clock.Real.Now; // somebody is on his way there
+            if (Clock.Real.Now > touched + Patience)
             {
                 Fault = $"{screen} has not opened within {Patience} seconds";
                 yield break;

@@ -32,11 +32,11 @@ public static class Preferences
         hasChanged = true;
     }
 
-    /// <summary>Also done when the program closes.</summary>
-    public static void Save()
+    /// <summary>Also done when the program closes. False when the disk doesn't take them: then they last until the program ends.</summary>
+    public static bool Save()
     {
         var all = Values;
-        if (!hasChanged) return;
+        if (!hasChanged) return true;
         using var stream = new MemoryStream();
         using (var writer = new Utf8JsonWriter(stream, new() { Indented = true }))
         {
@@ -46,8 +46,14 @@ public static class Preferences
                 else writer.WriteString(name, (string)value);
             writer.WriteEndObject();
         }
-        Files.Replace(file, stream.ToArray());
+        try { Files.Replace(file, stream.ToArray()); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preferences are not saved: {error.Message}");
+            return false;
+        }
         hasChanged = false;
+        return true;
     }
 
     static void Change(object _) => hasChanged = true;

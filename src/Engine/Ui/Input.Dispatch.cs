@@ -35,8 +35,10 @@ public static partial class Input
             case Did.Move: Move(finger, at); break;
             case Did.Up: Up(finger, at); break;
             case Did.Wheel: Wheel(at); break;
-            case Did.KeyDown: Focus?.Key(key); break;
+            case Did.KeyDown when Focus != null: Focus.Key(key); break;
+            case Did.KeyDown when pressed.Contains(key): Struck?.Invoke(key); break;
             case Did.Text: Focus?.Type(text); break;
+            case Did.Compose: Focus?.Compose(text); break;
         }
     }
 

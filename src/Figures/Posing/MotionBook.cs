@@ -46,6 +46,22 @@ public sealed class MotionBook
         static bool IsStart(string line) => line.StartsWith("motion ", StringComparison.Ordinal);
     }
 
+    /// <summary>All lines that shape a motion: its own, and those of every motion that it names.</summary>
+    public string LinesOf(string name)
+    {
+        var (found, open) = (new SortedSet<string>(StringComparer.Ordinal), new Stack<string>([name]));
+        while (open.TryPop(out var next))
+        {
+            if (!blocks.TryGetValue(next, out var block) || !found.Add(next)) continue;
+            foreach (var word in block.Lines[block.Start..block.End].SelectMany(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+            {
+                open.Push(word);
+                if (word.Length > 2 && word[1] == '.') open.Push(word[2..]);
+            }
+        }
+        return string.Join('\n', found.SelectMany(one => blocks[one].Lines[blocks[one].Start..blocks[one].End]));
+    }
+
     public Motion? Find(string name)
     {
         lock (motions)

@@ -148,7 +148,7 @@ public sealed partial class SceneStartup : Component
     {
         if (this == null) return;
         if (status == ResponseStatus.NO_ERROR) Take(Finish());
-        else ShowMaintenanceMode(Explain(status, App.Configuration.InfoTextConfiguration));
+        else ShowMaintenanceMode(NetworkPopupsManager.FullDisk ?? Explain(status, App.Configuration.InfoTextConfiguration));
     }
 
     static string Explain(ResponseStatus status, InfoTextConfiguration? texts) => status switch
@@ -209,7 +209,7 @@ public sealed partial class SceneStartup : Component
     public void EnableTryAgainButton()
     {
         OfferAnotherTry();
-        SetLoadingStatusMessage(Localization.GetString("Network Error, Please try again"));
+        SetLoadingStatusMessage(NetworkPopupsManager.FullDisk ?? Localization.GetString("Network Error, Please try again"));
     }
 
     public void ShowMaintenanceMode(string message)

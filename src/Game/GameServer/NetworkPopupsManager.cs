@@ -43,6 +43,9 @@ public static class NetworkPopupsManager
         if (refCount == 0) _UIScreenManager.CloseNetworkProgressDialog(true);
     }
 
+    /// <summary>Why nothing can be saved, in words for the player; null while there is room.</summary>
+    public static string? FullDisk => Folders.IsFull ? GetString("There is no room left on the disk. Make some, then try again.") : null;
+
     /// <summary>Offers to send a failed call again. Opened while its failure is being told, the call counts once however often it is sent.</summary>
     public static void ShowNetworkRetry(Action OnRetry)
     {

@@ -10,7 +10,7 @@ public static partial class Networking
 
     const int BUFFER_SIZE = 1448;
 
-    static readonly HttpClient client = new(new HttpClientHandler { AutomaticDecompression = DecompressionMethods.GZip });
+    static readonly HttpClient client = new(new HttpClientHandler { AutomaticDecompression = DecompressionMethods.GZip, UseProxy = false });
     static readonly ConcurrentDictionary<uint, DownloadInfo> _files = new();
     static uint _downloadIdentifier;
 

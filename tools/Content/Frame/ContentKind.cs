@@ -15,12 +15,21 @@ public abstract class ContentKind
     /// <summary>Whether its pieces are made from what other kinds have made.</summary>
     public virtual bool IsLast => false;
 
+    /// <summary>How many of its pieces may be in the making at once, where they wait for each other.</summary>
+    public virtual int AtOnce => int.MaxValue;
+
     /// <summary>The pieces; naming them must be quick, making them may take long.</summary>
     public abstract IEnumerable<Piece> Pieces(Sources sources);
 
     /// <summary>Reports what a player or another file would miss. Nothing is made for it.</summary>
     public virtual void Check(Sources sources, Faults faults) { }
+
+    /// <summary>What takes long to check. Each is left out as long as it has passed once with the same lines and <see cref="Code"/>.</summary>
+    public virtual IEnumerable<Trial> Trials(Sources sources) => [];
 }
+
+/// <param name="Lines">All that the result depends on.</param>
+public sealed record Trial(string Name, string Lines, Action<Faults> Check);
 
 /// <summary>
 /// Something made in one go: a bundle, a file, a few pictures of one superstar. Its sources lie below content/;

@@ -18,6 +18,11 @@ public sealed class Faults
 
     public void Add(Line line, string id, string text) => Add(line.Place, id, line.Key, text);
 
+    public void Add(Faults others)
+    {
+        lock (lines) lines.UnionWith(others.lines);
+    }
+
     /// <summary>Turns a source that cannot be read into a fault.</summary>
     public void Guard(string what, Action check)
     {

@@ -9,7 +9,7 @@ namespace Korvanta.ContentBuilder;
 /// </summary>
 sealed class Store
 {
-    const int Most = 2500; // a whole build is some 550
+    const int Most = 4000; // a whole build is some 550, a whole check 200
 
     readonly string folder = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "KorvantaContent");
@@ -34,6 +34,17 @@ sealed class Store
         try { Directory.Move(half, kept); }
         catch (IOException) { Directory.Delete(half, true); }
     }
+
+    /// <summary>Whether this has passed before, here or in another working copy.</summary>
+    public bool HasPassed(string trial, string key)
+    {
+        var passed = PathOf(trial, key);
+        if (!Directory.Exists(passed)) return false;
+        Directory.SetLastWriteTimeUtc(passed, DateTime.UtcNow);
+        return true;
+    }
+
+    public void Pass(string trial, string key) => Directory.CreateDirectory(PathOf(trial, key));
 
     /// <summary>Drops what has not been wanted for longest.</summary>
     public void Tidy()

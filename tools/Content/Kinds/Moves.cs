@@ -25,29 +25,36 @@ public sealed class Moves : ContentKind
 
     public override IEnumerable<Piece> Pieces(Sources sources)
     {
-        var files = sources.Files("motions");
         var book = MotionBook.Load(sources.PathOf("motions"));
         foreach (var id in Ids(sources).Select(move => move.Value))
             if (book.Find(id) is { } motion)
-                yield return new(id, files, output => output.Write($"{Folder}zmove_{id.ToLowerInvariant()}",
-                    Bundle.Pack(Builds.Sizes.Select(size => ($"{id}{size}{MoveFile.Ending}", MoveFile.ToBytes(Baker.Move(motion, size)))))));
-        yield return new("states", files, output =>
+                yield return new(id, [], output => output.Write($"{Folder}zmove_{id.ToLowerInvariant()}",
+                    Bundle.Pack(Builds.Sizes.Select(size => ($"{id}{size}{MoveFile.Ending}", MoveFile.ToBytes(Baker.Move(motion, size))))))) { Lines = book.LinesOf(id) };
+        yield return new("states", sources.Files("motions"), output =>
             output.Write(Folder + "zmove_states", Bundle.Pack([("Wrestler" + WrestlerStates.Ending, States.Bake(book).ToBytes())])));
     }
 
     public override void Check(Sources sources, Faults faults)
     {
         var book = MotionBook.Load(sources.PathOf("motions"));
-        var motions = book.All.ToList();
+        _ = book.All.Count(); // reads them all, and notes what is wrong
         foreach (var fault in book.Faults.Select(static fault => fault.Split(": ", 2))) faults.Add("content/motions/" + fault[0], "", "", fault[1]);
         foreach (var name in States.Needed.Where(name => book.Find(name) == null)) faults.Add("content/motions", name, "", "wrestlers need this state");
         foreach (var move in Ids(sources))
             if (book.Find(move.Value) is { } motion) Check(motion, faults);
             else faults.Add(move, move.Value, "has no motion in content/motions");
+    }
+
+    /// <summary>Everybody who is hard to fit plays each move with everybody else.</summary>
+    public override IEnumerable<Trial> Trials(Sources sources)
+    {
+        var book = MotionBook.Load(sources.PathOf("motions"));
         var sizes = Performers.Sizes(sources);
         var cast = Rehearsal.Extremes(Look.Load(sources.PathOf("looks")), look => sizes.GetValueOrDefault(look.Id));
-        Parallel.ForEach(motions.Where(static motion => motion is { IsPair: true, IsStandIn: false }),
-            motion => faults.Guard(motion.Name, () => CheckContact(motion, cast, faults)));
+        var terms = string.Join('\n', cast.Select(static one => $"{one.Size} {one.Body.Look}"))
+            + string.Join(' ', Enum.GetValues<Flaw>().Select(static flaw => Tolerated(flaw).ToString(CultureInfo.InvariantCulture)));
+        foreach (var motion in book.All.Where(static motion => motion is { IsPair: true, IsStandIn: false }))
+            yield return new(motion.Name, terms + book.LinesOf(motion.Name), faults => CheckContact(motion, cast, faults));
     }
 
     static void Check(Motion motion, Faults faults)

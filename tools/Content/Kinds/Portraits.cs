@@ -18,6 +18,8 @@ public sealed class Portraits : ContentKind
 
     public override string Name => "portraits";
 
+    public override int AtOnce => 2; // one is printed, the next one sculpted
+
     public override IEnumerable<string> Code =>
     [
         "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Printing", "src/Figures/Figure.cs",
@@ -31,7 +33,7 @@ public sealed class Portraits : ContentKind
         poses.Add(File.ReadAllLines(sources.PathOf(Poses)), Poses);
         foreach (var star in Tables.Superstar.Read(sources))
             if (looks.TryGetValue(star.Id, out var look) && Brand.Of(star.Brand) is var brand)
-                yield return new(look.Id, [Poses], output => Print(look, brand, poses, output)) { Lines = $"{brand} {look}" };
+                yield return new(look.Id, [], output => Print(look, brand, poses, output)) { Lines = $"{brand} {look} {poses.LinesOf(look.Word("pose", "stance"))}" };
     }
 
     static void Print(Look look, Brand brand, MotionBook poses, Output output)

@@ -144,7 +144,8 @@ public class ScrollView : Widget, IMoving
         }
         if (isHeld)
         {
-            if (delta > 0) Velocity = (Velocity + pushed * (1 / delta)) * 0.5f;
+            // Half of what a sixtieth of a second tells: faster screens have frames in which the finger hasn't moved.
+            if (delta > 0) Velocity += (pushed * (1 / delta) - Velocity) * (1 - MathF.Pow(0.5f, delta * 60));
             pushed = default;
             return true;
         }

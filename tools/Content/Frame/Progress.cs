@@ -1,0 +1,29 @@
+using System.Diagnostics;
+
+namespace Korvanta.ContentBuilder;
+
+/// <summary>Says how far a long build is: in a console on one line, elsewhere now and then on a new one.</summary>
+sealed class Progress(int all)
+{
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(Console.IsErrorRedirected ? 20 : 1);
+
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    TimeSpan next = pause;
+    int done;
+
+    /// <summary>Disposed when the piece is made.</summary>
+    public IDisposable Begin() => new Engine.Token(End);
+
+    void End()
+    {
+        lock (clock)
+        {
+            done++;
+            if (clock.Elapsed < next && (done < all || next == pause)) return;
+            next = clock.Elapsed + pause;
+            var text = $"{done * 100 / all}% made ({done} of {all})";
+            if (Console.IsErrorRedirected) Console.Error.WriteLine(text);
+            else Console.Error.Write(done < all ? $"\r{text}" : $"\r{text}\n");
+        }
+    }
+}
