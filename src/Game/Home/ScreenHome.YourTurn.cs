@@ -36,7 +36,7 @@ public sealed partial class ScreenHome
         if (mayBattle)
             foreach (var battle in list.Battles.Where(battle => battle.DisplayAsSeeResultsAndCollectReward()))
                 AddBattle(list, _PVPCompleteSmallItem, battle, true);
-        if (!isTowerExplained && Locks.TowerBattleUnlocked() && HasSuperstars) AddTower(list);
+        if (!isTowerExplained && Locks.TowerBattleUnlocked() && ActivityWays.IsTowerInReach) AddTower(list);
         if (mayBattle)
         {
             foreach (var (place, battle) in list.Battles.Where(battle => battle.DisplayAsMyTurn()).Index())

@@ -21,6 +21,9 @@ sealed class ActivityWays(UIScreenManager menus, Action? leaves = null)
         return true;
     }
 
+    /// <summary>Whoever can't field five would pay for a run and then stand before a closed door.</summary>
+    public static bool IsTowerInReach => User.RosterData.CanFieldFive() || !User.UserTowerBattleData.CanLocalUserStartANewTowerBattleGameRightNow();
+
     /// <summary>The price of a run, or its second price for whoever can't pay the first.</summary>
     public static PriceObjectCurrency? GetTowerPrice()
     {

@@ -76,10 +76,15 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
     void Storyline(string campaign, Line chapter, Line source, List<Line> matches, int size = 0)
     {
         if (matches.Count == 0) throw new ContentException(source, "has no matches");
+        // The belt is given back with the storyline's prize, not between two matches.
+        if (source["defence"] == "yes" && matches.Count > 1) throw new ContentException(matches[1], "a title is defended in one match");
         var rating = Number(source, "rating");
         var title = source.Need("title");
         var belt = source["belt"];
         var defends = source["defence"] == "yes";
+        // Who holds a title would lose it by winning another.
+        const string free = "NoTitle";
+        var needs = source["needs"] ?? (belt != null && !defends ? free : "None");
         var index = chapter.All("StorylineReference").Count();
 
         var storyline = new Line(source, "Storyline").With("ID", source.Value)
@@ -92,10 +97,10 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         for (var match = 0; match < matches.Count; match++)
         {
             var isLast = match == matches.Count - 1;
-            storyline.With(Segment("StorylineSegment", source, matches[match], rating * (1 + .06f * match + (isLast ? .04f : 0)), isLast));
+            storyline.With(Segment("StorylineSegment", needs, matches[match], rating * (1 + .06f * match + (isLast ? .04f : 0)), isLast));
         }
         if (source.Find("lost") is { } lost)
-            storyline.With(Segment("RegainSegment", source, new Line(lost, "match").With("them", lost.Value).With(lost.Children), rating, true));
+            storyline.With(Segment("RegainSegment", free, new Line(lost, "match").With("them", lost.Value).With(lost.Children), rating, true));
         Storylines.Add(storyline);
 
         chapter.With(new Line(source, "StorylineReference").With("ID", source.Value)
@@ -109,7 +114,7 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
             .With("ReplayRewardBoxID", source.Need("again")));
     }
 
-    Line Segment(string element, Line storyline, Line match, float rating, bool isLast)
+    Line Segment(string element, string needs, Line match, float rating, bool isLast)
     {
         var them = match.Need("them").Split(' ');
         var you = match.All("you").Select(line => line.Value).ToList();
@@ -118,7 +123,7 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
         if (women != 0 && women != them.Length) throw new ContentException(match, "women fight women, men fight men");
 
         var info = new Line(match, "MatchInfo").With("Type", them.Length == 1 ? "Singles" : "TagTeam").With("Gender", women > 0 ? "Female" : "Male")
-            .With("RestrictionID", storyline["needs"] ?? "None");
+            .With("RestrictionID", needs);
         foreach (var corner in you) info.With(Corner(match, corner, rating));
         foreach (var id in them) info.With(Fighter(match, "OpponentWrestler", id, rating));
 

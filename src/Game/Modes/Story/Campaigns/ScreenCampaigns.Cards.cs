@@ -23,7 +23,7 @@ public sealed partial class ScreenCampaigns
             _ContentTransform.AddChildFromTemplate(_ChampionshipItem, item =>
                 item.SetupChampionItem(true, OnChampionshipCard, User.ChampionshipStorylineData));
         if (mayBattle) AddBattles(static battle => battle.DisplayAsSeeResultsAndCollectReward(), _PVPCompleteSmallItem);
-        if (Levels.TowerBattleUnlocked()) AddTower();
+        if (Levels.TowerBattleUnlocked() && ActivityWays.IsTowerInReach) AddTower();
         if (mayBattle) AddBattles(static battle => battle.DisplayAsMyTurn(), _PVPYourTurnSmallItem);
         AddBrandBattle();
         if (Levels.PermanentStorylinesUnlocked()) AddStory();

@@ -8,7 +8,8 @@ public sealed class DialogStorylineFailed : UIDialog_New
     public Image? _CampaignBrandImage;
     public Node? _SegmentsTransform, _SegmentsContent;
     public SegmentListItem? _SegmentListItem;
-    public Label? _ChapterLabel, _StorylineLabel;
+    public Label? _ChapterLabel, _StorylineLabel, _Advice;
+    public Button? _ImproveButton;
     public OpponentPoster? _Winner;
 
     Action? _Callback;
@@ -34,6 +35,10 @@ public sealed class DialogStorylineFailed : UIDialog_New
             record.IsStoryWon(campaign, chapterIndex, index));
         _WrestlerUsedId = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 0);
         _WrestlerUsedId2 = record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, 1);
+        // Nobody is sent to train whom he has only borrowed, or before there is any training.
+        var isOwn = Fighter != null;
+        _ImproveButton.SafeSetActive(isOwn);
+        _Advice.SafeSetActive(isOwn && App.Configuration.NewUserLockingData.TrainersUnlocked());
         // After an interrupted match the cursor is back at the first one, which may well have been won.
         var lost = storyline?.StorylineSegment
             .Where((_, match) => record.GetSegmentProgress(campaign, chapterIndex, index, match) == UserStorylineData.EProgress.LOST).LastOrDefault();
@@ -72,11 +77,13 @@ public sealed class DialogStorylineFailed : UIDialog_New
         GameAnalytics.ReportRestrictedMatchDraftPickUpsellShownAfterLoss(_MatchInfoData.RestrictionID, isMale);
     }
 
+    /// <summary>Who lost; nobody when the story has lent him.</summary>
+    RosterPlayer? Fighter => _MatchInfoData?.UserWrestler is [{ Type: "Franchise" }, ..] ? null : User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId);
+
     /// <summary>To the one who lost. Whom the player does not own he can't improve.</summary>
     public void onClickImproveRoster()
     {
-        var isLent = _MatchInfoData?.UserWrestler is [{ Type: "Franchise" }, ..];
-        if (isLent || User.RosterData.GetUnlockedPlayerById(_WrestlerUsedId) is not { } fighter)
+        if (Fighter is not { } fighter)
         {
             onClickGetMoreSuperstars();
             return;
