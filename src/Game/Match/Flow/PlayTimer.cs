@@ -6,5 +6,10 @@ public static class PlayTimer
     static double playStartTime;
 
     public static float GetTime() => (float)(Clock.Game.Now - playStartTime);
+
+    /// <summary>When the player did what is heard now. At all other times the present.</summary>
+    public static float GetTapTime() =>
+        Input.Ago > 0 ? GetTime() - Clock.Game.Delta * (float)Math.Min(1, Input.Ago / Clock.Real.Delta) : GetTime();
+
     public static void Reset() => playStartTime = Clock.Game.Now;
 }

@@ -8,7 +8,7 @@ public sealed class ShownMatch(GameplayManager scene) : IMatchShow
     public EMeterTap GetMostRecentMeterTap() => Meter.Instance != null ? Meter.Instance.GetMostRecentMeterTap() : EMeterTap.None;
     public bool IsWaitingForTap() => Meter.Instance != null && Meter.Instance.IsWaitingForTap();
     public void OnTap() => Meter.Instance?.OnTap();
-    public float GetTime() => PlayTimer.GetTime();
+    public float GetTime() => PlayTimer.GetTapTime();
     public void UpdateWrestlerHealth(GameWrestler gameWrestler) => IGHUD.Instance?.UpdateWrestlerHealth(gameWrestler);
     public void ShowTapNowText(string text) => IGHUD.Instance?.ShowTapNowText(text);
     public void HideTapNowText() => IGHUD.Instance?.HideTapNowText();

@@ -232,9 +232,10 @@ public partial class GameSim
                 ETapQuality.Good => _iPointsForGoodTap,
                 _ => _iPointsForOKOrPoorTap
             };
-        else if ((TimeManager.Now() - _dateTimeLastKickoutTap).TotalSeconds > Tuning.DifferentKickoutGameplayTapLockoutTimeInSeconds)
+        else if (TimeManager.Now() - TimeSpan.FromSeconds(Engine.Ui.Input.Ago) is var tapped
+            && (tapped - _dateTimeLastKickoutTap).TotalSeconds > Tuning.DifferentKickoutGameplayTapLockoutTimeInSeconds)
         {
-            _dateTimeLastKickoutTap = TimeManager.Now();
+            _dateTimeLastKickoutTap = tapped;
             _iKickoutPointsScored += 1;
         }
         if (KickoutPointsScored < KickoutPointsNeededToKickOut) return false;
