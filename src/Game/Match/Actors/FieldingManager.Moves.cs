@@ -66,8 +66,9 @@ public partial class FieldingManager
         var end = Math.Max(attacker.SwitchToOutcome(ofAttacker, timeMoveHasStarted), victim.SwitchToOutcome(ofVictim, timeMoveHasStarted));
         var turn = timeMoveHasStarted + ofAttacker.startTime;
         QueueEvents(turn, move, attacker, victim, EMoveOutcome.WrestlerFail);
-        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(
-            GetEndOfImportantTime(turn, move, EMoveOutcome.WrestlerFail), fPctToRespectEndOfImportantTime, end);
+        var important = GetEndOfImportantTime(turn, move, EMoveOutcome.WrestlerFail);
+        attacker.QueueEvent(Math.Max(turn, (important > 0 ? important : end) - IGHUD.DamageDelay), nameof(Wrestler.OnStumbled));
+        return GetAppropriateEndTimeIncludingEndOfImportantOrNot(important, fPctToRespectEndOfImportantTime, end);
     }
 
     public float SwitchUserMoveToOutcome(WrestleMoveInfo move, int outcomeIndex, float timeMoveHasStarted, float fPctToRespectEndOfImportantTime) =>

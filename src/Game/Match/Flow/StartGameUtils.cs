@@ -15,6 +15,8 @@ public static class StartGameUtils
             bUserWrestler2AllowedSkills, bIsStorylineMatch,
             bHumanDefendingTitle, bCPUDefendingTitle, isPVPMatch, isTowerBattleMatch, game =>
         {
+            if (isPVPMatch && User.MiscUserData.CurrentPvPBattleData?.OpponentTeam() is { } rival)
+                (game.OpponentTeam.UserID, game.OpponentTeam.Name) = (rival.UserID, rival.UserName);
             SceneLoad.LoadGameplay(game);
             GameAnalytics.ReportLoadTimeFromMenusIntoMatch(false, true);
             if (bIsStorylineMatch) GameAnalytics.ReportStorylineMatchStarted(game, StoryMatch.Current().IsFirstTry, false);

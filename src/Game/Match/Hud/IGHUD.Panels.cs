@@ -4,7 +4,7 @@ namespace Korvanta.Match.Hud;
 public sealed partial class IGHUD
 {
     /// <summary>Seconds from the contact to its number.</summary>
-    const float DamageDelay = 0.2f;
+    public const float DamageDelay = 0.2f;
 
     /// <summary>First whoever is in the ring, then his partner.</summary>
     public FighterPanel[] _UserWreslters = [], _OpponentWreslters = [];
@@ -21,7 +21,13 @@ public sealed partial class IGHUD
 
     public void UpdateUIBecauseOfTag() => ShowTeam(GameSim.isUserFlag);
 
-    public void UpdateWrestlerHealth(GameWrestler gameWrestler) => PanelOf(gameWrestler)?.ShowHealth();
+    public void UpdateWrestlerHealth(GameWrestler gameWrestler)
+    {
+        // The last moment at which a loss can still be told.
+        if (_ActiveGame?.moveInProgressInfo is { } move && LossOf(move) is var (before, _) && gameWrestler.GameHealth < before
+            && gameWrestler == _ActiveGame.Active(move.bUserIsTakingTheDamage)) TellOfLoss();
+        PanelOf(gameWrestler)?.ShowHealth();
+    }
 
     public void UpdateAllWrestlersHealth()
     {
@@ -34,9 +40,7 @@ public sealed partial class IGHUD
         if (_ActiveGame is not { moveInProgressInfo: { bHUDInfoTriggeredForThisMoveAlready: false } move } game) return;
         move.bHUDInfoTriggeredForThisMoveAlready = true;
         var (isUserHit, damage) = (move.bUserIsTakingTheDamage, move.iVisualDamageToShowFromMove);
-        var (before, after, energy) = isUserHit
-            ? (move.iHealthBarAmountBeforeMove, move.iHealthBarAmountAfterMove, 0)
-            : (move.iOpponentHealthBarAmountBeforeMove, move.iOpponentHealthBarAmountAfterMove, move.iEnergyGainForUserToShowFromMove);
+        var ((before, after), energy) = (LossOf(move), isUserHit ? 0 : move.iEnergyGainForUserToShowFromMove);
         var victim = game.Active(isUserHit);
         After(DamageDelay, () =>
         {
@@ -46,8 +50,19 @@ public sealed partial class IGHUD
         if (ResultOf(move) is { } result) DisplaySprite(result);
     }
 
+    /// <summary>Where health is lost without a contact, or before one. Nothing happens when the move has been shown.</summary>
+    public void TellOfLoss()
+    {
+        if (_ActiveGame?.moveInProgressInfo is { } move && LossOf(move) is var (before, after) && after < before)
+            DisplaySpritesNearHealthMeterAtTimeOfContactIfAppropriate();
+    }
+
     public void EnableGlowEffectInHealthBar(GameWrestler wrestler, float healthShare, float damageShare) => PanelOf(wrestler)?.Hurt(healthShare, damageShare);
     public void EnableHealGlowEffectInHealthBar(GameWrestler wrestler, float healthShare, float healShare) => PanelOf(wrestler)?.Heal(healthShare, healShare);
+
+    /// <summary>The victim's health before and after the move.</summary>
+    static (int Before, int After) LossOf(MoveInProgressInfo move) => move.bUserIsTakingTheDamage
+        ? (move.iHealthBarAmountBeforeMove, move.iHealthBarAmountAfterMove) : (move.iOpponentHealthBarAmountBeforeMove, move.iOpponentHealthBarAmountAfterMove);
 
     static eSpriteResultType? ResultOf(MoveInProgressInfo move) => move switch
     {
@@ -60,7 +75,8 @@ public sealed partial class IGHUD
     void ShowDamage(GameData game, bool isUserHit, int damage, int energy)
     {
         (isUserHit ? _OpponentDamageRow : _UserDamageRow).SafeSetActive(false);
-        (isUserHit ? _UserDamageRow : _OpponentDamageRow).Show(damage, game.bTapResultedInMaxDamage);
+        (isUserHit ? _UserDamageRow : _OpponentDamageRow)
+            .Show(damage, game.bTapResultedInMaxDamage, game.Active(isUserHit).Wrestler, game.Active(!isUserHit).Wrestler);
         if (!game.bTapResultedInMaxDamage && game.bTapResultedInLimitedDamage) ShowMoveInformationText(Tevlin.Localization.GetString("DAMAGE LIMITED"), true);
 
         _UserGainedEnergyText.SafeSetActive(false);

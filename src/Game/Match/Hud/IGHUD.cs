@@ -5,7 +5,7 @@ public sealed partial class IGHUD : UIScreen
 {
     /// <summary>Lies under everything and takes the taps that are meant for the ring.</summary>
     public TouchArea _Touch = null!;
-    public Button? _PauseButton, _ExitButton;
+    public Button? _PauseButton, _ExitButton, _ChatButton;
 
     GameData? _ActiveGame;
 
@@ -15,6 +15,8 @@ public sealed partial class IGHUD : UIScreen
     {
         Instance = this;
         _Touch.Pressed = static _ => GameplayManager.Instance?.Hit();
+        // The crowd's words make room for what a hit has cost.
+        if (_VisualChantsController != null) _VisualChantsController.IsFree = place => !_UserDamageRow.Covers(place) && !_OpponentDamageRow.Covers(place);
     }
 
     public override void OnExit()
@@ -38,6 +40,8 @@ public sealed partial class IGHUD : UIScreen
         activeGame.bDisplayEnergyGain = AppManager.Instance.Configuration.MiscGameConfig.ShowMoveEnergyNumbersInHUDButtons;
         ShowPauseButton(true);
         ShowExitButton(false);
+        // The computer has nothing to say.
+        _ChatButton.SafeSetActive(!string.IsNullOrEmpty(activeGame.OpponentID(AppManager.Instance.UserData.ID)));
         MoveMenu.Instance?.Init(gameSim, activeGame);
         TapMeter.Instance?.Init(gameSim, activeGame, ShowNewKickoutTapMeter, UpdateNewKickoutMeterSlider);
         Meter.Instance?.Init(gameSim, activeGame);
@@ -45,10 +49,13 @@ public sealed partial class IGHUD : UIScreen
         Node.Active = false;
     }
 
+    /// <summary>The back key does it too, also where no button offers it.</summary>
     public void PauseAction()
     {
-        if (Node.IsShown && GameplayManager.Instance != null && GameplayManager.Instance.AllowPause()) HUDController.ShowPauseDialog();
+        if (Node.IsShown) HUDController.ShowPauseDialog();
     }
+
+    public void ChatAction() => m_ScreenManager.OpenDialog<DialogGameChat>(dialog => dialog.Setup(_ActiveGame!));
 
     public void ShowPauseButton(bool show) => _PauseButton.SafeSetActive(show);
     public void ShowExitButton(bool show) => _ExitButton.SafeSetActive(show);

@@ -8,11 +8,14 @@ public sealed class Pop : Component
     public Box box = null!;
     public Fade fade = null!;
 
-    float age, home;
+    float age;
 
     public float Length { get; set; } = 2;
 
-    protected override void Created() => home = box.Offset.Y;
+    /// <summary>Where it stands.</summary>
+    internal Vector2 Home { private get; set; }
+
+    protected override void Created() => Home = box.Offset;
 
     protected override void Shown()
     {
@@ -31,7 +34,7 @@ public sealed class Pop : Component
     {
         var gone = Math.Clamp(1 - (Length - age) / Leave, 0, 1);
         box.Zoom = age < Out ? Largest * age / Out : Maths.Lerp(Largest, 1, (age - Out) / Back);
-        box.Offset = box.Offset with { Y = home + Rise * gone };
+        box.Offset = Home + new Vector2(0, Rise * gone);
         fade.Alpha = 1 - gone;
     }
 }

@@ -23,6 +23,9 @@ public sealed class VisualChantsController : Component
     int nextWordIndex;
     float startTime;
 
+    /// <summary>Whether nothing more important stands there.</summary>
+    public Func<Box, bool> IsFree { get; set; } = static _ => true;
+
     public bool isActive => nextWordIndex < Math.Min(words.Length, times.Length);
 
     protected override void Started() => Run(FillPool());
@@ -31,6 +34,8 @@ public sealed class VisualChantsController : Component
     {
         for (; isActive && PlayTimer.GetTime() >= startTime + times[nextWordIndex].time; nextWordIndex++)
             AddChant(times[nextWordIndex].side, words[nextWordIndex], times[nextWordIndex].duration);
+        foreach (var label in chantInstances)
+            if (label.Node.Active && !IsFree(label.Node.Parent!.Need<Box>())) label.Node.Active = false;
     }
 
     /// <summary>Takes the place of a chant that is running.</summary>
@@ -41,12 +46,13 @@ public sealed class VisualChantsController : Component
         (startTime, words, times, nextWordIndex) = (PlayTimer.GetTime(), chant.Split(','), chantTimings[(int)style], 0);
     }
 
-    /// <summary>With no label free the word is dropped.</summary>
+    /// <summary>On the other side if its own is taken. With no place or no label free the word is dropped.</summary>
     public void AddChant(EChantSide side, string text, float duration)
     {
+        if (!IsFree(PlaceOf(side).Need<Box>())) side = side == EChantSide.Left ? EChantSide.Right : EChantSide.Left;
         var label = GetInactiveInstance();
         if (label == null) return;
-        label.Node.Parent = side == EChantSide.Right ? RightSide : LeftSide;
+        label.Node.Parent = PlaceOf(side);
         label.Node.Active = true;
         label.Launch(text, duration);
     }
@@ -57,6 +63,8 @@ public sealed class VisualChantsController : Component
         if (free == null) ADebug.LogError("CrowdChantsController: not enough chant instances cached!");
         return free;
     }
+
+    Node PlaceOf(EChantSide side) => side == EChantSide.Right ? RightSide : LeftSide;
 
     /// <summary>One a frame.</summary>
     Steps FillPool()
