@@ -33,10 +33,14 @@ static class Shelf
     {
         all.Add(entry);
         weight += entry.Weight;
-        if (weight <= Room) return;
+        if (weight > Room) Spare(Room * 3 / 4);
+    }
+
+    /// <summary>What the present picture shows must stay, however much it is.</summary>
+    public static void Spare(long room)
+    {
         all.Sort(static (a, b) => b.Seen.CompareTo(a.Seen));
-        // What this picture shows must stay, however much it is.
-        while (weight > Room * 3 / 4 && all[^1].Seen < Canvases.Count)
+        while (weight > room && all.Count > 0 && all[^1].Seen < Canvases.Count)
         {
             weight -= all[^1].Weight;
             all[^1].Forget();

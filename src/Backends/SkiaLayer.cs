@@ -14,6 +14,9 @@ sealed class SkiaLayer : IDisposable
     // Without a graphics card OpenGL is a program too, and a slower one than Skia's own.
     readonly bool isCardless;
     SKSurface? surface, plain;
+
+    /// <summary>What the card has of the last picture. While only the world moves it is shown again.</summary>
+    SKImage? last;
     SkiaPen pen = null!, plainPen = null!;
     bool showsCard;
     int width, height, samples;
@@ -41,6 +44,7 @@ sealed class SkiaLayer : IDisposable
         surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         pen = new SkiaPen(surface.Canvas, Math.Min(width / 1280f, height / 720f));
         plain?.Dispose();
+        Forget();
         plain = isCardless ? SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)) : null;
         if (plain != null) plainPen = new SkiaPen(plain.Canvas, Math.Min(width / 1280f, height / 720f));
     }
@@ -53,17 +57,31 @@ sealed class SkiaLayer : IDisposable
         {
             var hadCard = showsCard;
             showsCard = false;
+            if (hadCard) Forget();
             if (plain != null && !hadCard)
             {
-                plain.Canvas.Clear(SKColors.Transparent);
-                Draw(plain.Canvas, plainPen);
-                using var pixels = plain.PeekPixels();
-                using var picture = SKImage.FromPixels(pixels);
-                if (!showsCard) surface!.Canvas.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+                if (last == null || Canvases.HaveChanged) DrawPlain(plain);
+                if (!showsCard) surface!.Canvas.DrawImage(last, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
             }
             if (plain == null || hadCard || showsCard) Draw(surface!.Canvas, pen);
         }
         finally { context.Flush(); }
+    }
+
+    void DrawPlain(SKSurface plain)
+    {
+        plain.Canvas.Clear(SKColors.Transparent);
+        Draw(plain.Canvas, plainPen);
+        using var pixels = plain.PeekPixels();
+        using var picture = SKImage.FromPixels(pixels);
+        Forget();
+        if (!showsCard) last = picture.ToTextureImage(context);
+    }
+
+    void Forget()
+    {
+        last?.Dispose();
+        last = null;
     }
 
     void Draw(SKCanvas canvas, SkiaPen pen)
@@ -89,6 +107,7 @@ sealed class SkiaLayer : IDisposable
     public void Dispose()
     {
         SkiaPictures.OnCard = null;
+        Forget();
         surface?.Dispose();
         context.Dispose();
     }

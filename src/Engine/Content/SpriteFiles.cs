@@ -35,6 +35,13 @@ sealed class SpriteFiles(long room)
         return sprite;
     }
 
+    /// <summary>Holds none: what somebody shows stays by that.</summary>
+    public void Spare()
+    {
+        foreach (var entry in entries.Values) entry.Held = null;
+        weight = 0;
+    }
+
     void LetGo()
     {
         foreach (var entry in entries.Values.Where(static entry => entry.Held is not null).OrderBy(static entry => entry.Wanted))

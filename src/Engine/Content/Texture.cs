@@ -10,11 +10,23 @@ public class Texture(int width, int height) : EngineObject
     /// <summary>No other texture has had it.</summary>
     internal long Number { get; } = Interlocked.Increment(ref count);
 
-    /// <summary>RGBA, top row first, colours not multiplied with alpha. Null for what is only drawn into.</summary>
-    internal byte[]? Pixels { get; private init; }
+    /// <summary>RGBA, top row first, colours not multiplied with alpha. Null for what is only drawn into.
+    /// What the graphics card alone has is fetched back from there, and stays.</summary>
+    internal byte[]? Pixels
+    {
+        get => field ??= (OnCard as ICardCopy)?.Read(width, height);
+        private set;
+    }
 
     /// <summary>What the graphics card keeps of it.</summary>
-    internal IDisposable? OnCard { get; set; }
+    internal IDisposable? OnCard { get; private set; }
+
+    /// <summary>From now on the card has it. A whole copy there is enough: most of what the world shows nobody else asks for.</summary>
+    internal void Hand(IDisposable card)
+    {
+        OnCard = card;
+        if (card is ICardCopy) Pixels = null;
+    }
 
     /// <summary>Over its edge it starts anew; otherwise the edge goes on.</summary>
     public bool Repeats { get; set; }
@@ -53,4 +65,10 @@ public class Texture(int width, int height) : EngineObject
                 if (World.Cameras.Renderer != null) card.Dispose();
             });
     }
+}
+
+/// <summary>The graphics card's copy of a texture, as it was sent.</summary>
+interface ICardCopy : IDisposable
+{
+    byte[]? Read(int width, int height);
 }

@@ -14,6 +14,7 @@ using Korvanta.Match.Arena;
 using Korvanta.Match.Flow;
 using Korvanta.Match.Hud;
 using Korvanta.Match.Hud.Meters;
+using Korvanta.Match.Sim;
 using Korvanta.Superstars;
 using Stage = Korvanta.MatchConsole.Stage;
 
@@ -57,8 +58,10 @@ public sealed class PlayedMatchTests : World
         List<bool> wasDressedUp = [];
         CameraManager.OnCameraCutDo += cut => cuts.Add(cut);
         var last = match.PlayManager.PlayState;
+        var losses = new LossWatch(game);
         Until(() =>
         {
+            losses.Look();
             if (match.PlayManager.PlayState is var state && state != last)
             {
                 last = state;
@@ -72,6 +75,7 @@ public sealed class PlayedMatchTests : World
 
         Assert.InRange(nearest, 0, 0.0002f); // clips alone never get there: the two were fitted together
         Assert.InRange(moves, 4, 200);
+        Assert.Empty(losses.Unseen);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
         Assert.Contains(CameraManager.CAMERA_CUT_PINFALL_VICTORY, cuts);
@@ -153,6 +157,13 @@ public sealed class PlayedMatchTests : World
         Input.Tap(new(640, 400));
         Loop.Play(2);
         Assert.True(PlayTimer.GetTime() > stoppedAt + 1);
+
+        // Who closes the window is asked once, and the match waits for him.
+        Assert.Equal((false, true), (Window.MayClose!(), Clock.Game.IsHeld));
+        Assert.True(Window.MayClose());
+        Input.Press(Key.Escape);
+        Loop.Play(0.5f);
+        Assert.Equal((false, false), (Clock.Game.IsHeld, Window.MayClose()));
         Assert.Empty(crashes);
     }
 
@@ -169,6 +180,45 @@ public sealed class PlayedMatchTests : World
         Scenes.Load(Config.GameplaytSceneName);
         Until(() => GameplayManager.Instance is { IsLoading: false });
         return (GameplayManager.Instance!, player);
+    }
+
+    /// <summary>Whoever loses health has a number for it on his side, and "Counter" beside it when it was his own attack.</summary>
+    sealed class LossWatch(GameData game)
+    {
+        /// <summary>From the loss to its number, and something for the frames.</summary>
+        const float Grace = IGHUD.DamageDelay + 0.1f;
+
+        readonly Dictionary<GameWrestler, int> healths = [];
+        readonly Dictionary<DamageNumber, string> numbers = [];
+        readonly HashSet<bool> shown = [];
+        readonly List<(float Until, bool IsUsers, string Move)> open = [];
+        bool isCounterSeen;
+
+        public List<string> Unseen { get; } = [];
+
+        public void Look()
+        {
+            var (hud, move) = (IGHUD.Instance!, game.moveInProgressInfo!);
+            isCounterSeen |= hud._ControlChangeAmim!.Node.Active && hud._ControlChangeText!.Text == "Counter";
+            foreach (var isUsers in (bool[])[true, false])
+            {
+                var number = isUsers ? hud._UserDamageRow : hud._OpponentDamageRow;
+                var text = number.Node.Active ? number._DamagedText.Text : "";
+                if (text != "" && text != numbers.GetValueOrDefault(number)) shown.Add(isUsers);
+                numbers[number] = text;
+
+                var fighter = game.Active(isUsers);
+                if (fighter.GameHealth < healths.GetValueOrDefault(fighter)) open.Add((PlayTimer.GetTime() + Grace, isUsers, move.moveID));
+                healths[fighter] = fighter.GameHealth;
+            }
+            foreach (var loss in open.FindAll(static loss => PlayTimer.GetTime() > loss.Until))
+            {
+                open.Remove(loss);
+                if (!shown.Remove(loss.IsUsers)) Unseen.Add($"{loss.Move}: no number");
+                if (!move.bMoveSucceeded && !isCounterSeen) Unseen.Add($"{loss.Move}: no word");
+                isCounterSeen = false;
+            }
+        }
     }
 
     /// <summary>How far the best of all firm holds is from its place now.</summary>

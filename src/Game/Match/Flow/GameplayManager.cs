@@ -50,6 +50,7 @@ public sealed partial class GameplayManager : Component
             return;
         }
         Instance = this;
+        Window.MayClose = HUDController.MayClose;
         activeGame = App.ActiveGame!;
         TapMeter.OnTapMeterEnabledDo += OnTapMeterEnabled;
         TapMeter.OnTapMeterDisabledDo += OnTapMeterDisabled;
@@ -63,6 +64,7 @@ public sealed partial class GameplayManager : Component
     {
         if (!ReferenceEquals(Instance, this)) return;
         Instance = null;
+        Window.MayClose = null;
         TapMeter.OnTapMeterEnabledDo -= OnTapMeterEnabled;
         TapMeter.OnTapMeterDisabledDo -= OnTapMeterDisabled;
         IGHUD.OnTapMeterEnabledDo -= OnTapMeterEnabled;
@@ -85,7 +87,7 @@ public sealed partial class GameplayManager : Component
         if (paused && state is STATE_PRE_PLAY or STATE_PLAY_IN_PROGRESS or STATE_POST_PLAY && AllowPause()) HUDController.ShowPauseDialog();
     }
 
-    /// <summary>Newcomers are not interrupted: nobody pauses in the first chapter of the first story.</summary>
+    /// <summary>Newcomers are not interrupted: in the first chapter of the first story nothing offers a pause but the back key.</summary>
     public bool AllowPause() =>
         User.UserStorylineData.CurrentCampaignID != UserStorylineData.CAMPAIGNID_FEN
         || StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) is not { } record || record.CurrentChapterIndex != 0;

@@ -3,7 +3,7 @@ namespace Korvanta.Match.Hud;
 /// <summary>Opens the match's popups, pauses it and lets the player give up.</summary>
 public static class HUDController
 {
-    static IDisposable? pause;
+    static IDisposable? pause, leave;
 
     static UserData User => AppManager.Instance.UserData;
 
@@ -33,15 +33,26 @@ public static class HUDController
 
     public static void OnPauseDialogDismissed() => PauseState(false);
 
+    /// <summary>Who closes the window gives the match up. He hears it first; when he closes it again, he means it.</summary>
+    public static bool MayClose()
+    {
+        var (match, screens) = (GameplayManager.Instance, IGHUDManager.Instance);
+        if (leave != null || screens == null || match == null || match.IsLoading || match.PlayManager.HasWinner) return true;
+        leave = Clock.Game.Hold();
+        screens.OpenDialog<DialogPause>("DialogLeave", true, static dialog => dialog.Setup(static () => End(ref leave), Window.Close));
+        return false;
+    }
+
     /// <summary>After a restart nothing is paused any more.</summary>
     public static void PauseState(bool paused)
     {
-        if (paused) pause ??= Clock.Game.Hold();
-        else
+        if (paused)
         {
-            pause?.Dispose();
-            pause = null;
+            pause ??= Clock.Game.Hold();
+            return;
         }
+        End(ref pause);
+        End(ref leave);
     }
 
     /// <summary>Giving up counts as a loss for the mode, without statistics and result. A match that is decided already is not counted again.</summary>
@@ -58,6 +69,12 @@ public static class HUDController
     }
 
     public static void EnableOrDisableExitButton(bool enable) => IGHUD.Instance?.ShowExitButton(enable);
+
+    static void End(ref IDisposable? hold)
+    {
+        hold?.Dispose();
+        hold = null;
+    }
 
     static void CountAsLost()
     {
