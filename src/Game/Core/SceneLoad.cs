@@ -31,7 +31,7 @@ public sealed partial class SceneLoad : Component
     public Label? LoadingStatusMessage, NetworkRetryMessage, DEBUG_WrestlersText, DEBUG_LoadingInfoText;
     public Slider? LoadingStatusCount;
     public Node? LegalTextContainer, NetworkRetry, Title;
-    public LoadingPoster? Poster;
+    public DialogWrestlerIntro? Poster;
 
     int _originalCount = 50;
     string _DEBUG_loadingInfoText = Localization.GetString("Loading..."), _DEBUG_assetBundleInfoText = "";
@@ -129,7 +129,10 @@ public sealed partial class SceneLoad : Component
     {
         if (_LoadTo != ESceneList.GAMEPLAY || Poster == null || App.ActiveGame is not { } match) return;
         Title.SafeSetActive(false);
-        Poster.Show(match);
+        Poster.ShowWhileLoading(match);
+        // Between the two, below the button.
+        if (LoadingStatusCount != null) (LoadingStatusCount.Box.Offset, LoadingStatusCount.Box.Size) = (new(0, 30), new(420, 12));
+        if (LoadingStatusMessage != null) (LoadingStatusMessage.Box.Offset, LoadingStatusMessage.Box.Size) = (new(0, 4), new(720, 22));
     }
 
     protected override void Started() => Run(Load());
@@ -177,6 +180,9 @@ public sealed partial class SceneLoad : Component
 
         yield return Run(SetLoadingStatusCount(100));
         yield return Engine.Content.Assets.FreeUnused();
+        // The match has opened the same poster behind this one. Nobody shall see the change.
+        for (var start = Clock.Real.Now; InGameScreenManager is IGHUDManager { Waiting: DialogWrestlerIntro { IsComplete: false } } && Clock.Real.Now < start + 1;)
+            yield return Wait.Frame;
         HandOver();
     }
 

@@ -21,10 +21,11 @@ public sealed partial class GameplayManager
         Scenes.Activate(level);
         ArenaVisualsManager.Instance?.SetArena(activeGame.GetArenaEnvironment());
         LoadingPosition = 74;
-        if (CrowdSignManager.Instance != null) yield return Run(CrowdSignManager.Instance.Init(activeGame));
+        var signs = CrowdSignManager.Instance != null ? Run(CrowdSignManager.Instance.Init(activeGame)) : null;
         LoadingPosition = 75;
         yield return Tell("PreloadPlayers()");
         yield return Run(PreloadPlayers());
+        if (signs != null) yield return signs;
         LoadingPosition = 76;
         soundManager = App.GameSoundManager;
         yield return Tell("soundManager.SetupSources()");

@@ -43,11 +43,13 @@ public sealed partial class MoveAnimationsManager : Component
     /// <summary>Fetches the moves of a match. Without one of their bundles the match cannot begin: then the callback never comes.</summary>
     public Steps PreloadAnimations(List<string> moves, List<EPlayerHeight> heights, Action? callback)
     {
+        // All are on their way before the first is awaited.
+        var loads = moves.ConvertAll(move => Run(loadedRequests.Load(BundleOf(move), BundleOf(move))));
         if (moves.Count > 0) yield return Run(LoadStates());
-        foreach (var move in moves)
+        for (var i = 0; i < moves.Count; i++)
         {
-            var name = BundleOf(move);
-            yield return Run(loadedRequests.Load(name, name));
+            yield return loads[i];
+            var (move, name) = (moves[i], BundleOf(moves[i]));
             var bundle = loadedRequests.Find(name)?.bundle;
             if (bundle == null)
             {

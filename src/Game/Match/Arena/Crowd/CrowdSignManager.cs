@@ -118,9 +118,9 @@ public sealed class CrowdSignManager : Component
         deadline = Clock.Real.Now + Patience;
         List<ImageLoadInfo> generic = [], show = [];
         var stars = Array.ConvertAll(starSetNames, static _ => new List<ImageLoadInfo>());
-        yield return Run(LoadSignTextureSet(genericSignSetName + Ending, generic, true));
-        yield return Run(LoadSignTextureSet(showSignPrefix + arena + Ending, show, false));
-        for (var i = 0; i < stars.Length; i++) yield return Run(LoadSignTextureSet(starSetNames[i], stars[i], false));
+        List<Job> loads = [Run(LoadSignTextureSet(genericSignSetName + Ending, generic, true)), Run(LoadSignTextureSet(showSignPrefix + arena + Ending, show, false))];
+        for (var i = 0; i < stars.Length; i++) loads.Add(Run(LoadSignTextureSet(starSetNames[i], stars[i], false)));
+        foreach (var load in loads) yield return load;
 
         Hold(ShareOf(iNumShowSignsWeight), show);
         Hold(ShareOf(iNumGenericSignsWeight), generic);

@@ -14,6 +14,11 @@ public sealed class BilledStar : Component
     public Label? Style;
     public Field? Ground;
 
+    Job? load;
+
+    /// <summary>His picture is still on its way.</summary>
+    public bool IsAwaited => load is { IsDone: false };
+
     public void Show(GameWrestler wrestler, int rating, bool isChampion)
     {
         if (wrestler.Data.PlayerData() is not { } star) return;
@@ -23,7 +28,7 @@ public sealed class BilledStar : Component
         (OverallRating.Overall, OverallRating.Gear) = (rating, wrestler.Data.GearLevelProxy);
         if (Style != null) (Style.Icon, Style.Text) = (StyleIcon.Of(star.Style), star.StyleName);
         if (Ground != null) Ground.Brand = star.GetPlayerFactionString();
-        Portrait?.Load(Config.PlayerPhotosURL, Shows switch
+        load = Portrait?.Load(Config.PlayerPhotosURL, Shows switch
         {
             Cut.Whole => star.FullImageName(),
             Cut.Face => star.ThumbnailPortraitImageName(),

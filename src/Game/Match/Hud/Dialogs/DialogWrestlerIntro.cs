@@ -1,27 +1,63 @@
 namespace Korvanta.Match.Hud.Dialogs;
 
-/// <summary>Who meets whom, and for what.</summary>
+/// <summary>Who meets whom, and for what. It stands while the match loads and until the player wants to begin; he may say so before all is there.</summary>
 public sealed class DialogWrestlerIntro : MatchPoster
 {
+    static bool hasAskedToBegin;
+
     public Versus _Ground = null!;
     public BilledStar _UserContent = null!, _OpponentContent = null!;
     public BilledStar[] _UserTagTeamContent = [], _OpponentTagTeamContent = [];
+    public Node? _Fight;
+
+    bool isLoading;
+
+    /// <summary>The player has seen who fights when it opens: no tap of his is too early.</summary>
+    protected override float ShortestLook => 0;
+
+    /// <summary>All pictures have come.</summary>
+    public bool IsComplete => !Array.Exists([_UserContent, _OpponentContent, .. _UserTagTeamContent, .. _OpponentTagTeamContent], static star => star.IsAwaited);
 
     public void Setup(GameData activeGame, Action? onDismiss)
     {
-        var bill = Begin(activeGame, onDismiss);
-        var isTagTeam = activeGame.IsThisATagTeamMatch();
+        Bill(activeGame, onDismiss);
         AppManager.Instance.GameSoundManager.PlayUIMatchIntro();
-        (_Ground.Left, _Ground.Right) = (BrandOf(activeGame, isUsers: true), BrandOf(activeGame, isUsers: false));
-        Fill(isTagTeam ? _UserTagTeamContent : [_UserContent], bill, isUsers: true, bill.IsChampionBefore);
-        Fill(isTagTeam ? _OpponentTagTeamContent : [_OpponentContent], bill, isUsers: false, bill.IsChampionBefore);
+        _Fight.SafeSetActive(!hasAskedToBegin);
+    }
+
+    /// <summary>The same picture before the match's own scene is there.</summary>
+    public void ShowWhileLoading(GameData activeGame)
+    {
+        (Node.Active, isLoading, hasAskedToBegin) = (true, true, false);
+        Bill(activeGame, null);
+        m_Animator?.Trigger("Meet");
+    }
+
+    public override void OnUpdate()
+    {
+        if (isLoading && (Input.IsPressed(Key.Space) || Input.IsPressed(Key.Enter)) || !isLoading && hasAskedToBegin && !SceneLoad.isLoading) OnDismiss();
     }
 
     public override void OnDismiss()
     {
+        hasAskedToBegin = isLoading;
+        if (isLoading)
+        {
+            _Fight.SafeSetActive(false);
+            return;
+        }
         if (AppManager.Instance.ActiveGame is { Matchup: not MatchType.Tutorial } game)
             AppManager.Instance.MatchAudioManager?.AnnouncerPreMatchIntro(game.Matchup, game, game.IsTitleMatch, MatchAudioManager.fAnnouncerMediumDelay);
         IGHUD.Instance.SafeSetActive(true);
         base.OnDismiss();
+    }
+
+    void Bill(GameData activeGame, Action? onDismiss)
+    {
+        var bill = Begin(activeGame, onDismiss);
+        var isTagTeam = activeGame.IsThisATagTeamMatch();
+        (_Ground.Left, _Ground.Right) = (BrandOf(activeGame, isUsers: true), BrandOf(activeGame, isUsers: false));
+        Fill(isTagTeam ? _UserTagTeamContent : [_UserContent], bill, isUsers: true, bill.IsChampionBefore);
+        Fill(isTagTeam ? _OpponentTagTeamContent : [_OpponentContent], bill, isUsers: false, bill.IsChampionBefore);
     }
 }

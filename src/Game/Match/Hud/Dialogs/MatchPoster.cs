@@ -3,8 +3,6 @@ namespace Korvanta.Match.Hud.Dialogs;
 /// <summary>A poster that fills the screen before or after a match, with both sides on it and the title that is at stake.</summary>
 public abstract class MatchPoster : UIDialog_New, IWaitsForTap
 {
-    const float ShortestLook = 0.8f;
-
     public Label _ChampionText = null!;
 
     /// <summary>One of the two is shown.</summary>
@@ -13,10 +11,12 @@ public abstract class MatchPoster : UIDialog_New, IWaitsForTap
     Action? _onDismiss;
     double openedAt;
 
-    /// <summary>Not at once: whoever was tapping for his life has not seen the poster yet.</summary>
+    /// <summary>Seconds for which no tap leads on: whoever was tapping for his life has not seen the poster yet.</summary>
+    protected virtual float ShortestLook => 0.8f;
+
     public void GoOn()
     {
-        if (Clock.Real.Now - openedAt > ShortestLook) OnDismiss();
+        if (Clock.Real.Now - openedAt >= ShortestLook) OnDismiss();
     }
 
     public virtual void OnDismiss()

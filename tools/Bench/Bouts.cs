@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using Engine;
+using Engine.Backends;
+using Engine.Content;
+using Engine.Ui;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Match.Flow;
+using Korvanta.Match.Hud.Menu;
+using Korvanta.Match.Sim;
+using Korvanta.Superstars;
+using Stage = Korvanta.MatchConsole.Stage;
+
+namespace Korvanta.Bench;
+
+/// <summary>The way into a match and the first choice there, in the game's own window.</summary>
+sealed class Bouts : Subject
+{
+    const int Pictures = 90;
+
+    public override string[] Names => ["bout-load", "bout-objects", "bout-redrawn", "bout-falter"];
+
+    public override IEnumerable<Figure> Measure()
+    {
+        var before = Config.ConfigurationFolder;
+        Config.ConfigurationFolder = Records.Content() + "/";
+        Stage.Load(Path.Combine(Records.Content(), Config.VersionNumber));
+        var app = AppManager.Instance;
+        using var window = new SdlWindow("Bench", "");
+        Loop.Picture = window.Draw;
+        var objects = Objects();
+        var game = app.ActiveGame = Stage.MakeMatch([new RosterPlayer("10", 4, null, 100)], [new RosterPlayer("41", 4, null, 100)]);
+
+        double loaded;
+        using (Window.Hurry())
+            loaded = Once(() =>
+            {
+                Scenes.Load(Config.GameplaytSceneName);
+                Until(static () => GameplayManager.Instance is { IsLoading: false });
+            });
+        var bare = Once(() => Unpack(game));
+        yield return new("bout-load", loaded, "ms", Baseline: bare, MostRatio: 4);
+
+        var player = new Node("Player").Add<Autoplay>();
+        Until(static () => GameplayManager.Instance!.State == GameplayManager.STATE_PRE_PLAY);
+        var times = new double[Pictures];
+        for (var i = 0; i < Pictures; i++) times[i] = Once(() => Loop.Advance(1 / 30f));
+        Array.Sort(times);
+        yield return new("bout-falter", times[^1], "ms", Baseline: At(times, 0.5), MostRatio: 4);
+
+        Until(static () => MoveMenu.Instance!.IsOpen);
+        player.Enabled = false;
+        Loop.Play(1);
+        var drawn = Canvases.Count;
+        for (var i = 0; i < Pictures; i++) Loop.Advance(1 / 60f);
+        yield return new("bout-redrawn", (Canvases.Count - drawn) / (double)Pictures, "of the pictures", Most: 0.1);
+        yield return new("bout-objects", Objects() - objects, "MB", Most: 120);
+
+        Loop.Picture = null;
+        app.Node.DestroyNow();
+        Loop.Restart();
+        Config.ConfigurationFolder = before;
+    }
+
+    /// <summary>What the match needs from the disk, one file after the other and nothing else.</summary>
+    static void Unpack(GameData game)
+    {
+        var folder = Path.Combine(Records.Content(), Config.VersionNumber, "AssetBundles");
+        var names = game.MovesUsedInGame.Select(static move => $"Moves/Android/zmove_{move.ToLowerInvariant()}").Append("Moves/Android/zmove_states")
+            .Concat(game.UserTeam.Players.Concat(game.OpponentTeam.Players).Select(static one => $"Models/Android/wrestler_{one.Data.IDProxy}"));
+        foreach (var name in names)
+        {
+            using var file = File.OpenRead(Path.Combine(folder, name));
+            var bundle = Bundle.Open(file);
+            foreach (var picture in bundle.Names.Where(static name => name.EndsWith(".png", StringComparison.Ordinal))) bundle.Find<Texture>(picture);
+            bundle.Unload(withObjects: true);
+        }
+    }
+
+    static void Until(Func<bool> isSo)
+    {
+        for (var frame = 0; !isSo(); frame++)
+        {
+            if (frame > 20_000) throw new TimeoutException("The match does not come to that");
+            Loop.Advance(1 / 30f);
+            if (GameplayManager.Instance is not { IsLoading: false }) Thread.Sleep(1); // files come in their own time
+        }
+    }
+
+    static double Objects() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+
+    static double Once(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}
