@@ -47,22 +47,15 @@ public sealed class LocalServer : IAsyncDisposable
         {
             typeof(Sessions), typeof(Mailbox), typeof(Patience), typeof(UserDirectory), typeof(Attributes), typeof(PreparedPlayers),
             typeof(Catalogue), typeof(Balances), typeof(Inventory), typeof(Shop), typeof(Rivals), typeof(Channels), typeof(Pushes), typeof(News),
-            typeof(Regulars), typeof(SmallTalk), typeof(RivalProfiles), typeof(FriendsFeature),
-            typeof(ServerPages), typeof(Handlers), typeof(Processor), typeof(GameServerRoutes), typeof(LocalServices), typeof(GameFeature),
+            typeof(Regulars), typeof(SmallTalk), typeof(RivalProfiles),
+            typeof(ServerPages), typeof(Handlers), typeof(Processor), typeof(GameServerRoutes), typeof(LocalServices),
             typeof(ClubRules), typeof(ClubDirectory), typeof(ClubHonours), typeof(RivalClubs),
             typeof(EventSchedule), typeof(Scores), typeof(RivalScores), typeof(Standings),
             typeof(BattleRules), typeof(BattleStore), typeof(RivalTurns),
         })
             services.AddSingleton(part);
-        services.AddSingleton<IFeature>(all => all.GetRequiredService<GameFeature>());
-        services.AddSingleton<IFeature>(all => all.GetRequiredService<FriendsFeature>());
-        foreach (var feature in new[]
-        {
-            typeof(AccountFeature), typeof(UserFeature), typeof(CurrencyFeature), typeof(GearFeature), typeof(GiftFeature), typeof(ShopFeature),
-            typeof(MatchFeature), typeof(ChatFeature),
-            typeof(ClubFeature), typeof(RecruitingFeature), typeof(ChestFeature), typeof(BoardFeature),
-        })
-            services.AddSingleton(typeof(IFeature), feature);
+        foreach (var feature in typeof(IFeature).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IFeature))))
+            services.AddSingleton(feature).AddSingleton(all => (IFeature)all.GetRequiredService(feature));
 
         var server = new LocalServer(builder.Build());
         await server.Open();

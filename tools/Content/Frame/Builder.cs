@@ -28,11 +28,14 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
 
     sealed record Kept(string Key, List<string> Files);
 
-    public Faults Check()
+    /// <param name="only">The kinds to check. None means all.</param>
+    public Faults Check(params IReadOnlyList<ContentKind> only)
     {
-        Faults faults = new();
-        Parallel.ForEach(kinds, kind => faults.Guard(kind.Name, () => kind.Check(sources, faults)));
-        foreach (var kind in kinds)
+        var faults = CheckForm();
+        if (faults.Count > 0) return faults;
+        if (only.Count == 0) only = kinds;
+        Parallel.ForEach(only, kind => faults.Guard(kind.Name, () => kind.Check(sources, faults)));
+        foreach (var kind in only)
         {
             var code = new Lazy<string>(() => Hash(kind.Code.SelectMany(FilesOf)));
             Parallel.ForEach(kind.Trials(sources), trial =>
@@ -48,10 +51,18 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
         return faults;
     }
 
+    Faults CheckForm()
+    {
+        Faults faults = new();
+        foreach (var kind in kinds) faults.Guard(kind.Name, () => kind.CheckForm(sources, faults));
+        return faults;
+    }
+
     /// <param name="only">The kinds to make; the others stay as they are. None means all.</param>
     public Faults Build(params IReadOnlyList<ContentKind> only)
     {
-        Faults faults = new();
+        var faults = CheckForm();
+        if (faults.Count > 0) return faults;
         var kept = ReadNotes();
         Dictionary<string, Kept> now = [];
         if (only.Count > 0)

@@ -21,6 +21,9 @@ public abstract class ContentKind
     /// <summary>The pieces; naming them must be quick, making them may take long.</summary>
     public abstract IEnumerable<Piece> Pieces(Sources sources);
 
+    /// <summary>Reports what keeps its sources from being understood. As long as there is any of it, nothing else is checked.</summary>
+    public virtual void CheckForm(Sources sources, Faults faults) { }
+
     /// <summary>Reports what a player or another file would miss. Nothing is made for it.</summary>
     public virtual void Check(Sources sources, Faults faults) { }
 

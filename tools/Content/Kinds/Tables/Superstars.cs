@@ -1,3 +1,6 @@
+using Figures.Posing;
+using Korvanta.Superstars;
+
 namespace Korvanta.ContentBuilder.Tables;
 
 /// <summary>One superstar as the sources describe it.</summary>
@@ -19,6 +22,23 @@ public sealed class Superstar(Line line, string brand)
 
     /// <summary>Whether players can have it at present.</summary>
     public bool IsOpen => !IsSpeaker && line["status"] != "later";
+
+    static readonly (string Key, IReadOnlyCollection<string> Known)[] words =
+    [
+        ("style", [.. Enum.GetNames<EStyle>().Where(style => style != nameof(EStyle.DoesntMatter))]),
+        ("size", [.. Builds.Sizes.Select(size => size.ToString())]),
+        ("rarity", Ratings.Rarities),
+    ];
+
+    /// <summary>Names every word that nothing else could be made of, and those that exist in its place.</summary>
+    public void CheckForm(Faults faults)
+    {
+        foreach (var (key, known) in words)
+            if (line.Find(key) is not { } word) faults.Add(line.Place, Id, key, $"is missing; it is one of {string.Join(", ", known)}");
+            else if (!known.Contains(word.Value)) faults.Add(word, Id, $"\"{word.Value}\" is none of {string.Join(", ", known)}");
+        foreach (var key in (string[])["name", "attack", "health", .. IsSpeaker ? [] : (string[])["light", "medium", "heavy", "signature", "finisher", "hold"]])
+            if (line.Find(key) == null) faults.Add(line.Place, Id, key, "is missing");
+    }
 
     public static List<Superstar> Read(Sources sources)
     {

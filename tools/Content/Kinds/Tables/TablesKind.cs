@@ -20,6 +20,11 @@ public sealed class TablesKind : ContentKind
         }),
     ];
 
+    public override void CheckForm(Sources sources, Faults faults)
+    {
+        foreach (var superstar in Superstar.Read(sources)) superstar.CheckForm(faults);
+    }
+
     public override void Check(Sources sources, Faults faults)
     {
         GameTables tables = new(sources, faults);
