@@ -52,7 +52,7 @@ sealed class LogFile : IDisposable
     {
         try
         {
-            writer?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {line}"));
+            writer?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Clock.Utc:HH:mm:ss.fff} {line}"));
             if (writer?.BaseStream.Length > Longest) End();
         }
         catch (IOException) { End(); }

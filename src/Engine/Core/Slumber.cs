@@ -18,7 +18,9 @@ static class Slumber
     {
         if (!OperatingSystem.IsWindows()) return Read(clocks.All) - Read(clocks.Awake);
         QueryUnbiasedInterruptTime(out var awake);
+#pragma warning disable ENG3 // tests replace Length
         return TimeSpan.FromMilliseconds(Environment.TickCount64) - TimeSpan.FromTicks(awake);
+#pragma warning restore ENG3
     }
 
     static TimeSpan Read(int clock) =>
