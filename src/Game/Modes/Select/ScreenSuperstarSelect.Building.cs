@@ -28,14 +28,6 @@ public sealed partial class ScreenSuperstarSelect
     public Node? _BrandBattleInfo, _BrandBattle_WinStreakTransform, _MatchupWheelhouseLootItem;
     public Label? _BrandBattle_WinStreakText, _BrandBattle_NextWinValueText, _MatchupLootText;
 
-    bool _HasCostToPlay;
-    int _PlayCost;
-
-    bool IsStory => !_IsPVPMatch && !_IsTowerBattle;
-
-    static StorylineReference? CurrentReference => Story is not { } story ? null
-        : App.CampaignDataList?.GetChapter(CampaignID, story.CurrentChapterIndex)?.StorylineReference.ElementAtOrDefault((int)story.CurrentStorylineIndex);
-
     IEnumerable<RewardItem> ListCards
     {
         get
@@ -45,77 +37,41 @@ public sealed partial class ScreenSuperstarSelect
         }
     }
 
-    /// <summary>The running event makes some superstars worth more here.</summary>
-    internal static bool IsPartOfEvent(eCharacterSelectState state, bool isPvP, bool isTower)
-    {
-        var running = App.Configuration.EventsList?.GetActiveEvent();
-        if (running == null) return false;
-        if (running.IsType(EventConfig.EventType.PRIME)) return state == eCharacterSelectState.BRAND_BATTLE;
-        if (state == eCharacterSelectState.BRAND_BATTLE || !User.userClubData.UserHasValidClubData()) return false;
-        if (running.IsType(EventConfig.EventType.PVP)) return isPvP;
-        if (running.IsType(EventConfig.EventType.TOWER)) return isTower;
-        return !isPvP && !isTower && CampaignID is { } campaign
-            && (running.IsType(EventConfig.EventType.LIMITEDTIME) && campaign == UserStorylineData.CAMPAIGNID_LIMITEDTIME
-            || running.IsType(EventConfig.EventType.DAILYCYCLICAL) && campaign == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
-    }
-
     public void Refresh()
     {
         Clear();
         // Before the lessons that follow are marked as learnt.
-        var isOwnChoice = IsFirstRosterOwnChoice();
-        _TitleLabel.SafeSetText(Title());
-        if (!_InStorylineFlow && _PlayButton != null) _PlayButton.Text = GetString("Play");
-        _ResignTransform.SafeSetActive(_InStorylineFlow && !IsFive);
-        ShowPrices();
-        if (_CharacterSelectState == eCharacterSelectState.INVALID) return;
+        var isOwnChoice = mode.IsOwnChoice;
+        _TitleLabel.SafeSetText(mode.Title);
+        if (mode.Match == null && _PlayButton != null) _PlayButton.Text = GetString("Play");
+        if (mode.State == eCharacterSelectState.INVALID) return;
 
-        _SelectionRow.SafeSetActive(!IsFive);
-        _MatchupOverallItem.SafeSetActive(!IsFive);
+        _SelectionRow.SafeSetActive(!mode.IsFive);
+        _MatchupOverallItem.SafeSetActive(!mode.IsFive);
         var odds = _MatchupOverallItem?.Get<Box>();
-        if (odds != null) odds.Zoom = _CharacterSelectState == eCharacterSelectState.TAG_TEAM ? 0.8f : 1;
-        _SelectRow_RosterItem.SafeSetActive(IsFive);
-        _MatchupRosterItem.SafeSetActive(_CharacterSelectState == eCharacterSelectState.STORY_ROSTER && IsStory);
-        _BrandBattleInfo.SafeSetActive(_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE);
-        var roster = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER ? CurrentRoster : null;
-        if (_CharacterSelectState == eCharacterSelectState.STORY_ROSTER) ShowStory(roster);
-        if (_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE) ShowWinStreak();
+        if (odds != null) odds.Zoom = mode.Places.Count > 1 ? 0.8f : 1;
+        _SelectRow_RosterItem.SafeSetActive(mode.IsFive);
+        mode.Show(this);
         ShowRewardBonus();
-        MakeSlots(roster);
+        MakeSlots();
 
         CreateSortedListOfValidPlayers();
         if (this == null) return; // too few for the tower: the store has opened
         SetPlayerSlots();
-        if (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER) SetOpponentSlots();
-        if (IsFive) OpenFive(_IsTowerBattle ? !shouldAutopopulateTowerPlayers() : isOwnChoice);
+        SetOpponentSlots();
+        if (mode.IsFive) OpenFive(mode is TowerMode ? !shouldAutopopulateTowerPlayers() : isOwnChoice);
         _Recycler.OnInit(_RewardItem, _RosterPlayers, LOADED_SUPERSTAR_COUNT, 1, ShowCard, isVertical: false);
-        RefreshValidPlayers(_LastSlotSelectedIndex, _CharacterSelectState == eCharacterSelectState.STORY_ROSTER);
+        RefreshValidPlayers(_LastSlotSelectedIndex, mode is RosterMode);
         UpdatePlayButton();
         UpdateOverallRating();
     }
 
-    /// <summary>The rule for the five of the running story, a battle or the tower; null where there is none.</summary>
-    StorylineRoster? CurrentRoster
-    {
-        get
-        {
-            var id = _IsPVPMatch ? "Standard" : _IsTowerBattle ? "TowerBattleStandard" : CurrentReference?.StorylineRosterIDProxy;
-            var roster = App.CampaignDataList.StorylineRosterData.getByID(id);
-            return _IsTowerBattle && !_IsPVPMatch ? roster?.With(User.UserTowerBattleData.GetRosterSelectionRestrictionIDForCurrentLevel()) : roster;
-        }
-    }
+    /// <summary>Who stands in the places, from the first to the last; null where nobody does.</summary>
+    internal List<RosterPlayer?> GetFive() => _PlayerSuperstarSelectItemSpawned.ConvertAll(static card => card.RosterPlayer);
 
-    static Restriction? RestrictionOf(string? id) =>
-        id is null or "" or "None" or "NoneTrigger" ? null : App.StorylinesDataList.MatchRestrictionsList.getByID(id);
-
-    string Title() => _CharacterSelectState switch
-    {
-        eCharacterSelectState.BRAND_BATTLE => GetString("Tap Superstar to Select"),
-        eCharacterSelectState.STORY_ROSTER when _IsTowerBattle
-            && RestrictionOf(User.UserTowerBattleData.GetRosterSelectionRestrictionIDForCurrentLevel()) is { DisplayName: { Length: > 0 } rule } => rule,
-        eCharacterSelectState.STORY_ROSTER => GetString("Tap Superstar to Swap In"),
-        _ => GetString("Tap Superstar to Swap"),
-    };
+    /// <summary>The two who face each other.</summary>
+    internal (RosterPlayer? Mine, RosterPlayer? Theirs) GetFighters(int place) =>
+        (_PlayerSuperstarSelectItemSpawned[place].RosterPlayer, _OpponentSuperstarSelectItemSpawned[place].RosterPlayer);
 
     /// <summary>A second call on the same screen builds everything again.</summary>
     void Clear()
@@ -123,105 +79,42 @@ public sealed partial class ScreenSuperstarSelect
         foreach (var row in new[] { _UserRow, _OpponentRow, _Row1, _Row2 }) row.RemoveAllChildCopies();
         _PlayerSuperstarSelectItemSpawned.Clear();
         _OpponentSuperstarSelectItemSpawned.Clear();
-        (_LastSlotSelectedIndex, _HasEnoughEligibleSuperstars, _HasCostToPlay, _PlayCost, _PlayerSlotSelected) = (0, true, false, 0, true);
-        _NotEnoughSuperstarsPanel.SafeSetActive(false);
-    }
-
-    /// <summary>A story takes its energy with the first match. A simulated result has its price, too.</summary>
-    void ShowPrices()
-    {
-        _CostInfo.SafeSetActive(false);
-        var isQuick = _MatchInfo != null
-            && StorylineManager.QuickSimAllowed(CurrentReference?.QuickSimTypeProxy ?? StorylineManager.QUICKSIM_NEVERAVAILABLE, CampaignID!);
-        _QuickSimInfo.SafeSetActive(isQuick);
-        if (isQuick && _QuickSimButton != null)
-        {
-            var settings = App.Configuration.MiscAppConfig;
-            _QuickSimButton.Icon = CurrencyIcon.Of(settings.StorylineQuickSimCurrencyTypeIDProxy) ?? "";
-            _QuickSimButton.Text = $"{settings.StorylineQuickSimCostProxy}";
-        }
-        if (_MatchInfo == null || Story is not { } story
-            || story.CurrentSegmentIndex != 0 && !(User.UserStorylineData.bIsInRegainChampionshipSegment && (int)story.CurrentSegmentIndex < 0))
-            return;
-        (_HasCostToPlay, _PlayCost) = (true, StorylineManager.GetEnergyCost(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex));
-        _CostText.SafeSetText(GetStringFormat("{0} energy", _PlayCost));
-        _CostInfo.SafeSetActive(true);
-    }
-
-    /// <summary>Which styles wait in the matches to come, and whom the story admits.</summary>
-    void ShowStory(StorylineRoster? roster)
-    {
-        var rule = RestrictionOf(roster?.RestrictionID)?.DisplayName;
-        _RosterMatchCountText.SafeSetActive(IsStory && !string.IsNullOrEmpty(rule));
-        _RosterMatchCountText.SafeSetText(rule);
-        if (!IsStory) return;
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(CampaignID, out _, out var story, out _, out _, out _);
-        var styles = (story?.StorylineSegment ?? []).SelectMany(static segment => segment.MatchInfo.OpponentWrestler.Take(2))
-            .Select(static opponent => App.PlayerDataList.getByID(opponent.WrestlerID)?.Style).ToHashSet();
-        for (var i = 0; i < _ActiveStyleSprites.Count; i++) _ActiveStyleSprites[i].SafeSetActive(styles.Contains((EStyle)i));
-    }
-
-    void ShowWinStreak()
-    {
-        if (User.PrimeEventData is not { } record) return;
-        record.UpdateWinningStreak();
-        int streak = record.OverallWinStreakIndex;
-        _BrandBattle_WinStreakTransform.SafeSetActive(streak > 0);
-        _BrandBattle_WinStreakText.SafeSetText(GetStringFormat("{0} Win Streak", streak));
-        _BrandBattle_NextWinValueText.SafeSetText($"+{App.Configuration.PrimeEventConfig.GetScoreForPrimeEventWinningStreakLen(streak + 1)}");
+        (_LastSlotSelectedIndex, _HasEnoughEligibleSuperstars, _PlayerSlotSelected) = (0, true, true);
+        foreach (var part in new[] { _NotEnoughSuperstarsPanel, _ResignTransform, _CostInfo, _QuickSimInfo, _MatchupRosterItem, _RosterMatchCountText?.Node,
+            _BrandBattleInfo }) part.SafeSetActive(false);
+        ShowTowerParts(false);
     }
 
     void ShowRewardBonus()
     {
-        _ED = IsPartOfEvent(_CharacterSelectState, _IsPVPMatch, _IsTowerBattle) ? App.Configuration.EventsList.GetActiveEvent() : null;
-        var wanted = _ED == null || !IsFive || _IsTowerBattle ? [] : _ED.GetWheelhouses(null);
+        // The tower has a button for it.
+        var wanted = mode is FiveMode and not TowerMode && mode.Event is { } running ? running.GetWheelhouses(null) : [];
         _MatchupWheelhouseLootItem.SafeSetActive(wanted.Count > 0);
         _MatchupLootText.SafeSetText(GetStringFormat("Use {0} for Reward Bonus",
             string.Join(", ", wanted.Select(static wheelhouse => wheelhouse.GetWhoText()))));
     }
 
-    void MakeSlots(StorylineRoster? roster)
+    void MakeSlots()
     {
-        switch (_CharacterSelectState)
-        {
-            case eCharacterSelectState.BRAND_BATTLE:
-                var woman = $"<color=#FF00E4>{GetString("Aurora Single")}</color>";
-                string[] kinds = [GetString("Men's Single"), GetString("Men's Tag Team #1"), GetString("Men's Tag Team #2"), woman, woman];
-                for (var i = 0; i < kinds.Length; i++) MakeFifth(i, kinds[i], GetString("1 Pt"), null, null);
-                break;
-            case eCharacterSelectState.STORY_ROSTER:
-                for (var i = 0; i < MAX_PLAYERS_FOR_STORY_ROSTER; i++)
-                {
-                    var card = MakeFifth(i, i > 2 ? $"<color=#FF00E4>{GetString("Female")}</color>"
-                        : GetString("Male"), GetString(roster?.IsSlotRequired(i) == true ? "REQUIRED" : "OPTIONAL"),
-                        GetRestrictionForIndex(i, roster), OverridePlayerSlotClicked);
-                    card.IsOverridePlayer = GetOverrideRestriction(i, roster) is { } rule && rule.SpecificWrestlerIDProxy != DoesntMatter;
-                    card.IsPlayerClickable = Helps.TowerEventSecondRosterAutofill.Completed;
-                }
-                break;
-            default:
-                var places = _CharacterSelectState == eCharacterSelectState.TAG_TEAM ? 2 : 1;
-                for (var i = 0; i < places; i++)
-                {
-                    Make(_UserRow, _SuperstarSelectItem, _PlayerSuperstarSelectItemSpawned, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked, "", "", null,
-                        null);
-                    Make(_OpponentRow, _SuperstarSelectItem, _OpponentSuperstarSelectItemSpawned, EmptyOpponentSlotClicked, _DebugMode
-                        ? PlayerInOpponentSlotClicked : null, "", "", null, null);
-                }
-                break;
-        }
-
-        SuperstarSelectItem MakeFifth(int slot, string title, string subtitle, Restriction? rule, Action<SuperstarSelectItem>? overridden) =>
-            Make(slot > 2 ? _Row2 : _Row1, _RosterSlotItem, _PlayerSuperstarSelectItemSpawned, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked, title,
-                subtitle, rule, overridden);
+        foreach (var (slot, place) in mode.Places.Index())
+            if (mode.IsFive)
+            {
+                var card = Make(slot > 2 ? _Row2 : _Row1, _RosterSlotItem, _PlayerSuperstarSelectItemSpawned, place, EmptyPlayerSlotClicked,
+                    PlayerInPlayerSlotClicked);
+                (card.IsOverridePlayer, card.IsPlayerClickable) = (place.IsTaken, mode.CanChange);
+            }
+            else
+            {
+                Make(_UserRow, _SuperstarSelectItem, _PlayerSuperstarSelectItemSpawned, place, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked);
+                Make(_OpponentRow, _SuperstarSelectItem, _OpponentSuperstarSelectItemSpawned, place, EmptyOpponentSlotClicked,
+                    mode.AreOpponentsChosen ? PlayerInOpponentSlotClicked : null);
+            }
     }
 
-    SuperstarSelectItem Make(Node? row, SuperstarSelectItem template, List<SuperstarSelectItem> side, Action<SuperstarSelectItem> emptyClicked,
-        Action<SuperstarSelectItem>? playerClicked,
-        string title, string subtitle, Restriction? rule, Action<SuperstarSelectItem>? overridden)
+    SuperstarSelectItem Make(Node? row, SuperstarSelectItem template, List<SuperstarSelectItem> side, SelectMode.Place place,
+        Action<SuperstarSelectItem> emptyClicked, Action<SuperstarSelectItem>? playerClicked)
     {
-        var card = row!.AddCopy(template, made =>
-            made.Setup(this, _CharacterSelectState, _DebugMode, true, emptyClicked, playerClicked, PlayerUpgraded, title, subtitle, rule, overridden));
+        var card = row!.AddCopy(template, made => made.Setup(this, mode, place, emptyClicked, playerClicked, PlayerUpgraded, OverridePlayerSlotClicked));
         side.Add(card);
         return card;
     }
@@ -239,20 +132,14 @@ public sealed partial class ScreenSuperstarSelect
         if (active.IsOverridePlayer && active.RosterPlayer != null) OverridePlayerSlotClicked(active);
         SetSuperStarItemIndicator(cards, _LastSlotSelectedIndex);
         ResetTitleTextForActiveSlotInBrandBattle(_LastSlotSelectedIndex);
-        _TowerAutofillTransform.SafeSetActive(_IsTowerBattle && isOwnChoice && Standard.Count > 0);
+        _TowerAutofillTransform.SafeSetActive(mode is TowerMode && isOwnChoice && Standard.Count > 0);
     }
-
-    /// <summary>Newcomers fill their first roster by hand; for everybody else it is proposed.</summary>
-    bool IsFirstRosterOwnChoice() => _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && (_IsPVPMatch
-        ? !Helps.ChoosePVPRoster.Completed && !Helps.TowerEventSecondRosterSelection.Completed
-            && !App.Configuration.MiscAppConfig.PvPBattleSettingsData.PopulateFirstPvPRosterAutomatically
-        : !Helps.ChooseStorylineRoster.Completed);
 
     void ShowCard(RewardItem card, tSortedPlayersInfo entry)
     {
-        card.Setup(entry._RosterPlayer, RewardItem.eRewardType.SUPERSTAR, _ILH, OnListCardClicked, _MatchInfo != null, HealthOf(entry._RosterPlayer), true,
+        card.Setup(entry._RosterPlayer, RewardItem.eRewardType.SUPERSTAR, _ILH, OnListCardClicked, mode.Match != null, HealthOf(entry._RosterPlayer), true,
             false, null, null,
-            IsPartOfEvent(_CharacterSelectState, _IsPVPMatch, _IsTowerBattle), true, entry._IsRestricted);
+            mode.Event != null, true, entry._IsRestricted);
         card.ShowHealth(_IsShowingAvailablePlayersHealth);
         card.Node.Get<Button>().SafeSetInteractable(!entry._IsRestricted);
         card.Node.Active = !IsCurrentlySelectedPlayer(card);
@@ -261,11 +148,11 @@ public sealed partial class ScreenSuperstarSelect
     void OnListCardClicked(RewardItem card)
     {
         PlayerClicked(card);
-        if (!Helps.ChoosePVPRoster.Completed && _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && _IsPVPMatch && IsReady)
+        if (!Helps.ChoosePVPRoster.Completed && mode is BattleMode && IsReady)
             HelpManagerLogic.CreateHelpItemAt(_PlayHelpSpawnLocation);
     }
 
     /// <summary>What a story has left of him, in thousandths.</summary>
-    int HealthOf(RosterPlayer player) => _MatchInfo?.UserWrestler.Take(2).Any(static slot => slot.Type != "Franchise") == true && Story is { } story
+    int HealthOf(RosterPlayer player) => mode.Match?.UserWrestler.Take(2).Any(static slot => slot.Type != "Franchise") == true && Story is { } story
         ? story.GetWrestlerHealthInStoryline(player.IDProxy, story.CurrentStorylineIndex) : 1000;
 }

@@ -1,22 +1,17 @@
-using static Korvanta.Ui.Tutorial.DialogPVPInstructions;
-
 namespace Korvanta.Modes.Select;
 
 // Who stands in the places when the screen opens, so that a player can begin without choosing.
 public sealed partial class ScreenSuperstarSelect
 {
-    /// <summary>The PvP lesson was shown: it counts as learnt once the battle begins.</summary>
-    bool _ShownStorylineHelp;
-
     public void SetPlayerSlots()
     {
-        if (IsFive)
+        if (mode.IsFive)
         {
             SetFive();
             return;
         }
         var mine = _PlayerSuperstarSelectItemSpawned;
-        if (_InStorylineFlow || Selection != eSelectingType.REPLAY) _ReplayPlayerSelection.Clear();
+        if (mode.Match != null || Selection != eSelectingType.REPLAY) _ReplayPlayerSelection.Clear();
         else Offer(_ReplayPlayerSelection.Where(IsValidNow), mine, false);
         if (!Helps.SelectScreenExplained.Completed)
         {
@@ -29,9 +24,9 @@ public sealed partial class ScreenSuperstarSelect
     public void SetOpponentSlots()
     {
         var theirs = _OpponentSuperstarSelectItemSpawned;
-        if (_DebugMode)
+        if (mode.AreOpponentsChosen)
         {
-            if (_InStorylineFlow || Selection != eSelectingType.REPLAY) _ReplayOpponentSelection.Clear();
+            if (mode.Match != null || Selection != eSelectingType.REPLAY) _ReplayOpponentSelection.Clear();
             else Offer(_ReplayOpponentSelection.Where(IsValidNow), theirs, true);
             Offer(_RosterPlayers.Where(entry =>
                 !_PlayerSuperstarSelectItemSpawned.Exists(card => card.RosterPlayer?.IDProxy == entry._RosterPlayer.IDProxy)), theirs, true);
@@ -40,12 +35,11 @@ public sealed partial class ScreenSuperstarSelect
     }
 
     /// <summary>The rule that one place has of its own.</summary>
-    public Restriction? GetOverrideRestriction(int index, StorylineRoster? roster) => RestrictionOf(roster?.GetOverrideRestrictionID(index));
+    public Restriction? GetOverrideRestriction(int index, StorylineRoster? roster) => SelectMode.RestrictionOf(roster?.GetOverrideRestrictionID(index));
 
     public bool ShouldShowPlayerInStoryRoster(PlayerData player, int index, StorylineRoster? roster)
     {
-        if (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER) return true;
-        if (_IsTowerBattle && User.UserTowerBattleData.IsSuperstarIDLockedOutFromCurrentLevel(player.ID)) return false;
+        if (mode.IsUsedUp(player.ID)) return false;
         return GetRestrictionForIndex(index, roster)?.AreRestrictionsValidForPlayerForMatch(User.RosterData.GetUnlockedPlayerById(player.ID), null) != false;
     }
 
@@ -63,8 +57,8 @@ public sealed partial class ScreenSuperstarSelect
 
     void SetFive()
     {
-        var roster = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER ? CurrentRoster : null;
-        if (_CharacterSelectState == eCharacterSelectState.STORY_ROSTER) ExplainRoster();
+        var roster = mode.Roster;
+        mode.Explain(this);
         if (!_HasEnoughEligibleSuperstars) return;
         Propose(_MalePlayers, 0, 3);
         Propose(_WomenPlayers, 3, 5);
@@ -88,16 +82,5 @@ public sealed partial class ScreenSuperstarSelect
     {
         Fill(_PlayerSuperstarSelectItemSpawned[slot], player, slot, false);
         _LastSlotSelectedIndex = slot;
-    }
-
-    void ExplainRoster()
-    {
-        if (_IsPVPMatch)
-        {
-            if (Helps.ChoosePVPRoster.Completed) return;
-            GetTopMostScreenManager().OpenDialog<DialogPVPInstructions>(dialog => dialog.Setup(PVPInstructionState.SELECT, null, null, null));
-            _ShownStorylineHelp = true;
-        }
-        else if (!_IsTowerBattle && CurrentRoster != null) ExplainOnce(Helps.ChooseStorylineRoster);
     }
 }

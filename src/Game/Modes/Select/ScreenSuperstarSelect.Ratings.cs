@@ -18,14 +18,14 @@ public sealed partial class ScreenSuperstarSelect
         UpdateBrandBattleChampionsAndAllianceCounters();
         _UserOverallText.SafeSetText(mine);
         _OpponentOverallText.SafeSetText(theirs);
-        _UserOverallTitleText.SafeSetText(GetString(_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE ? "Overall: " : "You: "));
+        _UserOverallTitleText.SafeSetText(mode.TotalTitle);
         if (App.Configuration.AutoplayBalancings?.TableToUseGivenHumanValue(mine)?.HumanRatingWinChanceVsGivenCPURating(theirs, true) is { } chance)
         {
             _MatchupOverallMeter.SafeSetValue(1 - chance);
             _MatchupChanceText.SafeSetText(GetStringFormat("{0}%", (int)MathF.Round(chance * 100)));
             UpdateImproveButton(chance);
         }
-        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE && _PlayerSuperstarSelectItemSpawned.TrueForAll(static card => card.IsSuperstarState())
+        if (_PlayerSuperstarSelectItemSpawned.TrueForAll(static card => card.IsSuperstarState())
             && CampaignID! == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && !Helps.ThirdTitleMatchOutmatched.Completed
                 && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
             _StopPlayingBecauseHelp = mine < theirs;
@@ -51,11 +51,11 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>For somebody new whose superstar is too weak, could train, and is still short of his next star.</summary>
     public bool ShouldShowHelpArrowOnImprove(RosterPlayer? player, int iOppRatingToUse)
     {
-        if (player?.PlayerData() is not { } superstar || _MatchInfo is not { UserWrestler.Length: > 0, OpponentWrestler.Length: > 0 }) return false;
+        if (player?.PlayerData() is not { } superstar || mode.Match is not { UserWrestler.Length: > 0, OpponentWrestler.Length: > 0 }) return false;
         var theirs = _OpponentSuperstarSelectItemSpawned;
         if (player.CurrentOverallRating(DefinitionAt(theirs, 0), DefinitionAt(theirs, 1)) >= iOppRatingToUse) return false;
-        if (!App.Configuration.NewUserLockingData.TrainersUnlocked() || UserLevel < 1 || UserLevel > App.Configuration.HelpManagerValues.ImproveHelpLevel)
-            return false;
+        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        if (!App.Configuration.NewUserLockingData.TrainersUnlocked() || level < 1 || level > App.Configuration.HelpManagerValues.ImproveHelpLevel) return false;
         string shards = superstar.getWrestlerCurrencyId();
         return App.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount)?.Find(static cost =>
             ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
@@ -73,15 +73,11 @@ public sealed partial class ScreenSuperstarSelect
         _Ground.Right = DefinitionAt(_OpponentSuperstarSelectItemSpawned, 0)?.GetPlayerFactionString() ?? _Ground.Right;
     }
 
-    /// <summary>In a team of two the partner counts, in a show's five any of the others.</summary>
     public bool IsThisRosterPlayerInAlliance(RosterPlayer RosterPlayer, int iSlotIndex, bool bIsOpponent)
     {
-        if (bIsOpponent || RosterPlayer.PlayerData() is not { } superstar) return false;
-        var mine = _PlayerSuperstarSelectItemSpawned;
-        if (_CharacterSelectState == eCharacterSelectState.TAG_TEAM) return superstar.IsInAllianceWithAnother(DefinitionAt(mine, iSlotIndex == 0 ? 1 : 0));
-        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE) return false;
-        var others = Enumerable.Range(0, MAX_PLAYERS_FOR_BRAND_BATTLE).Where(slot => slot != iSlotIndex).Select(slot => DefinitionAt(mine, slot)).ToArray();
-        return superstar.IsInAllianceWithManyOthers(others[0], others[1], others[2], others[3]);
+        if (bIsOpponent || !mode.CountsAllies || RosterPlayer.PlayerData() is not { } superstar) return false;
+        return _PlayerSuperstarSelectItemSpawned.Where((_, slot) => slot != iSlotIndex)
+            .Any(other => superstar.IsInAllianceWithAnother(other.RosterPlayer?.PlayerData()));
     }
 
     public void UpdateAvailableSuperstarsHealth()
@@ -92,7 +88,6 @@ public sealed partial class ScreenSuperstarSelect
 
     public void UpdateBrandBattleChampionsAndAllianceCounters()
     {
-        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE) return;
         var five = _PlayerSuperstarSelectItemSpawned.Select(static card => card.RosterPlayer).OfType<RosterPlayer>().ToArray();
         var champions = five.Count(static player => player.TitleHeldProxy is { Length: > 0 } title && title != EChampionship.None);
         var allies = five.Count(player => five.Any(other => other != player && player.PlayerData()?.IsInAllianceWithAnother(other.PlayerData()) == true));
@@ -111,7 +106,7 @@ public sealed partial class ScreenSuperstarSelect
             if (card.RosterPlayer is { } player)
                 card.ResfreshAllianceAndStyleBonus(player, IsThisRosterPlayerInAlliance(player, i, isOpponent), DefinitionAt(opponentList, 0),
                     DefinitionAt(opponentList, 1));
-            if (_MatchInfo != null && i < _MatchInfo.UserWrestler.Length)
+            if (i < mode.Match?.UserWrestler.Length)
             {
                 card.SetSuperstarButtonInteractableState(true);
                 if (!isOpponent) card.IsPlayerClickable = (_TitleLabel == null || _TitleLabel.Node.Active) && !IsNamed(card.RosterPlayer);

@@ -16,21 +16,20 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>Everybody who is needed has his place.</summary>
     bool IsReady { get; set; }
 
-    public void PlayerClicked(RewardItem rewarditem) => ChooseFor(!_DebugMode || _PlayerSlotSelected, rewarditem);
-    public void OpponentPlayerClicked(RewardItem rewarditem) => ChooseFor(_DebugMode && _PlayerSlotSelected, rewarditem);
+    public void PlayerClicked(RewardItem rewarditem) => ChooseFor(!mode.AreOpponentsChosen || _PlayerSlotSelected, rewarditem);
+    public void OpponentPlayerClicked(RewardItem rewarditem) => ChooseFor(mode.AreOpponentsChosen && _PlayerSlotSelected, rewarditem);
 
     /// <summary>Sends a superstar into a place: the one of the tapped card, or without a card the one that is named. Tells whether he found one.</summary>
     /// <param name="replacePrevious">Takes the chosen place when none is open.</param>
     public bool PlayerClicked(RewardItem? rewardItem, bool replacePrevious, List<SuperstarSelectItem> superstarList, bool isOpponent,
         RosterPlayer? rosterPlayer)
     {
-        isOpponent &= !IsFive;
         var player = rewardItem != null ? rewardItem.RosterPlayer : rosterPlayer;
         var isPlaced = player != null && (isOpponent || _HasEnoughEligibleSuperstars)
             && AddPlayerToNextAvailableSlot(player, superstarList, replacePrevious, isOpponent);
         if (isPlaced) RefreshTowerBattleFilters();
         UpdatePlayButton();
-        if (_IsTowerBattle && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed && IsReady)
+        if (mode is TowerMode && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed && IsReady)
         {
             HelpManagerLogic.CreateHelpItemAt(_PlayHelpSpawnLocation);
             HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventSecondRosterAutofill);
@@ -70,19 +69,19 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>The story demands this very superstar.</summary>
     public void OverridePlayerSlotClicked(SuperstarSelectItem selectItem)
     {
-        if (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER) return;
+        if (mode is not RosterMode) return;
         SetSuperStarItemIndicator(_PlayerSuperstarSelectItemSpawned, _PlayerSuperstarSelectItemSpawned.IndexOf(selectItem));
         ShowDemand(selectItem.RosterPlayer?.PlayerData()?.Fullname ?? "");
     }
 
     public void EmptySlotClicked(List<SuperstarSelectItem> superstarList, SuperstarSelectItem selectItem, bool isOpponent)
     {
-        if (_CharacterSelectState == eCharacterSelectState.SINGLE_SUPERSTAR) return;
+        if (superstarList.Count < 2) return;
         var slot = SetSlotToInsertState(superstarList, selectItem, isOpponent);
         if (slot < 0) return;
         _LastSlotSelectedIndex = slot;
         ShowChange();
-        RefreshValidPlayers(slot, IsFive);
+        RefreshValidPlayers(slot, mode.IsFive);
         ResetTitleTextForActiveSlotInBrandBattle(slot);
         RefreshTowerBattleFilters();
     }
@@ -91,7 +90,7 @@ public sealed partial class ScreenSuperstarSelect
     {
         var slot = superstarList.IndexOf(selectItem);
         if (slot < 0) return;
-        if (IsFive && slot != _LastSlotSelectedIndex)
+        if (mode.IsFive && slot != _LastSlotSelectedIndex)
         {
             foreach (var card in superstarList)
                 if (card != selectItem && card.IsEmptyState_Insert()) card.SetEmptyState_Clickable();
@@ -99,11 +98,11 @@ public sealed partial class ScreenSuperstarSelect
         }
         else SetSlotToInsertState(superstarList, selectItem, isOpponent);
 
-        var isOther = IsFive && (slot > 2 != _LastSlotSelectedIndex > 2 || slotLists[slot] != null
+        var isOther = mode.IsFive && (slot > 2 != _LastSlotSelectedIndex > 2 || slotLists[slot] != null
             || slotLists.ElementAtOrDefault(_LastSlotSelectedIndex) != null);
         _LastSlotSelectedIndex = slot;
         UpdatePlayButton();
-        _TowerAutofillTransform.SafeSetActive(_IsTowerBattle && !IsReady && Women >= 2 && Men > 2);
+        _TowerAutofillTransform.SafeSetActive(mode is TowerMode && !IsReady && Women >= 2 && Men > 2);
         ShowChange();
         RefreshValidPlayers(slot, isOther);
         ResetTitleTextForActiveSlotInBrandBattle(slot);
@@ -120,20 +119,13 @@ public sealed partial class ScreenSuperstarSelect
             else card.SetEmptyState_Clickable();
         if (StorylineFlow && missing.Count > 0)
             foreach (var card in _PlayerSuperstarSelectItemSpawned.Except(missing)) card.IsPlayerClickable = false;
-        if (!IsFive) _TitleLabel.SafeSetText(GetString("Tap Superstar to Select"));
+        if (!mode.IsFive) _TitleLabel.SafeSetText(GetString("Tap Superstar to Select"));
         ResetTitleTextForActiveSlotInBrandBattle(missing.Count == 0 ? 0 : _PlayerSuperstarSelectItemSpawned.IndexOf(missing[0]));
     }
 
     public void ResetTitleTextForActiveSlotInBrandBattle(int index)
     {
-        if (_CharacterSelectState != eCharacterSelectState.BRAND_BATTLE) return;
-        _TitleLabel.SafeSetText(GetString(index switch
-        {
-            0 => "Tap Superstar to Select - 1v1 slot",
-            1 or 2 => "Tap Superstar to Select - Tag Team",
-            3 or 4 => "Tap Superstar to Select - Woman",
-            _ => "Tap Superstars to Select",
-        }));
+        if (mode.TitleFor(index) is { } title) _TitleLabel.SafeSetText(title);
     }
 
     /// <summary>Shows below who may take this place and stands in none.</summary>
@@ -141,10 +133,9 @@ public sealed partial class ScreenSuperstarSelect
     public void RefreshValidPlayers(int index, bool resetRecycler)
     {
         if (resetRecycler && _Recycler.Initialized)
-            _Recycler.Reset(_CharacterSelectState == eCharacterSelectState.STORY_ROSTER
-                ? GetRosterPlayerListForStoryRoster(index) : GetRosterPlayerListForBattles(index));
+            _Recycler.Reset(GetRosterPlayerListForStoryRoster(index));
         if (_CurrentHelpItem != null) _CurrentHelpItem.Node.Destroy();
-        var isPointing = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && Helps.ExplainTowerSelectSuperstars.Completed
+        var isPointing = mode is RosterMode && Helps.ExplainTowerSelectSuperstars.Completed
             && !Helps.TowerEventSecondRosterSelection.Completed;
         foreach (var card in ListCards)
         {
@@ -157,10 +148,10 @@ public sealed partial class ScreenSuperstarSelect
     }
 
     public bool ShouldShowPlayer(PlayerData? player, int index) => player != null
-        && (!IsFive || index > 4 || player.PlayerType == (index > 2 ? EPlayerType.WomanStar : EPlayerType.Superstar));
+        && (!mode.IsFive || index > 4 || player.PlayerType == (index > 2 ? EPlayerType.WomanStar : EPlayerType.Superstar));
 
     public bool IsCurrentlySelectedPlayer(RewardItem rewardItem) => rewardItem.RosterPlayer is { } player
-        && (IsIn(_PlayerSuperstarSelectItemSpawned, player) || _DebugMode && IsIn(_OpponentSuperstarSelectItemSpawned, player));
+        && (IsIn(_PlayerSuperstarSelectItemSpawned, player) || mode.AreOpponentsChosen && IsIn(_OpponentSuperstarSelectItemSpawned, player));
 
     static bool IsIn(List<SuperstarSelectItem> side, RosterPlayer player) =>
         side.Exists(card => card.RosterPlayer != null && card.RosterPlayer.IDProxy == player.IDProxy);
@@ -185,17 +176,16 @@ public sealed partial class ScreenSuperstarSelect
         _LastSlotSelectedIndex = slot;
         if (!IsNamed(player)) Point(superstarList, slot, isOpponent);
 
-        var next = superstarList.FindIndex(card => card.IsEmptyState_Clickable()
-            && (!card.IsFranchisePlayer || _CharacterSelectState == eCharacterSelectState.BRAND_BATTLE));
+        var next = superstarList.FindIndex(static card => card.IsEmptyState_Clickable() && !card.IsFranchisePlayer);
         if (next >= 0)
         {
             Point(superstarList, next, isOpponent);
             superstarList[next].SetEmptyState_Insert();
-            if (IsFive) _LastSlotSelectedIndex = next;
+            if (mode.IsFive) _LastSlotSelectedIndex = next;
         }
-        RefreshValidPlayers(_LastSlotSelectedIndex, IsFive && next >= 0 && (next > 2 != slot > 2 || slotLists[next] != null || slotLists[slot] != null));
+        RefreshValidPlayers(_LastSlotSelectedIndex, mode.IsFive && next >= 0 && (next > 2 != slot > 2 || slotLists[next] != null || slotLists[slot] != null));
         ResetTitleTextForActiveSlotInBrandBattle(_LastSlotSelectedIndex);
-        if (next >= 0 && _IsTowerBattle && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed
+        if (next >= 0 && mode is TowerMode && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed
             && !_HasShownAutofillHelp)
         {
             _HasShownAutofillHelp = true;
@@ -206,8 +196,7 @@ public sealed partial class ScreenSuperstarSelect
     }
 
     void Fill(SuperstarSelectItem card, RosterPlayer player, int slot, bool isOpponent) =>
-        card.FillInPlayer(player, _InStorylineFlow, isOpponent, IsThisRosterPlayerInAlliance(player, slot, isOpponent), 0, slot, _CharacterSelectState,
-            _MatchInfo, _IsPVPMatch, _IsTowerBattle);
+        card.FillInPlayer(player, slot, isOpponent, IsThisRosterPlayerInAlliance(player, slot, isOpponent));
 
     int SetSlotToInsertState(List<SuperstarSelectItem> superstarList, SuperstarSelectItem selectItem, bool isOpponent)
     {
@@ -223,9 +212,9 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>The opponents of a story are not the player's to choose.</summary>
     void Point(List<SuperstarSelectItem> side, int slot, bool isOpponent)
     {
-        if (!_DebugMode && (isOpponent || side.Count < 2)) return;
+        if (!mode.AreOpponentsChosen && (isOpponent || side.Count < 2)) return;
         SetSuperStarItemIndicator(side, slot);
-        if (_DebugMode) TurnOffSuperStarItemIndicator(isOpponent ? _PlayerSuperstarSelectItemSpawned : _OpponentSuperstarSelectItemSpawned);
+        if (mode.AreOpponentsChosen) TurnOffSuperStarItemIndicator(isOpponent ? _PlayerSuperstarSelectItemSpawned : _OpponentSuperstarSelectItemSpawned);
     }
 
     void ShowChange()
@@ -245,12 +234,9 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>How many are still to be chosen before it can begin.</summary>
     int Missing()
     {
-        var roster = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER ? CurrentRoster : null;
         var missing = _OpponentSuperstarSelectItemSpawned.Count(static card => !card.IsSuperstarState());
         for (var i = 0; i < _PlayerSuperstarSelectItemSpawned.Count; i++)
-            if (!_PlayerSuperstarSelectItemSpawned[i].IsSuperstarState()
-                && (_CharacterSelectState != eCharacterSelectState.STORY_ROSTER || roster?.IsSlotRequired(i) == true))
-                missing++;
+            if (!_PlayerSuperstarSelectItemSpawned[i].IsSuperstarState() && mode.IsNeeded(i)) missing++;
         return missing;
     }
 

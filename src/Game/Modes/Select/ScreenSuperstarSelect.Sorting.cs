@@ -18,7 +18,7 @@ public sealed partial class ScreenSuperstarSelect
     List<tSortedPlayersInfo> Standard { get; set; } = [];
 
     /// <summary>For the place that is being filled.</summary>
-    public List<tSortedPlayersInfo> _RosterPlayers => !IsFive ? Current.All : _LastSlotSelectedIndex > 2 ? _WomenPlayers : _MalePlayers;
+    public List<tSortedPlayersInfo> _RosterPlayers => !mode.IsFive ? Current.All : _LastSlotSelectedIndex > 2 ? _WomenPlayers : _MalePlayers;
     public List<tSortedPlayersInfo> _MalePlayers => Current.Men;
     public List<tSortedPlayersInfo> _WomenPlayers => Current.Women;
 
@@ -54,19 +54,19 @@ public sealed partial class ScreenSuperstarSelect
 
     void Sort(List<tSortedPlayersInfo> valid, List<RosterPlayer> restricted)
     {
-        var helped = EventWithBonus() ?? (static _ => false);
-        Standard = [.. valid.OrderByDescending(static entry => entry._RosterPlayer.bMustUseInMatch).ThenByDescending(entry => helped(entry._RosterPlayer))
+        var running = mode.Event;
+        Standard = [.. valid.OrderByDescending(static entry => entry._RosterPlayer.bMustUseInMatch).ThenByDescending(Gains)
             .ThenByDescending(static entry => entry._CurrentOverallRating)];
-        if (_CharacterSelectState == eCharacterSelectState.TAG_TEAM) VerifyFranchiseOrder();
+        VerifyFranchiseOrder();
         // Nothing is gained by showing who may not fight where nobody can.
-        if (_InStorylineFlow && Standard.Count < _OpponentSuperstarSelectItemSpawned.Count) restricted.Clear();
+        if (mode.Match != null && Standard.Count < _OpponentSuperstarSelectItemSpawned.Count) restricted.Clear();
 
         var last = restricted.ConvertAll(static player => Entry(player, true));
         var names = Standard.OrderBy(static entry => entry._RosterPlayer.PlayerData()?.Fullname?.Replace(" ", "") ?? "",
             StringComparer.CurrentCulture).ToList();
         var sizes = Standard.Order(Comparer<tSortedPlayersInfo>.Create(static (x, y) => Compare(HeightOf(x), HeightOf(y)))).ToList();
         Keep(eSortType.STANDARD, Standard);
-        Keep(eSortType.REVERSE_STANDARD, Standard.AsEnumerable().Reverse().OrderByDescending(entry => helped(entry._RosterPlayer)));
+        Keep(eSortType.REVERSE_STANDARD, Standard.AsEnumerable().Reverse().OrderByDescending(Gains));
         Keep(eSortType.ALPHABETIC, names);
         Keep(eSortType.REVERSE_ALPHABETIC, names.AsEnumerable().Reverse());
         Keep(eSortType.SIZE, sizes);
@@ -79,21 +79,14 @@ public sealed partial class ScreenSuperstarSelect
             orders[order] = (all, GetMaleList(all), GetWomenList(all));
         }
 
+        bool Gains(tSortedPlayersInfo entry) => running?.DoesPlayerQualifyForWheelhouseBonus(entry._RosterPlayer.PlayerData(), out _) == true;
+
         static EPlayerHeight HeightOf(tSortedPlayersInfo entry) => entry._RosterPlayer.PlayerData()?.PlayerHeight ?? EPlayerHeight.Count;
     }
 
-    /// <summary>Tells who gains by the running event; null while none counts here.</summary>
-    Func<RosterPlayer, bool>? EventWithBonus()
+    void PutFirst(BrandBattleRosterData? five)
     {
-        if (!IsPartOfEvent(_CharacterSelectState, _IsPVPMatch, _IsTowerBattle)) return null;
-        var running = App.Configuration.EventsList.GetActiveEvent();
-        return player => running?.DoesPlayerQualifyForWheelhouseBonus(player.PlayerData(), out _) == true;
-    }
-
-    /// <summary>The five of the last show battle come first again.</summary>
-    void RememberLastFive()
-    {
-        if (User.PrimeEventData is not { } record || !record.IsValidBrandBattleRosterData() || record.BrandBattleRosterData is not { } five) return;
+        if (five == null) return;
         var (_, men, women) = orders[eSortType.STANDARD];
         var at = 0;
         foreach (var player in new[] { five.BrandBattleSuperstar1, five.TagTeamMember1, five.TagTeamMember2 }) MovePlayer(player?.IDProxy, men, ref at);
@@ -104,7 +97,7 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>Lines the list up with the match's places: whom the story names stands where it wants him, and nobody else does.</summary>
     void VerifyFranchiseOrder()
     {
-        if (_MatchInfo?.UserWrestler is not { Length: > 0 } slots || Standard.Count < slots.Length) return;
+        if (mode.Match?.UserWrestler is not { Length: > 0 } slots || Standard.Count < slots.Length) return;
         for (var i = 0; i < slots.Length; i++)
         {
             var next = named.TryGetValue(i, out var wanted) ? Standard.FindIndex(i, entry => ReferenceEquals(entry._RosterPlayer, wanted))

@@ -17,12 +17,12 @@ public sealed partial class ScreenSuperstarSelect
     static UserTowerBattleData Tower => User.UserTowerBattleData;
 
     /// <summary>Newcomers get their first roster; others when they have hardly a choice.</summary>
-    public bool shouldAutopopulateTowerPlayers() => !_IsTowerBattle || !Helps.ExplainTowerEvent.Completed || Men < 4 && Women < 3;
+    public bool shouldAutopopulateTowerPlayers() => mode is not TowerMode || !Helps.ExplainTowerEvent.Completed || Men < 4 && Women < 3;
 
     /// <summary>Fills the open places with the weakest who are still strong enough, and saves the others for later.</summary>
     public void OnClickTowerBattleAutoFill()
     {
-        if (!_IsTowerBattle) return;
+        if (mode is not TowerMode) return;
         var mine = _PlayerSuperstarSelectItemSpawned;
         foreach (var card in mine)
             if (card.IsEmptyState_Clickable()) card.SetEmptyState_Insert();
@@ -60,7 +60,7 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>A tab follows the place that is being filled.</summary>
     public void RefreshTowerBattleFilters()
     {
-        if (!_IsTowerBattle || _TowerFilterToggleAll == null || _TowerFilterToggleAll.IsOn) return;
+        if (mode is not TowerMode || _TowerFilterToggleAll == null || _TowerFilterToggleAll.IsOn) return;
         OnClickRecommendedTowerBattleTab();
         OnClickJobberTowerBattleTab();
         OnClickBonusTowerBattleTab();
@@ -82,7 +82,7 @@ public sealed partial class ScreenSuperstarSelect
 
     public void OnClickTowerInfo() => GetTopMostScreenManager().OpenDialog<DialogTowerInfo>(static dialog => dialog.Setup(null));
     public void OnClickLockedSuperstars() => GetTopMostScreenManager().OpenDialog<DialogTowerUnlockSuperstars>(static dialog => dialog.Setup());
-    public void OnClickBonusInfo() => GetTopMostScreenManager().OpenDialog<DialogWheelhouseInfo>(dialog => dialog.Setup(_ED));
+    public void OnClickBonusInfo() => GetTopMostScreenManager().OpenDialog<DialogWheelhouseInfo>(dialog => dialog.Setup(mode.Event));
     public void OnClickGetTowerBattleSuperstars() => TowerStore.Open(GetTopMostScreenManager());
 
     /// <summary>Everybody for the place that is being filled.</summary>
@@ -90,51 +90,15 @@ public sealed partial class ScreenSuperstarSelect
 
     void ShowTab(Toggle? tab, IEnumerable<tSortedPlayersInfo> players, bool canTurn)
     {
-        if (!_IsTowerBattle || tab == null || !tab.IsOn) return;
+        if (mode is not TowerMode || tab == null || !tab.IsOn) return;
         _Recycler.Reset(tab == _TowerFilterToggleAll ? [.. players] : [.. players.Take(MAX_PLAYERS_FOR_TOWER_BATTLE_FILTER)]);
         RefreshValidPlayers(_LastSlotSelectedIndex, false);
         _TowerSortOrderButton.SafeSetActive(canTurn);
     }
 
-    void ShowTower()
+    internal void ShowTowerParts(bool isTower)
     {
-        foreach (var part in new[] { _TowerInfoTransform, _TowerPanel, _TowerFiltersTransform }) part.SafeSetActive(_IsTowerBattle);
-        _TowerSortOrderButton.SafeSetActive(_IsTowerBattle);
-        if (!_IsTowerBattle) return;
-        _TowerLevelText.SafeSetText(GetStringFormat("Level {0}", (int)Tower.LevelsCompletedForDisplay()));
-        _TowerTimerText.SafeSetText(GetStringFormat("Expires in {0}", Tower.GetTimeRemainingDisplayString()));
-        _TowerRecommendedText.SafeSetText($"{Tower.GetAverageRecommendedRating()}+");
-        _TowerOverallRecommendedText.SafeSetText(Tower.GetTotalRecommendedRating());
-        _BackButton.SafeSetActive(Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventSecondRosterAutofill.Completed);
-        var (locked, prices) = (Tower.LockedOutSuperstarIDs.Count,
-            App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleUnlockSuperstarCosts.TowerBattleUnlockSuperstarCostList);
-        _TowerLockedSuperstarsTransform.SafeSetActive(locked > 0 && prices.Length > 0
-            && UserLevel >= (int)App.Configuration.NewUserLockingData.UnlockTowerSuperstarsMinLevel);
-        _TowerUnlockCount.SafeSetText(locked);
-        var hasBonus = User.userClubData.UserHasValidClubData() && App.Configuration.EventsList.GetActiveEvent()?.IsType(EventConfig.EventType.TOWER) == true;
-        _TowerBonusInfoTransform.SafeSetActive(hasBonus);
-        _TowerFilterToggleBonus.SafeSetActive(hasBonus);
-        if (ExplainOnce(Helps.ExplainTowerSelectSuperstars)) HelpManagerLogic.CreateHelpItemAt(_PlayHelpSpawnLocation);
-        else if (Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventNotEnoughSuperstars.Completed
-            && !(Helps.TowerEventSecondRosterSelection.Completed && Helps.TowerEventSecondRosterAutofill.Completed))
-            HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventSecondRosterSelection, "");
-    }
-
-    /// <summary>Who has too few left for a floor can get more, free some, or give up.</summary>
-    void ShowWhetherTowerIsOpen()
-    {
-        var isShort = Women < 2 || Men < 3;
-        _TowerMoreSuperstarsTransform.SafeSetActive(isShort);
-        _TowerResignTransform.SafeSetActive(isShort);
-        if (!isShort) return;
-        if (UserLevel >= (int)App.Configuration.NewUserLockingData.UnlockTowerSuperstarsMinLevel)
-        {
-            if (!Helps.TowerEventUnlockSuperstars.Completed) HelpManagerLogic.CreateHelpItemAt(_TowerUnlockHelpSpawnLocation);
-        }
-        else if (UserLevel <= 4) HelpManagerLogic.CreateHelpItemAt(_NotEnoughSuperstarsHelpSpawnLocation);
-        if (Helps.TowerEventNotEnoughSuperstars.Completed) return;
-        OnClickGetTowerBattleSuperstars();
-        ExplainOnce(Helps.TowerEventNotEnoughSuperstars);
-        HelpManagerLogic.CreateHelpItemAt(_TowerMenHelpSpawnLocation);
+        foreach (var part in new[] { _TowerInfoTransform, _TowerPanel, _TowerFiltersTransform }) part.SafeSetActive(isTower);
+        _TowerSortOrderButton.SafeSetActive(isTower);
     }
 }

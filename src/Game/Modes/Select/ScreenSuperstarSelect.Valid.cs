@@ -28,37 +28,30 @@ public sealed partial class ScreenSuperstarSelect
     {
         List<tSortedPlayersInfo> valid = [];
         List<RosterPlayer> restricted = [];
-        var rule = App.StorylinesDataList.MatchRestrictionsList.getByID(_MatchInfo?.RestrictionID);
+        var (rule, match, roster) = (mode.Rule, mode.Match, mode.Roster);
         var isChosen = AddWhomTheStoryWants(valid, restricted, rule);
-        if (_CharacterSelectState == eCharacterSelectState.STORY_ROSTER) rule = RestrictionOf(CurrentRoster?.RestrictionID);
-        if (_MatchInfo == null || !isChosen && _MatchInfo.UserWrestler.Any(static slot => slot.Type == "Select")) AddOwn(valid, restricted, rule);
+        if (match == null || !isChosen && match.UserWrestler.Any(static slot => slot.Type == "Select")) AddOwn(valid, restricted, rule);
         Sort(valid, restricted);
-        if (_CharacterSelectState == eCharacterSelectState.BRAND_BATTLE) RememberLastFive();
+        PutFirst(mode.LastFive);
         for (var i = 0; i < slotLists.Length; i++)
-            slotLists[i] = _CharacterSelectState == eCharacterSelectState.STORY_ROSTER && GetOverrideRestriction(i, CurrentRoster) is { } own
+            slotLists[i] = GetOverrideRestriction(i, roster) is { } own
                 ? GetRosterPlayerListForBattles(i).FindAll(entry => own.AreRestrictionsValidForPlayerForMatch(entry._RosterPlayer, null)) : null;
 
         var usable = valid.Count;
-        var isExplained = !IsFive && ShowFilter(rule);
-        _HasEnoughEligibleSuperstars = _CharacterSelectState switch
-        {
-            eCharacterSelectState.SINGLE_SUPERSTAR => usable > 0,
-            eCharacterSelectState.TAG_TEAM => usable > 1,
-            eCharacterSelectState.BRAND_BATTLE => IsEligibleForBrandBattle(),
-            _ => true,
-        };
+        var isExplained = !mode.IsFive && ShowFilter(rule);
+        _HasEnoughEligibleSuperstars = mode.IsEnough(Men, Women);
         _NotEnoughSuperstarsPanel.SafeSetActive(!_HasEnoughEligibleSuperstars);
-        if (_IsTowerBattle) ShowWhetherTowerIsOpen();
+        if (mode is TowerMode tower) tower.ShowWhetherItCanGoOn(this, isShort: !IsEligibleForBrandBattle());
 
-        var places = _CharacterSelectState == eCharacterSelectState.TAG_TEAM ? 2 : 1;
-        _TitleLabel.SafeSetActive(_CharacterSelectState != eCharacterSelectState.SINGLE_SUPERSTAR || usable != 1);
-        _ToggleListButton.SafeSetActive(_MatchInfo != null && !IsFive && Standard.Count != places);
+        var places = mode.Places.Count;
+        _TitleLabel.SafeSetActive(places != 1 || usable != 1);
+        _ToggleListButton.SafeSetActive(match != null && Standard.Count != places);
         // In the first chapter there is often no choice.
-        var isEarly = !isExplained && _MatchInfo != null && !IsFive && CampaignID! == UserStorylineData.CAMPAIGNID_FEN
+        var isEarly = !isExplained && match != null && CampaignID! == UserStorylineData.CAMPAIGNID_FEN
             && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
         _EarlyPlayerContainer.SafeSetActive(isEarly);
         if (isEarly) _TitleLabel.SafeSetActive(true);
-        _GuestsOnly.SafeSetActive(!IsFive && !isEarly && named.Count >= places && restricted.Count == 0);
+        _GuestsOnly.SafeSetActive(!mode.IsFive && !isEarly && named.Count >= places && restricted.Count == 0);
     }
 
     /// <summary>Adds whom the match names. True when the five that the player chose for this story are the choice.</summary>
@@ -66,7 +59,7 @@ public sealed partial class ScreenSuperstarSelect
     {
         _ListOfOpponents = [];
         named.Clear();
-        if (_MatchInfo is not { UserWrestler.Length: > 0 } match || Story is not { } story) return false;
+        if (mode.Match is not { UserWrestler.Length: > 0 } match || Story is not { } story) return false;
         var (isChosen, hasChampions) = (false, false);
         foreach (var (place, slot) in match.UserWrestler.Index())
             switch (slot.Type)
@@ -86,7 +79,7 @@ public sealed partial class ScreenSuperstarSelect
                         StorylineManager.GetStorylineConfigForCampaignID(CampaignID)?.ChampionshipProxy))
                         Add(champion, true);
                     break;
-                case "Select" when CurrentRoster != null && ChosenFive(story) is { Length: > 0 } five:
+                case "Select" when StoryRosterMode.CurrentRoster != null && ChosenFive(story) is { Length: > 0 } five:
                     isChosen = true;
                     foreach (var player in five.Where(player => !IsLockoutActive || !story.HasWrestlerBeenUsedInSegment(player.IDProxy)))
                         if (rule?.AreRestrictionsValidForPlayerForMatch(player, match) == false) AddRestricted(restricted, player);
@@ -116,7 +109,7 @@ public sealed partial class ScreenSuperstarSelect
 
     static bool Has(List<tSortedPlayersInfo> players, RosterPlayer player) => players.Exists(entry => entry._RosterPlayer.IDProxy == player.IDProxy);
 
-    bool IsLockoutActive => _InStorylineFlow && !_DebugMode && StorylineManager.GetStorylineConfigForCampaignID(CampaignID)?.LockoutWrestlersAfterUse == true;
+    bool IsLockoutActive => mode.Match != null && StorylineManager.GetStorylineConfigForCampaignID(CampaignID)?.LockoutWrestlersAfterUse == true;
 
     void AddOwn(List<tSortedPlayersInfo> valid, List<RosterPlayer> restricted, Restriction? rule)
     {
@@ -128,12 +121,12 @@ public sealed partial class ScreenSuperstarSelect
                 continue;
             if (isLockout && Story?.HasWrestlerBeenUsedInSegment(superstar.ID) != false) continue;
             var player = RosterData.GetProperRosterPlayer(superstar);
-            if (rule?.AreRestrictionsValidForPlayerForMatch(player, _MatchInfo) == false)
+            if (rule?.AreRestrictionsValidForPlayerForMatch(player, mode.Match) == false)
             {
                 AddRestricted(restricted, player);
                 continue;
             }
-            if (_IsTowerBattle && User.UserTowerBattleData.IsSuperstarIDLockedOutFromCurrentLevel(superstar.ID) || Has(valid, player)) continue;
+            if (mode.IsUsedUp(superstar.ID) || Has(valid, player)) continue;
             player.bMustUseInMatch = false;
             valid.Add(Entry(player, false));
         }
@@ -142,9 +135,10 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>Who would fit the match but for its rule is shown, so that the rule is understood.</summary>
     void AddRestricted(List<RosterPlayer> restricted, RosterPlayer player)
     {
+        if (mode.Match is not { } match) return;
         var type = player.PlayerData()?.PlayerType;
-        var isOfMatch = _MatchInfo?.Gender switch { "Male" => type == EPlayerType.Superstar, "Female" => type == EPlayerType.WomanStar, _ => false };
-        if (isOfMatch && !_MatchInfo!.UserWrestler.Any(slot => slot.Type == "Franchise" && slot.WrestlerID == player.IDProxy)) restricted.Add(player);
+        var isOfMatch = match.Gender switch { "Male" => type == EPlayerType.Superstar, "Female" => type == EPlayerType.WomanStar, _ => false };
+        if (isOfMatch && !match.UserWrestler.Any(slot => slot.Type == "Franchise" && slot.WrestlerID == player.IDProxy)) restricted.Add(player);
     }
 
     /// <summary>Says whom the match admits. False when that goes without saying.</summary>
@@ -160,7 +154,7 @@ public sealed partial class ScreenSuperstarSelect
 
     string? MatchMessage(bool isSpecific)
     {
-        if (_MatchInfo is not { UserWrestler: [var first, ..] slots } match) return null;
+        if (mode.Match is not { UserWrestler: [var first, ..] slots } match) return null;
         if (IsLockoutActive && first.Type != "Franchise") return isSpecific ? null : GetString("Each Superstar can be used ONCE in this story!");
         var isForTitle = Story?.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly() == true;
         var isTeam = match.Type == "TagTeam";

@@ -1,5 +1,3 @@
-using static Korvanta.Tevlin.Localization;
-
 namespace Korvanta.Modes.Select;
 
 /// <summary>
@@ -11,7 +9,7 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     public const int MAX_PLAYERS_FOR_SINGLES_MATCH = 2, MAX_PLAYERS_FOR_TAG_TEAM = 4, MAX_PLAYERS_FOR_BRAND_BATTLE = 5, MAX_PLAYERS_FOR_STORY_ROSTER = 5;
 
     /// <summary>A superstar that names nobody in a rule.</summary>
-    const string DoesntMatter = "DoesntMatter";
+    internal const string DoesntMatter = "DoesntMatter";
 
     /// <summary>In the two modes of five, places 0 to 2 are men's, 3 and 4 women's.</summary>
     public enum eCharacterSelectState { INVALID, SINGLE_SUPERSTAR, BRAND_BATTLE, TAG_TEAM, STORY_ROSTER }
@@ -19,22 +17,16 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     public enum eSelectingType { STANDARD, REPLAY }
 
     readonly List<SuperstarSelectItem> _PlayerSuperstarSelectItemSpawned = [], _OpponentSuperstarSelectItemSpawned = [];
-    eCharacterSelectState _CharacterSelectState;
-    MatchInfo? _MatchInfo;
-    Action? _StoryRosterAction;
-    EventDefinition? _ED;
+    SelectMode mode = new ExhibitionMode(eCharacterSelectState.INVALID);
     string _PreviousScreen = ScreenHome.SCREEN_NAME;
     int _LastSlotSelectedIndex;
-
-    // Where it was opened for a match of a story, both sides are the player's to choose, or five for another user or the tower.
-    bool _InStorylineFlow, _DebugMode, _IsPVPMatch, _IsPVPRematch, _IsTowerBattle;
 
     // All this outlives the screen.
     public static eSortType Sorting { get; set; }
     public static eSelectingType Selection { get; set; }
     static readonly List<tSortedPlayersInfo> _ReplayPlayerSelection = [], _ReplayOpponentSelection = [];
 
-    public eCharacterSelectState CharacterSelectState => _CharacterSelectState;
+    public eCharacterSelectState CharacterSelectState => mode.State;
 
     /// <summary>Whom a rematch is against.</summary>
     public string? RematchOpponentID { get; set; }
@@ -45,24 +37,23 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     static UserHelpData Helps => User.UserHelpData;
     static SecureString? CampaignID => User.UserStorylineData.CurrentCampaignID;
     static UserStorylineData? Story => StorylineManager.GetUserStorylineDataForCampaignID(CampaignID);
-    static int UserLevel => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
-
-    bool IsFive => _CharacterSelectState is eCharacterSelectState.STORY_ROSTER or eCharacterSelectState.BRAND_BATTLE;
 
     /// <param name="storyRoster">The screen finds the roster by itself.</param>
     /// <param name="storyRosterCallback">Called when the five of a story are chosen.</param>
     public void SetMode(eCharacterSelectState state, string? previousScreen, StorylineRoster? storyRoster, Action? storyRosterCallback, bool isPVP,
         bool isPVPRematch, bool isTowerBattle)
     {
-        (_CharacterSelectState, _StoryRosterAction, _MatchInfo) = (state, storyRosterCallback, null);
-        (_IsPVPMatch, _IsPVPRematch, _IsTowerBattle) = (isPVP, isPVPRematch, isTowerBattle);
-        // No story names the opponents of an exhibition.
-        _DebugMode |= state is eCharacterSelectState.SINGLE_SUPERSTAR or eCharacterSelectState.TAG_TEAM;
-        ShowTower();
+        _PreviousScreen = previousScreen ?? ScreenHome.SCREEN_NAME;
+        mode = state switch
+        {
+            eCharacterSelectState.BRAND_BATTLE => new BrandBattleMode(_PreviousScreen),
+            eCharacterSelectState.STORY_ROSTER => isTowerBattle ? new TowerMode() : isPVP ? new BattleMode(isPVPRematch)
+                : new StoryRosterMode(storyRosterCallback),
+            _ => new ExhibitionMode(state),
+        };
         StorylineManager.DEBUG_ValidateCurrentStorylineData();
-        (_InStorylineFlow, _PreviousScreen) = (false, previousScreen ?? ScreenHome.SCREEN_NAME);
         App.BackButtonTrail.SetScreenSuperstarSelectMode(state, previousScreen);
-        if (!_DebugMode || isTowerBattle) Sorting = eSortType.STANDARD;
+        if (!mode.AreOpponentsChosen) Sorting = eSortType.STANDARD;
         Refresh();
         Listen();
     }
@@ -74,11 +65,11 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
             Log.Error("A story match without opponents");
             return;
         }
-        if (!_IsTowerBattle) Sorting = eSortType.STANDARD;
+        Sorting = eSortType.STANDARD;
         if (App.PlayerDataList.getByID(first.WrestlerID) is { } opponent) Run(PlayOpponentAudioForStoryline(opponent, Announcement(matchinfo)));
         if (campaignID == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
             ExplainOnce(Helps.TitleMatchTwo);
-        (_MatchInfo, _CharacterSelectState, _InStorylineFlow, _PreviousScreen) = (matchinfo, state, true, "ScreenStoryline");
+        (mode, _PreviousScreen) = (new StoryMatchMode(state, matchinfo), "ScreenStoryline");
         App.BackButtonTrail.SetScreenSuperstarSelectMode(state, _PreviousScreen);
         App.BackButtonTrail.SetScreenSuperstarSelectModeAndMatchInfo(state, matchinfo, campaignID);
         Refresh();
@@ -86,10 +77,9 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
         PlayerUpgraded();
     }
 
-    /// <summary>Both sides are chosen by hand.</summary>
+    /// <summary>As for a match outside all stories, whose sides are both chosen by hand.</summary>
     public void SetDebugMode(eCharacterSelectState state, string? previousScreen, bool isPVP)
     {
-        _DebugMode = true;
         if (Sorting == eSortType.REVERSE_STANDARD) Sorting = eSortType.STANDARD;
         SetMode(state, previousScreen, null, null, isPVP, false, false);
         SetSuperStarItemIndicator(_PlayerSuperstarSelectItemSpawned, _LastSlotSelectedIndex);
@@ -98,19 +88,13 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
 
     public override void OnUpdate()
     {
-        if (!_IsTowerBattle) return;
-        var left = User.UserTowerBattleData.GetTimeRemainingForCurrentLevel();
-        _TowerTimerText.SafeSetText(left > TimeSpan.Zero
-            ? GetStringFormat("Expires in {0}", User.UserTowerBattleData.GetTimeRemainingDisplayString()) : GetString("Time Expired"));
+        if (mode is TowerMode tower) tower.ShowTime(this);
     }
 
     public override void OnExit()
     {
         Ignore();
-        if (_MatchInfo == null) return;
-        CleanUpAudio();
-        if (_IsQuickSim) _IsQuickSim = false;
-        else TheMenuMusicManager.StartMenuMusic(true);
+        mode.Leave(this);
     }
 
     /// <summary>Somebody in a place has become stronger.</summary>
@@ -151,7 +135,7 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
         SuperstarSelectItem.HealthChangeEvent -= UpdateAvailableSuperstarsHealth;
     }
 
-    static bool ExplainOnce(UserHelpStep step)
+    internal static bool ExplainOnce(UserHelpStep step)
     {
         if (step.Completed) return false;
         HelpManagerLogic.DisplayDialogForStepOverride(step, "");

@@ -36,7 +36,7 @@ public sealed partial class SuperstarSelectItem
         if (RosterPlayer == null) return;
         var max = RosterPlayer.CurrentHealthRating(FullHealth);
         var now = max;
-        if (_MatchInfo != null && !_bIsOpponent && !IsFranchisePlayer)
+        if (mode.Match != null && !_bIsOpponent && !IsFranchisePlayer)
         {
             _CurrentHealth = Story?.GetWrestlerHealthInStoryline(RosterPlayer.IDProxy, Story.CurrentStorylineIndex) ?? FullHealth;
             now = RosterPlayer.CurrentHealthRating(_CurrentHealth);
@@ -84,7 +84,7 @@ public sealed partial class SuperstarSelectItem
     {
         (_ShowHelpArrow, _OppRatingToUseForImprove) = (bShowHelpArrow, iOppRatingToUse);
         if (_CurrentHelpStep == User.UserHelpData.FirstTimeImprove) _CurrentHelpStep = null;
-        if (_MatchInfo == null || _bIsOpponent || IsFranchisePlayer || IsEmptyState_Insert() || !IsImprovingOpen())
+        if (mode.Match == null || _bIsOpponent || IsFranchisePlayer || IsEmptyState_Insert() || !IsImprovingOpen())
         {
             if (_CurrentHelpStep == null) Empty(_ImproveHelp);
             _ImproveButton.SafeSetActive(false);
@@ -153,7 +153,7 @@ public sealed partial class SuperstarSelectItem
     {
         if (this == null || RosterPlayer == null) return;
         Empty(_ImproveHelp);
-        FillInPlayer(RosterPlayer, _InStorylineFlow, _bIsOpponent, false, 0, _SlotIndex, _characterState, _MatchInfo, _InPvPFlow, _InTowerBattle);
+        FillInPlayer(RosterPlayer, _SlotIndex, _bIsOpponent, false);
         _PlayerUpgradedCallback?.Invoke();
     }
 

@@ -1,5 +1,3 @@
-using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
-
 namespace Korvanta.Modes.Select;
 
 /// <summary>One place of a team before a match: it waits for a superstar, lacks one, or shows who fills it.</summary>
@@ -25,9 +23,8 @@ public sealed partial class SuperstarSelectItem : Component
     public Image? _EventClubIcon;
 
     UIScreen _Parent = null!;
-    MatchInfo? _MatchInfo;
-    State _characterState;
-    bool _bIsOpponent, _InStorylineFlow, _InPvPFlow, _InTowerBattle, _IsEmptyClickable;
+    SelectMode mode = null!;
+    bool _bIsOpponent;
     SecureInt _SlotIndex = 0;
 
     public Action<SuperstarSelectItem>? OnEmptySlotClickCallback { get; private set; }
@@ -50,47 +47,40 @@ public sealed partial class SuperstarSelectItem : Component
     static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
 
-    public void Setup(UIScreen parent, State state, bool isEmptyClickable, bool isInsertClickable, Action<SuperstarSelectItem>? onEmptyClicked,
-        Action<SuperstarSelectItem>? onPlayerClicked,
-        Action? playerUpgraded, string title, string subtitle, Restriction? restriction, Action<SuperstarSelectItem>? onOverrideClicked)
+    public void Setup(UIScreen parent, SelectMode mode, SelectMode.Place place, Action<SuperstarSelectItem>? onEmptyClicked,
+        Action<SuperstarSelectItem>? onPlayerClicked, Action? playerUpgraded, Action<SuperstarSelectItem>? onOverrideClicked)
     {
-        (_Parent, _IsEmptyClickable) = (parent, isEmptyClickable);
-        (OnEmptySlotClickCallback, OnPlayerInSlotClickCallback, _PlayerUpgradedCallback, OverridePlayerClickCallback) = (onEmptyClicked, onPlayerClicked,
-            playerUpgraded, onOverrideClicked);
+        (_Parent, this.mode) = (parent, mode);
+        (OnEmptySlotClickCallback, OnPlayerInSlotClickCallback) = (onEmptyClicked, onPlayerClicked);
+        (_PlayerUpgradedCallback, OverridePlayerClickCallback) = (playerUpgraded, onOverrideClicked);
         // Two stand closer together.
-        if (_Portrait != null) _Portrait.Box.Zoom = state == State.TAG_TEAM ? 0.9f : 1;
-        if (state == State.TAG_TEAM)
+        var isTeam = mode.Places.Count == 2;
+        if (_Portrait != null) _Portrait.Box.Zoom = isTeam ? 0.9f : 1;
+        if (isTeam)
             foreach (var button in new[] { _HealButton, _ImproveButton }.OfType<Button>())
                 (button.Text, button.Box.Style) = ("", "paper square-s");
         Leave();
-        ShowEmpty(isEmptyClickable, isInsertClickable);
+        ShowEmpty(mode.AreOpponentsChosen, true);
         _SelectionText.SafeSetText(SELECT_SUPERSTAR);
-        if (state == State.STORY_ROSTER && restriction != null)
-        {
-            _AdditionalRequirementText.SafeSetActive(true);
-            _AdditionalRequirementText.SafeSetText(restriction.DisplayName);
-        }
-        Show(_StoryRosterTitle, title);
-        Show(_StoryRosterSubtitle, subtitle);
+        Show(_AdditionalRequirementText, place.Rule?.DisplayName);
+        Show(_StoryRosterTitle, place.Title);
+        Show(_StoryRosterSubtitle, place.Note);
 
-        static void Show(Label? label, string text)
+        static void Show(Label? label, string? text)
         {
-            label.SafeSetActive(text != "");
+            label.SafeSetActive(!string.IsNullOrEmpty(text));
             label.SafeSetText(text);
         }
     }
 
-    public void FillInPlayer(RosterPlayer rosterPlayer, bool inStorylineFlow, bool bIsOpponent, bool bAlliance, int styleBonus, int slotIndex,
-        State characterState, MatchInfo? matchInfo,
-        bool inPvPFlow, bool inTowerBattle)
+    public void FillInPlayer(RosterPlayer rosterPlayer, int slotIndex, bool bIsOpponent, bool bAlliance)
     {
-        (RosterPlayer, _SlotIndex, _MatchInfo, _characterState) = (rosterPlayer, slotIndex, matchInfo, characterState);
-        (_bIsOpponent, _InStorylineFlow, _InPvPFlow, _InTowerBattle) = (bIsOpponent, inStorylineFlow, inPvPFlow, inTowerBattle);
+        (RosterPlayer, _SlotIndex, _bIsOpponent) = (rosterPlayer, slotIndex, bIsOpponent);
         _SuperstarContainer.SafeSetActive(true);
         _Plate.SafeSetActive(true);
         _EmptyContainer.SafeSetActive(false);
         _MissingContainer.SafeSetActive(false);
-        if (matchInfo?.OpponentWrestler is { Length: > 0 } opponents)
+        if (mode.Match?.OpponentWrestler is { Length: > 0 } opponents)
         {
             _PlayerDataOpponent = App.PlayerDataList.getByID(opponents[0].WrestlerID);
             if (opponents.Length > 1) _PlayerDataOpponentsPartner = App.PlayerDataList.getByID(opponents[1].WrestlerID);
@@ -99,21 +89,21 @@ public sealed partial class SuperstarSelectItem : Component
         _GuestText.SafeSetActive(IsFranchisePlayer);
         if (rosterPlayer.PlayerData() is { } superstar) ShowFace(superstar);
         Face(bIsOpponent);
-        var (one, two) = matchInfo == null ? (null, null) : (_PlayerDataOpponent, _PlayerDataOpponentsPartner);
+        var (one, two) = mode.Match == null ? (null, null) : (_PlayerDataOpponent, _PlayerDataOpponentsPartner);
         ShowOverall(rosterPlayer.CurrentOverallRating(one, two));
         RefreshHealth(true);
         _AttackText.SafeSetText(rosterPlayer.CurrentRating(ERosterPlayerRatingCategory.Attack, one, two));
         _ImproveButton.SafeSetActive(false);
         ResfreshAllianceAndStyleBonus(rosterPlayer, bAlliance, one, two);
         ShowEventBonus();
-        SetSuperstarButtonInteractableState(!bIsOpponent || !inStorylineFlow);
+        SetSuperstarButtonInteractableState(!bIsOpponent || mode.Match == null);
     }
 
     /// <summary>The next choice lands here.</summary>
     public void SetEmptyState_Insert()
     {
         Leave();
-        ShowEmpty(_IsEmptyClickable, true);
+        ShowEmpty(mode.AreOpponentsChosen, true);
     }
 
     public void SetEmptyState_Clickable()
@@ -161,7 +151,7 @@ public sealed partial class SuperstarSelectItem : Component
     public void OnClickMissingSlotImprove() => UIScreenManager.TopScreenManager?.OpenScreen("ScreenSuperstars", true);
 
     /// <summary>What the story says of this place; null outside stories.</summary>
-    string? SlotType => _MatchInfo?.UserWrestler.ElementAtOrDefault((int)_SlotIndex)?.Type;
+    string? SlotType => mode.Match?.UserWrestler.ElementAtOrDefault((int)_SlotIndex)?.Type;
 
     static bool IsOn(Node? node) => node != null && node.Active;
 
@@ -194,7 +184,7 @@ public sealed partial class SuperstarSelectItem : Component
         if (_NameText != null) _NameText.Icon = isChampion ? "belt" : "";
         if (_StyleButton != null) (_StyleButton.Icon, _StyleButton.Text) = (StyleIcon.Of(superstar.Style), superstar.StyleName);
         if (_Portrait != null) _Portrait.Photo = photo;
-        var gear = ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(superstar, _InStorylineFlow) && !_bIsOpponent ? RosterPlayer.GearLevelProxy : 0;
+        var gear = ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(superstar, mode.Match != null) && !_bIsOpponent ? RosterPlayer.GearLevelProxy : 0;
         if (_Overall != null) _Overall.Gear = gear;
         if (_Card == null) return;
         (_Card.Title, _Card.Photo, _Card.Brand, _Card.Rarity) = (superstar.Fullname ?? "", photo, brand, superstar.Rarity ?? "Common");
@@ -219,9 +209,8 @@ public sealed partial class SuperstarSelectItem : Component
     void ShowEventBonus()
     {
         _EventBonusContainer.SafeSetActive(false);
-        if (_bIsOpponent || IsFranchisePlayer || !ScreenSuperstarSelect.IsPartOfEvent(_characterState, _InPvPFlow, _InTowerBattle)) return;
-        var superstar = RosterPlayer?.PlayerData();
-        if (App.Configuration.EventsList.GetActiveEvent()?.DoesPlayerQualifyForWheelhouseBonus(superstar, out var percent) != true) return;
+        if (_bIsOpponent || IsFranchisePlayer || mode.Event is not { } running) return;
+        if (!running.DoesPlayerQualifyForWheelhouseBonus(RosterPlayer?.PlayerData(), out var percent)) return;
         _EventBonusContainer.SafeSetActive(true);
         _EventBonusText.SafeSetText($"{percent}%");
         _EventClubIcon.SafeSetActive(User.userClubData.UserHasValidClubData());

@@ -1,0 +1,79 @@
+using static Korvanta.Ui.Tutorial.DialogPVPInstructions;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>The five for a battle in turns: against whoever is found, or once more against somebody known.</summary>
+public sealed class BattleMode(bool isRematch) : RosterMode
+{
+    const string What = "PvP Battle";
+
+    /// <summary>The lesson was shown: it counts as learnt once the battle begins.</summary>
+    bool isExplained;
+
+    public override StorylineRoster? Roster => RosterWith("Standard");
+
+    public override bool IsOwnChoice => !Helps.ChoosePVPRoster.Completed && !Helps.TowerEventSecondRosterSelection.Completed
+        && !App.Configuration.MiscAppConfig.PvPBattleSettingsData.PopulateFirstPvPRosterAutomatically;
+
+    public override void Explain(ScreenSuperstarSelect screen)
+    {
+        if (Helps.ChoosePVPRoster.Completed) return;
+        screen.GetTopMostScreenManager().OpenDialog<DialogPVPInstructions>(dialog => dialog.Setup(PVPInstructionState.SELECT, null, null, null));
+        isExplained = true;
+    }
+
+    public override void Begin(ScreenSuperstarSelect screen, bool isQuickSim)
+    {
+        if (isExplained) HelpManagerLogic.MarkStepAsComplete(Helps.ChoosePVPRoster);
+        if (TeamOf(screen) is not { } five) return;
+        var cost = App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost();
+        Pay(screen, cost, What, () =>
+        {
+            List<string> changed = ["StorylineEnergyData"];
+            if (!User.MiscUserData.HasUserEverPlayedPvPMatch)
+            {
+                User.MiscUserData.HasUserEverPlayedPvPMatch = true;
+                changed.Add("MiscUserData");
+            }
+            User.PvPTeamData = five;
+            changed.Add("PvPTeamData");
+            GameActions.StoreActions.SaveAttributes(changed, () =>
+            {
+                if (isRematch && screen.RematchOpponentID != null)
+                    GameActions.GameActions.CreateRematchGame(screen.RematchOpponentID, battle => ShowBattle(screen, battle, cost));
+                else
+                    GameActions.GameActions.StartRandomPvPBattle(battle => ShowBattle(screen, battle, cost), null, () => GiveBack(screen, cost));
+            });
+        });
+    }
+
+    protected override bool CountsFor(EventDefinition running) => User.userClubData.UserHasValidClubData() && running.IsType(EventConfig.EventType.PVP);
+
+    static void ShowBattle(ScreenSuperstarSelect screen, PvPBattleData? battle, int cost)
+    {
+        if (battle == null) GiveBack(screen, cost);
+        else screen.GetTopMostScreenManager().OpenDialog<DialogPVP>(dialog => dialog.Setup(battle));
+    }
+
+    /// <summary>Nobody was found: the energy comes back, however often it must be asked for.</summary>
+    static void GiveBack(ScreenSuperstarSelect screen, int cost)
+    {
+        if (cost < 1)
+        {
+            screen.OnClickBack();
+            return;
+        }
+        var attempt = 0;
+        Send();
+
+        void Send() => User.StorylineEnergyData.UseEnergy(-cost, "storyline", $"{What} refund no match", isDone =>
+        {
+            if (!isDone) GameActions.StoreActions.OfferRetry(ref attempt, Send);
+            else
+            {
+                GameActions.StoreActions.SaveAttributes(["StorylineEnergyData"], null);
+                screen.OnClickBack();
+            }
+        });
+    }
+}

@@ -1,0 +1,41 @@
+using static Korvanta.Tevlin.Localization;
+using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>A match in the ring that follows at once: one against one, or two against two.</summary>
+public abstract class FaceToFaceMode(State state) : SelectMode
+{
+    public override State State => state;
+    public override IReadOnlyList<Place> Places { get; } = new Place[state switch { State.SINGLE_SUPERSTAR => 1, State.TAG_TEAM => 2, _ => 0 }];
+    public override string Title => GetString("Tap Superstar to Swap");
+    public override bool CountsAllies => true;
+
+    protected bool IsTeam => state == State.TAG_TEAM;
+
+    public override void Begin(ScreenSuperstarSelect screen, bool isQuickSim)
+    {
+        // A match has room for four a side.
+        var (mine, theirs) = (new RosterPlayer?[4], new RosterPlayer?[4]);
+        for (var place = 0; place < Places.Count; place++)
+        {
+            (mine[place], theirs[place]) = screen.GetFighters(place);
+            if (mine[place] == null || theirs[place] == null) return;
+        }
+        Fight(screen, mine, theirs, isQuickSim);
+    }
+
+    protected abstract void Fight(ScreenSuperstarSelect screen, RosterPlayer?[] mine, RosterPlayer?[] theirs, bool isQuickSim);
+}
+
+/// <summary>A match outside all stories. Nobody names the opponents: they are chosen, too.</summary>
+public sealed class ExhibitionMode(State state) : FaceToFaceMode(state)
+{
+    public override bool AreOpponentsChosen => true;
+
+    protected override void Fight(ScreenSuperstarSelect screen, RosterPlayer?[] mine, RosterPlayer?[] theirs, bool isQuickSim)
+    {
+        screen.SetReplaySelections();
+        StartGameUtils.StartStandardZRWGame(mine, theirs, false, true, IsTeam, false, false, false, false);
+    }
+}

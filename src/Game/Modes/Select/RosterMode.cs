@@ -1,0 +1,79 @@
+using static Korvanta.Tevlin.Localization;
+using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>Three men and two women, for more than one match.</summary>
+public abstract class FiveMode : SelectMode
+{
+    protected const int FirstWoman = 3;
+
+    public override bool IsFive => true;
+
+    protected static string InWomensInk(string text) => $"<color=#FF00E4>{text}</color>";
+
+    /// <summary>Null while somebody is missing.</summary>
+    protected static PvPTeamData? TeamOf(ScreenSuperstarSelect screen) => screen.GetFive() is [{ } man1, { } man2, { } man3, { } woman1, { } woman2]
+        ? new(User.ID, User.Name, User.ClubName, man1, man2, man3, woman1, woman2, null, null, null) : null;
+}
+
+/// <summary>A five for which a roster has rules: of a story, of a battle, or of a floor of the tower.</summary>
+public abstract class RosterMode : FiveMode
+{
+    public override State State => State.STORY_ROSTER;
+    public override string Title => GetString("Tap Superstar to Swap In");
+    public override Restriction? Rule => RestrictionOf(Roster?.RestrictionID);
+
+    /// <summary>Newcomers are led through their second roster first.</summary>
+    public override bool CanChange => Helps.TowerEventSecondRosterAutofill.Completed;
+
+    public override IReadOnlyList<Place> Places => [.. Enumerable.Range(0, ScreenSuperstarSelect.MAX_PLAYERS_FOR_STORY_ROSTER).Select(PlaceAt)];
+
+    public override bool IsNeeded(int slot) => Roster?.IsSlotRequired(slot) == true;
+    public override bool IsEnough(int men, int women) => true;
+
+    protected static StorylineRoster? RosterWith(string? id) => App.CampaignDataList.StorylineRosterData.getByID(id);
+
+    Place PlaceAt(int slot)
+    {
+        var own = RestrictionOf(Roster?.GetOverrideRestrictionID(slot));
+        return new(slot < FirstWoman ? GetString("Male") : InWomensInk(GetString("Female")), GetString(IsNeeded(slot) ? "REQUIRED" : "OPTIONAL"),
+            own ?? Rule, own is { SpecificWrestlerIDProxy: not ScreenSuperstarSelect.DoesntMatter });
+    }
+}
+
+/// <summary>The five that a story is played with.</summary>
+/// <param name="chosen">What the story goes on with.</param>
+public sealed class StoryRosterMode(Action? chosen) : RosterMode
+{
+    /// <summary>The rules of the story that is played; null for a story without a five.</summary>
+    public static StorylineRoster? CurrentRoster => RosterWith(StoryMatchMode.CurrentReference?.StorylineRosterIDProxy);
+
+    public override StorylineRoster? Roster => CurrentRoster;
+    public override bool IsOwnChoice => !Helps.ChooseStorylineRoster.Completed;
+
+    /// <summary>Which styles wait in the matches to come, and whom the story admits.</summary>
+    public override void Show(ScreenSuperstarSelect screen)
+    {
+        screen._MatchupRosterItem.SafeSetActive(true);
+        screen._RosterMatchCountText.SafeSetActive(!string.IsNullOrEmpty(Rule?.DisplayName));
+        screen._RosterMatchCountText.SafeSetText(Rule?.DisplayName);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(CampaignID, out _, out var story, out _, out _, out _);
+        var styles = (story?.StorylineSegment ?? []).SelectMany(static segment => segment.MatchInfo.OpponentWrestler.Take(2))
+            .Select(static opponent => App.PlayerDataList.getByID(opponent.WrestlerID)?.Style).ToHashSet();
+        foreach (var (style, sign) in screen._ActiveStyleSprites.Index()) sign.SafeSetActive(styles.Contains((EStyle)style));
+    }
+
+    public override void Explain(ScreenSuperstarSelect screen)
+    {
+        if (Roster != null) ScreenSuperstarSelect.ExplainOnce(Helps.ChooseStorylineRoster);
+    }
+
+    /// <summary>Not every place must be filled.</summary>
+    public override void Begin(ScreenSuperstarSelect screen, bool isQuickSim)
+    {
+        var five = string.Join(',', screen.GetFive().Select(static player => player?.IDProxy).Where(static id => id != null));
+        if (Story is { } story) story.SetStoryRoster(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex, five);
+        chosen?.Invoke();
+    }
+}

@@ -1,0 +1,109 @@
+using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>
+/// What superstars are chosen for. The screen is the same for all; its mode knows who may stand where, what the places are called, what it costs,
+/// and what begins once they are filled.
+/// </summary>
+public abstract class SelectMode
+{
+    /// <summary>One place that the player fills.</summary>
+    /// <param name="Title">Whom it is for.</param>
+    /// <param name="Rule">Admits some only.</param>
+    /// <param name="IsTaken">The rule names the one who must stand here.</param>
+    public readonly record struct Place(string Title, string Note, Restriction? Rule = null, bool IsTaken = false);
+
+    public abstract State State { get; }
+
+    public abstract IReadOnlyList<Place> Places { get; }
+
+    public abstract string Title { get; }
+
+    /// <summary>Three men and two women, without opponents. Else one or two stand face to face with theirs.</summary>
+    public virtual bool IsFive => false;
+
+    /// <summary>The story's match that is prepared; null for whatever else it is.</summary>
+    public virtual MatchInfo? Match => null;
+
+    /// <summary>The player chooses both sides.</summary>
+    public virtual bool AreOpponentsChosen => false;
+
+    /// <summary>The rule for the whole five.</summary>
+    public virtual StorylineRoster? Roster => null;
+
+    /// <summary>Whom the match or the roster admits.</summary>
+    public virtual Restriction? Rule => null;
+
+    /// <summary>Newcomers fill their first roster by hand; for everybody else it is proposed.</summary>
+    public virtual bool IsOwnChoice => false;
+
+    /// <summary>A tap on a place changes who stands there.</summary>
+    public virtual bool CanChange => true;
+
+    /// <summary>Friends in the other places count.</summary>
+    public virtual bool CountsAllies => false;
+
+    /// <summary>Before the sum of the player's ratings.</summary>
+    public virtual string TotalTitle => Tevlin.Localization.GetString("You: ");
+
+    /// <summary>The five of the last time, who are proposed first.</summary>
+    public virtual BrandBattleRosterData? LastFive => null;
+
+    /// <summary>The running event while its bonus counts here.</summary>
+    public EventDefinition? Event => App.Configuration.EventsList?.GetActiveEvent() is { } running && CountsFor(running) ? running : null;
+
+    protected static AppManager App => AppManager.Instance;
+    protected static UserData User => App.UserData;
+    protected static UserHelpData Helps => User.UserHelpData;
+    protected static SecureString? CampaignID => User.UserStorylineData.CurrentCampaignID;
+    protected static UserStorylineData? Story => StorylineManager.GetUserStorylineDataForCampaignID(CampaignID);
+
+    /// <summary>Adds to the screen what only this mode has.</summary>
+    public virtual void Show(ScreenSuperstarSelect screen) { }
+
+    /// <summary>Tells a newcomer what he is choosing for.</summary>
+    public virtual void Explain(ScreenSuperstarSelect screen) { }
+
+    /// <summary>The title while this place is filled; null leaves it.</summary>
+    public virtual string? TitleFor(int slot) => null;
+
+    public virtual bool IsNeeded(int slot) => true;
+
+    /// <summary>Was here before, and can't come again.</summary>
+    public virtual bool IsUsedUp(string? superstarID) => false;
+
+    /// <param name="men">Who may take part.</param>
+    public virtual bool IsEnough(int men, int women) => men + women >= Places.Count;
+
+    /// <summary>From the chosen superstars to what they were chosen for.</summary>
+    public abstract void Begin(ScreenSuperstarSelect screen, bool isQuickSim);
+
+    /// <summary>The screen closes.</summary>
+    public virtual void Leave(ScreenSuperstarSelect screen) { }
+
+    /// <summary>A club's event about stories counts in those stories.</summary>
+    protected virtual bool CountsFor(EventDefinition running) => User.userClubData.UserHasValidClubData() && CampaignID is { } campaign
+        && (running.IsType(EventConfig.EventType.LIMITEDTIME) && campaign == UserStorylineData.CAMPAIGNID_LIMITEDTIME
+        || running.IsType(EventConfig.EventType.DAILYCYCLICAL) && campaign == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
+
+    /// <summary>Goes on once the server has taken the energy; who has too little is offered more.</summary>
+    protected static void Pay(ScreenSuperstarSelect screen, int cost, string what, Action paid)
+    {
+        if (cost < 1) paid();
+        else if (HasEnergy(screen, cost)) User.StorylineEnergyData.UseEnergy(cost, "storyline", what, isDone =>
+        {
+            if (isDone) paid();
+        });
+    }
+
+    protected static bool HasEnergy(ScreenSuperstarSelect screen, int cost)
+    {
+        if (User.StorylineEnergyData.GetCurrentEnergy() >= cost) return true;
+        screen.GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.SetStorylineEnergy(true, null, cost));
+        return false;
+    }
+
+    internal static Restriction? RestrictionOf(string? id) =>
+        id is null or "" or "None" or "NoneTrigger" ? null : App.StorylinesDataList.MatchRestrictionsList.getByID(id);
+}

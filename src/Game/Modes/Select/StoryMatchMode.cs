@@ -1,0 +1,99 @@
+using static Korvanta.Tevlin.Localization;
+using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>A match of a story. It counts as lost until it is won, but not before its energy is paid.</summary>
+public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMode(state)
+{
+    /// <summary>A story takes its energy with the first match.</summary>
+    int? energy;
+
+    /// <summary>The match is decided without being played.</summary>
+    bool isQuickSim;
+
+    public override MatchInfo Match => match;
+    public override Restriction? Rule => App.StorylinesDataList.MatchRestrictionsList.getByID(match.RestrictionID);
+
+    /// <summary>What the campaign says of the story that is played.</summary>
+    public static StorylineReference? CurrentReference => Story is not { } story ? null
+        : App.CampaignDataList?.GetChapter(CampaignID, story.CurrentChapterIndex)?.StorylineReference.ElementAtOrDefault((int)story.CurrentStorylineIndex);
+
+    static MiscAppConfig Settings => App.Configuration.MiscAppConfig;
+
+    /// <summary>The prices: of the story, and of a result without a match.</summary>
+    public override void Show(ScreenSuperstarSelect screen)
+    {
+        screen._ResignTransform.SafeSetActive(true);
+        var isOffered = StorylineManager.QuickSimAllowed(CurrentReference?.QuickSimTypeProxy ?? StorylineManager.QUICKSIM_NEVERAVAILABLE, CampaignID!);
+        screen._QuickSimInfo.SafeSetActive(isOffered);
+        if (isOffered && screen._QuickSimButton != null)
+        {
+            screen._QuickSimButton.Icon = CurrencyIcon.Of(Settings.StorylineQuickSimCurrencyTypeIDProxy) ?? "";
+            screen._QuickSimButton.Text = $"{Settings.StorylineQuickSimCostProxy}";
+        }
+        if (Story is not { } story || story.CurrentSegmentIndex != 0 && !(User.UserStorylineData.bIsInRegainChampionshipSegment && story.CurrentSegmentIndex < 0))
+            return;
+        energy = StorylineManager.GetEnergyCost(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);
+        screen._CostText.SafeSetText(GetStringFormat("{0} energy", energy));
+        screen._CostInfo.SafeSetActive(true);
+    }
+
+    public override void Begin(ScreenSuperstarSelect screen, bool isQuickSim)
+    {
+        if (energy is { } cost && !HasEnergy(screen, cost)) return;
+        if (isQuickSim && !User.IsEnoughCurrency(Settings.StorylineQuickSimCurrencyTypeIDProxy, Settings.StorylineQuickSimCostProxy))
+            screen.GetTopMostScreenManager().OpenDialog<DialogNotEnoughCurrency>(static dialog => dialog.Set([ECurrencyType.SOFT], null));
+        else base.Begin(screen, isQuickSim);
+    }
+
+    public override void Leave(ScreenSuperstarSelect screen)
+    {
+        screen.CleanUpAudio();
+        if (!isQuickSim) TheMenuMusicManager.StartMenuMusic(true);
+    }
+
+    protected override void Fight(ScreenSuperstarSelect screen, RosterPlayer?[] mine, RosterPlayer?[] theirs, bool isQuickSim)
+    {
+        if (Story is not { } story) return;
+        this.isQuickSim = isQuickSim;
+        Pay(screen, energy ?? 0, "play", () => FightPaid(screen, story, mine, theirs));
+    }
+
+    void FightPaid(ScreenSuperstarSelect screen, UserStorylineData story, RosterPlayer?[] mine, RosterPlayer?[] theirs)
+    {
+        if (energy != null) story.IncrementStorylineTries(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);
+        story.HasStorylineMatchInProgress = true;
+        story.SetCurrentSegmentProgress(UserStorylineData.EProgress.LOST);
+        // Guests fight without the player's skills.
+        var isOwn = Places.Select((_, place) => match.UserWrestler.ElementAtOrDefault(place)?.Type != "Franchise").ToArray();
+        for (var i = 0; i < isOwn.Length; i++)
+            if (isOwn[i]) story.AddWrestlerUsedInMatch(story.CurrentStorylineIndex, story.CurrentSegmentIndex, i, mine[i]!.IDProxy!);
+
+        List<string> changed = [];
+        var isDefending = story.CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly()
+            && !User.UserStorylineData.bIsInRegainChampionshipSegment;
+        var isChallenging = !isDefending && story.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly();
+        if (isDefending)
+        {
+            // The title lies between the two until the bell.
+            foreach (var player in mine.Take(Places.Count)) player!.TitleHeld = EChampionship.None;
+            changed.Add("RosterData");
+        }
+        if (StorylineManager.GetUserStorylineAttributesForCampaignID(CampaignID) is { } name) changed.Add(name);
+        if (energy != null) changed.Add("StorylineEnergyData");
+        if (ScreenSuperstarSelect.CheckForFirstStorylineExperience(CampaignID)) changed.Add("MiscUserData");
+        GameActions.StoreActions.SaveAttributes(changed, () =>
+        {
+            screen.CleanUpAudio();
+            var isSecondOwn = IsTeam && isOwn[1];
+            if (!isQuickSim)
+                StartGameUtils.StartStandardZRWGame(mine, theirs, true, isOwn[0], isSecondOwn, isDefending, isChallenging, false, false);
+            else
+            {
+                NetworkPopupsManager.ShowNetworkProgress();
+                StartGameUtils.StartQuickSimZRWGame(screen, mine, theirs, true, isOwn[0], isSecondOwn);
+            }
+        });
+    }
+}

@@ -1,0 +1,77 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Select;
+
+/// <summary>The five for a floor of the tower, against the clock. Each floor uses up its superstars.</summary>
+public sealed class TowerMode : RosterMode
+{
+    public override StorylineRoster? Roster => RosterWith("TowerBattleStandard")?.With(Run.GetRosterSelectionRestrictionIDForCurrentLevel());
+
+    public override string Title =>
+        RestrictionOf(Run.GetRosterSelectionRestrictionIDForCurrentLevel()) is { DisplayName: { Length: > 0 } rule } ? rule : base.Title;
+
+    static UserTowerBattleData Run => User.UserTowerBattleData;
+    static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
+    static int UserLevel => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+    static bool CanCallBack => UserLevel >= (int)Locks.UnlockTowerSuperstarsMinLevel;
+
+    public override bool IsUsedUp(string? superstarID) => Run.IsSuperstarIDLockedOutFromCurrentLevel(superstarID);
+
+    public override void Show(ScreenSuperstarSelect screen)
+    {
+        screen.ShowTowerParts(true);
+        screen._TowerLevelText.SafeSetText(GetStringFormat("Level {0}", (int)Run.LevelsCompletedForDisplay()));
+        ShowTime(screen);
+        screen._TowerRecommendedText.SafeSetText($"{Run.GetAverageRecommendedRating()}+");
+        screen._TowerOverallRecommendedText.SafeSetText(Run.GetTotalRecommendedRating());
+        screen._BackButton.SafeSetActive(Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventSecondRosterAutofill.Completed);
+        var (used, prices) = (Run.LockedOutSuperstarIDs.Count,
+            App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleUnlockSuperstarCosts.TowerBattleUnlockSuperstarCostList);
+        screen._TowerLockedSuperstarsTransform.SafeSetActive(used > 0 && prices.Length > 0 && CanCallBack);
+        screen._TowerUnlockCount.SafeSetText(used);
+        screen._TowerBonusInfoTransform.SafeSetActive(Event != null);
+        screen._TowerFilterToggleBonus.SafeSetActive(Event != null);
+        if (ScreenSuperstarSelect.ExplainOnce(Helps.ExplainTowerSelectSuperstars)) HelpManagerLogic.CreateHelpItemAt(screen._PlayHelpSpawnLocation);
+        else if (Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventNotEnoughSuperstars.Completed
+            && !(Helps.TowerEventSecondRosterSelection.Completed && Helps.TowerEventSecondRosterAutofill.Completed))
+            HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventSecondRosterSelection, "");
+    }
+
+    public void ShowTime(ScreenSuperstarSelect screen) => screen._TowerTimerText.SafeSetText(Run.GetTimeRemainingForCurrentLevel() > TimeSpan.Zero
+        ? GetStringFormat("Expires in {0}", Run.GetTimeRemainingDisplayString()) : GetString("Time Expired"));
+
+    /// <summary>Who has too few left for a floor can get more, free some, or give up.</summary>
+    public void ShowWhetherItCanGoOn(ScreenSuperstarSelect screen, bool isShort)
+    {
+        screen._TowerMoreSuperstarsTransform.SafeSetActive(isShort);
+        screen._TowerResignTransform.SafeSetActive(isShort);
+        if (!isShort) return;
+        if (CanCallBack)
+        {
+            if (!Helps.TowerEventUnlockSuperstars.Completed) HelpManagerLogic.CreateHelpItemAt(screen._TowerUnlockHelpSpawnLocation);
+        }
+        else if (UserLevel <= 4) HelpManagerLogic.CreateHelpItemAt(screen._NotEnoughSuperstarsHelpSpawnLocation);
+        if (Helps.TowerEventNotEnoughSuperstars.Completed) return;
+        screen.OnClickGetTowerBattleSuperstars();
+        ScreenSuperstarSelect.ExplainOnce(Helps.TowerEventNotEnoughSuperstars);
+        HelpManagerLogic.CreateHelpItemAt(screen._TowerMenHelpSpawnLocation);
+    }
+
+    public override void Begin(ScreenSuperstarSelect screen, bool isQuickSim)
+    {
+        if (TeamOf(screen) is not { } five) return;
+        var menus = screen.GetTopMostScreenManager();
+        Run.GetOpponentAndStartTowerBattleLevelAfterChoosingRoster(five, () =>
+        {
+            LaunchActionUtils._bBlockDialogsForTowerEventFlow = true;
+            menus.OpenScreen(ScreenHome.SCREEN_NAME, false);
+            menus.OpenDialog<DialogPVP>(static dialog => dialog.SetupForTowerBattle());
+        }, () =>
+        {
+            Log.Error("***** failed to GetOpponentAndStartTowerBattleLevelAfterChoosingRoster");
+            menus.OpenScreen(ScreenHome.SCREEN_NAME, true);
+        });
+    }
+
+    protected override bool CountsFor(EventDefinition running) => User.userClubData.UserHasValidClubData() && running.IsType(EventConfig.EventType.TOWER);
+}
