@@ -24,7 +24,7 @@ public sealed partial class ScreenHome
         LockTiles();
     }
 
-    void Link(YourTurnItem? template, Action<YourTurnItem> setup) => _QuickLinksTransform.AddChildFromTemplate(template, setup);
+    void Link<T>(T? template, Action<T> setup) where T : YourTurnItem => _QuickLinksTransform.AddChildFromTemplate(template, setup);
 
     static Action<bool> Reported(string label, Action open) => helpActive =>
     {

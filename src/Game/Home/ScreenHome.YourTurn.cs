@@ -64,7 +64,7 @@ public sealed partial class ScreenHome
     }
 
     /// <param name="room">Inside the club event's card; null for the list itself.</param>
-    YourTurnItem? Place(YourTurnItem? template, Node? room, Action<YourTurnItem> setup) =>
+    T? Place<T>(T? template, Node? room, Action<T> setup) where T : YourTurnItem =>
         (room != null ? room : _YourTurnTransform).AddChildFromTemplate(template, setup);
 
     bool AddFirstTower()
@@ -127,7 +127,7 @@ public sealed partial class ScreenHome
         }), record));
     }
 
-    void AddBattle(YourTurnBuildState list, YourTurnItem? template, PvPBattleMetaData battle, bool isFirstOfKind)
+    void AddBattle(YourTurnBuildState list, RivalCard? template, PvPBattleMetaData battle, bool isFirstOfKind)
     {
         var room = list.Nest(EventType.PVP);
         Place(template, room, card =>

@@ -6,7 +6,13 @@ namespace Korvanta.Challenges;
 public sealed partial class DialogEventStatusInfo
 {
     public Node _YTContent = null!;
-    public YourTurnItem? _ClubEventItem, _ClubEventPastItem, _StorylineItem_Medium, _PVPStartSmallItem, _BattleItem, _TowerBattleStartItem, _TowerBattleItem;
+    public ClubEventCard? _ClubEventItem;
+    public ComingCard? _ClubEventPastItem;
+    public StoryCard? _StorylineItem_Medium;
+    public RivalCard? _PVPStartSmallItem;
+    public BrandBattleCard? _BattleItem;
+    public TowerStartCard? _TowerBattleStartItem;
+    public TowerCard? _TowerBattleItem;
     public ImageLoaderHelper _ImageLoaderHelper = null!;
 
     ActivityWays Ways => new(GetTopMostScreenManager(), CloseSelf);

@@ -32,8 +32,8 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
             screen._QuickSimButton.Icon = CurrencyIcon.Of(Settings.StorylineQuickSimCurrencyTypeIDProxy) ?? "";
             screen._QuickSimButton.Text = $"{Settings.StorylineQuickSimCostProxy}";
         }
-        if (Story is not { } story || story.CurrentSegmentIndex != 0 && !(User.UserStorylineData.bIsInRegainChampionshipSegment && story.CurrentSegmentIndex < 0))
-            return;
+        var isRegaining = User.UserStorylineData.bIsInRegainChampionshipSegment;
+        if (Story is not { } story || story.CurrentSegmentIndex != 0 && !(isRegaining && story.CurrentSegmentIndex < 0)) return;
         energy = StorylineManager.GetEnergyCost(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);
         screen._CostText.SafeSetText(GetStringFormat("{0} energy", energy));
         screen._CostInfo.SafeSetActive(true);

@@ -18,8 +18,13 @@ public sealed partial class ScreenCampaigns : UIScreen
 
     /// <summary>Where the cards go; the story has a place of its own in front of them.</summary>
     public Node? _ContentTransform, _StoryTransform;
-    public YourTurnItem? _ChampionshipItem, _StorylinePlayItem, _PVPStartSmallItem, _PVPWaitSmallItem, _PVPYourTurnSmallItem, _PVPCompleteSmallItem,
-        _TowerBattleStartItem, _TowerBattleItem, _ClubEventItem, _BattleItem, _BattleMediumItem;
+    public StoryCard? _StorylinePlayItem;
+    public BeltCard? _ChampionshipItem;
+    public RivalCard? _PVPStartSmallItem, _PVPWaitSmallItem, _PVPYourTurnSmallItem, _PVPCompleteSmallItem;
+    public TowerStartCard? _TowerBattleStartItem;
+    public TowerCard? _TowerBattleItem;
+    public ClubEventCard? _ClubEventItem;
+    public BrandBattleCard? _BattleItem, _BattleMediumItem;
 
     // The long campaigns, in the place of the cards
     public Node? _Today, _Campaigns, _CampaignsTransform;

@@ -5,8 +5,12 @@ namespace Korvanta.Social;
 // The cards of the kind of match that earns the running day's points.
 public sealed partial class ClubsEvents
 {
-    public YourTurnItem _PVPStartSmallItem = null!, _PVPCompleteSmallItem = null!, _PVPYourTurnSmallItem = null!, _PVPWaitSmallItem = null!,
-        _BattleItem = null!, _StorylineItem_Medium = null!, _GenericItem = null!, _TowerBattleStartItem = null!, _TowerBattleItem = null!;
+    public RivalCard _PVPStartSmallItem = null!, _PVPCompleteSmallItem = null!, _PVPYourTurnSmallItem = null!, _PVPWaitSmallItem = null!;
+    public BrandBattleCard _BattleItem = null!;
+    public StoryCard _StorylineItem_Medium = null!;
+    public PlainCard _GenericItem = null!;
+    public TowerStartCard _TowerBattleStartItem = null!;
+    public TowerCard _TowerBattleItem = null!;
     public ImageLoaderHelper _ImageLoaderHelper = null!;
 
     ActivityWays Ways => new(GetTopMostScreenManager());
@@ -33,7 +37,7 @@ public sealed partial class ClubsEvents
         foreach (var battle in battles.Where(battle => battle.DisplayAsOpponentsTurn()))
             Add(_PVPWaitSmallItem, battle, () => Ways.OpenChat(battle), () => battle.LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(_ => { }));
 
-        void Add(YourTurnItem template, PvPBattleMetaData battle, Action? chat, Action? nudge) =>
+        void Add(RivalCard template, PvPBattleMetaData battle, Action? chat, Action? nudge) =>
             area.AddChildFromTemplate(template, card => card.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), chat, nudge, true, true));
     }
 

@@ -23,7 +23,8 @@ public sealed partial class ClubsEvents : ClubScreen
     public ClubRankingTabs _Rankings = null!;
     public RowWheelhouseSimple _RowWheelhouseSimple = null!;
     public ClubRace _Race = null!;
-    public YourTurnItem _ClubEventItem = null!, _ClubEventPastItem = null!;
+    public ClubEventCard _ClubEventItem = null!;
+    public ComingCard _ClubEventPastItem = null!;
 
     EWeek _CurrentWeek;
     int _CurrentDay = -1, activeDay = -1;
@@ -145,15 +146,14 @@ public sealed partial class ClubsEvents : ClubScreen
         _GroupTabsDay.Active = _GroupStandings.Active = true;
         _GroupTabsWeek.Active = _PreviousCachedEDList.Count > 0;
         var isRunning = day.IsActive();
-        var card = _GroupMain.AddChildFromTemplate(isRunning ? _ClubEventItem : _ClubEventPastItem)!;
-        card.Node.GetBelow<ClubEventPoster>()!.Show(day);
         if (isRunning)
         {
-            card.SetupClubEventItem(ClubEventInfoCallback, day, null, false);
+            var card = _GroupMain.AddChildFromTemplate(_ClubEventItem, card => card.SetupClubEventItem(ClubEventInfoCallback, day, null, false))!;
             AddModeCards(day, card.GetClubEventTransform()!);
             if (day.GetWheelhouses(null).Count > 0) _GroupMain.AddChildFromTemplate(_RowWheelhouseSimple, row => row.Set(day));
         }
-        else card.SetupPastClubEventItem(ClubEventInfoCallback, day);
+        else _GroupMain.AddChildFromTemplate(_ClubEventPastItem, card => card.SetupPastClubEventItem(ClubEventInfoCallback, day));
+        _GroupMain!.GetBelow<ClubEventPoster>()!.Show(day);
         if (standings.ClubTop is { Count: > 0 }) _GroupMain.AddChildFromTemplate(_Race, race => race.Set(standings));
         OnEventStateChangeCallback(true);
 

@@ -3,10 +3,17 @@ using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
 
 namespace Korvanta.Home.Cards;
 
-// The cards of the long story, of the title match, and of the stories of a day or a week.
-public sealed partial class YourTurnItem
+/// <summary>A night of the long story, or of one that stays for a day or a week.</summary>
+public sealed class StoryCard : YourTurnItem
 {
     static readonly Color limitedTint = new(87, 27, 149), dailyTint = new(176, 32, 32);
+
+    public Label? _HeaderText, _ActNumberText, _ActTitleText, _ChapterNumberText, _ChapterTitleText;
+    public Image? _CampaignIcon, _DailyIcon, _SpecialIcon;
+    public Node? _TimerTransform;
+    public Label? _StorylineTimerText;
+    public Image? _ChaptersListImage;
+    public ImageLoaderHelper? _ImageLoaderHelper;
 
     public void SetupStorylineItem(Action<bool>? callback, UserStorylineData userStorylineData, ImageLoaderHelper? imageLoaderHelper, bool hideGoButton,
         bool clubEventHelpActive, bool isInClubEventTransform)
@@ -28,18 +35,6 @@ public sealed partial class YourTurnItem
         _CampaignIcon.SafeSetActive(true);
         if (!clubEventHelpActive) _HelpStep = AskForHelp(Location.YOURTURNNORMALPLAY);
         if (isInClubEventTransform) JoinClubEvent();
-    }
-
-    public void SetupChampionItem(bool skipHelp, Action<bool>? callback, UserStorylineData userStorylineData)
-    {
-        _Callback = callback;
-        string? campaign = userStorylineData.CurrentCampaignID;
-        if (campaign == (string?)UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS) FollowLevel(userStorylineData);
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
-        _ChampTitleText.SafeSetText(chapter?.Title);
-        _BrandText.SafeSetText(EChampionship.GetTitleName(settings?.ChampionshipProxy));
-        ShowOpponent(match);
-        if (!skipHelp) AskForHelp(Location.YOURTURNCHAMPPLAY);
     }
 
     public void SetupDailyOrLimitedStorylineItem(Action<bool>? callback, UserStorylineData userStorylineData, Storyline storyline, Chapter chapterData,
@@ -64,16 +59,10 @@ public sealed partial class YourTurnItem
 
     public void LoadCampaignImageCallback(ImageLoadInfo info) => CampaignPhoto.Show(info, _ChaptersListImage, _ImageLoaderHelper);
 
-    /// <summary>Each level has its own title to win. Only in memory: starting the match saves it.</summary>
-    static void FollowLevel(UserStorylineData titles)
+    protected override void ShowTimeLeft(TimeSpan left)
     {
-        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
-        if (level <= titles.HighestChapterCompletedIndex + 2 && level <= titles.CurrentChapterIndex + 1) return;
-        titles.CurrentChapterIndex = level - 1;
-        titles.CurrentStorylineIndex = 0;
-        titles.CurrentSegmentIndex = 0;
-        titles.HighestChapterCompletedIndex = level - 2;
-        titles.HighestStorylineCompletedIndex = -1;
+        base.ShowTimeLeft(left);
+        ShowTime(_StorylineTimerText, left, StringUtils.GetTimeRemainingWithLabelsNoSeconds(left));
     }
 
     void ShowPassingStory(string header, Image? icon, Color tint, DateTime? end)
@@ -91,9 +80,4 @@ public sealed partial class YourTurnItem
 
     void ShowChapterArt(Chapter? chapter) =>
         CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, _ImageLoaderHelper, this, LoadCampaignImageCallback);
-
-    void ShowOpponent(MatchInfo? match)
-    {
-        if (match?.GetOpponents() is [var star, ..] && Node.Get<TurnCard>() is { } card) card.Feature(star);
-    }
 }

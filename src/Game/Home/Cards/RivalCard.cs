@@ -3,17 +3,20 @@ using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
 
 namespace Korvanta.Home.Cards;
 
-// The cards of battles against other players, and of the tower.
-public sealed partial class YourTurnItem
+/// <summary>A battle in turns against another player, or the way to a new one.</summary>
+public sealed class RivalCard : YourTurnItem
 {
-    static PvPBattleMatchingLevels BattleRules => App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels;
+    public Label? _MatchText, _OpponentText, _CostText;
+    public Node? _NudgeTransform, _ChatButton, _ChatAlertTransform;
+    public FEAlertItem? _AlertItem;
+    public Action? _ChatCallback, _NudgeCallback;
 
     /// <param name="battleMetaData">None on the card that starts a battle.</param>
     public void SetupPVPItem(PvPBattleMetaData? battleMetaData, bool disableHelp, Action<bool>? callback, Action? chatCallback, Action? nudgeCallback,
         bool isInClubEventTransform, bool isFirstItemOfType)
     {
         if (isFirstItemOfType && !disableHelp) _HelpStep = AskForHelp(Location.YOURTURNPVP, isInClubEventTransform);
-        if (_CostText != null) _CostText.SafeSetText(BattleRules.GetPvPBattleStorylineEnergyCost());
+        _CostText.SafeSetText(App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost());
         if (battleMetaData is { } battle)
         {
             (_ChatCallback, _NudgeCallback) = (chatCallback, nudgeCallback);
@@ -27,24 +30,20 @@ public sealed partial class YourTurnItem
         _Callback = callback;
     }
 
-    public void SetupTowerBattleStartItem(PriceObjectCurrency? priceObject, bool disableHelp, Action<bool>? callback)
+    public void OnClickChat()
     {
-        _Callback = callback;
-        if (!disableHelp) _HelpStep = AskForHelp(Location.YOURTURNTOWEREVENT);
-        _CurrencySprite.ShowCurrency(priceObject?.TypeProxy);
-        _CostText.SafeSetText(priceObject?.Cost);
+        if (_ChatCallback == null) return;
+        _ChatAlertTransform.RemoveAllChildCopies();
+        GameAnalytics.ReportChatButtonPressedInPvPBattle(true);
+        App.GameSoundManager.PlayUITab();
+        _ChatCallback();
     }
 
-    public void SetupTowerBattleItem(bool disableHelp, Action<bool>? callback)
+    public void OnClickNudge()
     {
-        _Callback = callback;
-        if (!disableHelp) _HelpStep = AskForHelp(Location.YOURTURNCONTINUETOWEREVENT);
-        var run = User.UserTowerBattleData;
-        _bShowSecondsInTimer = true;
-        CountDownTo(TimeManager.Now() + run.GetTimeRemainingForCurrentLevel());
-        int floor = run.LevelsCompletedForDisplay();
-        _DescriptionText.SafeSetText(GetStringFormat("Level {0}", floor));
-        if (_Tower != null) _Tower.Floor = floor;
+        if (_NudgeCallback == null) return;
+        _NudgeCallback();
+        App.GameSoundManager.PlayUISelect();
     }
 
     void AskForUnread(PvPBattleMetaData battle)

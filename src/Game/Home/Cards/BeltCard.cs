@@ -1,0 +1,33 @@
+using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
+
+namespace Korvanta.Home.Cards;
+
+/// <summary>The match for a title, which brings the next level.</summary>
+public sealed class BeltCard : YourTurnItem
+{
+    public Label? _ChampTitleText, _BrandText;
+
+    public void SetupChampionItem(bool skipHelp, Action<bool>? callback, UserStorylineData userStorylineData)
+    {
+        _Callback = callback;
+        string? campaign = userStorylineData.CurrentCampaignID;
+        if (campaign == (string?)UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS) FollowLevel(userStorylineData);
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
+        _ChampTitleText.SafeSetText(chapter?.Title);
+        _BrandText.SafeSetText(EChampionship.GetTitleName(settings?.ChampionshipProxy));
+        ShowOpponent(match);
+        if (!skipHelp) AskForHelp(Location.YOURTURNCHAMPPLAY);
+    }
+
+    /// <summary>Each level has its own title to win. Only in memory: starting the match saves it.</summary>
+    static void FollowLevel(UserStorylineData titles)
+    {
+        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+        if (level <= titles.HighestChapterCompletedIndex + 2 && level <= titles.CurrentChapterIndex + 1) return;
+        titles.CurrentChapterIndex = level - 1;
+        titles.CurrentStorylineIndex = 0;
+        titles.CurrentSegmentIndex = 0;
+        titles.HighestChapterCompletedIndex = level - 2;
+        titles.HighestStorylineCompletedIndex = -1;
+    }
+}

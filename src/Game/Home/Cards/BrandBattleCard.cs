@@ -1,0 +1,61 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home.Cards;
+
+/// <summary>Show against show: how far the player is in the event, and how often he may still fight.</summary>
+public sealed class BrandBattleCard : YourTurnItem
+{
+    public Label? _EventNameText, _EnergyCountText, _MoreInTimerText;
+    public Bolts? _EnergySlider;
+    public Node? _MoreInTransform, _StreakTransform;
+    public Label? _TextRank, _ClubTotal, _TextPoints, _TextNextWinPoints, _TextWinStreak, _WinStreakExpiresText;
+
+    public void SetupBattleItem(Action<bool>? callback, EventDefinition ed, int energy, bool isInClubEventTransform, bool disableHelp)
+    {
+        CountDownTo(ed.EventEndDate);
+        _EventNameText.SafeSetText(ed.GetEventConfig()?.PrimeEventName);
+        ShowEnergy(energy);
+        ClubStanding.ForgetWhatIsOld(ed);
+        _ClubTotal.SafeSetText(0);
+        ClubStanding.Ask(this, ed, standing => _ClubTotal.SafeSetText(standing.lClubEventRecentClubPoints));
+        var mine = User.PrimeEventData;
+        _TextRank.SafeSetText(mine.GetRankText());
+        mine.UpdateWinningStreak();
+        ShowStreak();
+        _TextNextWinPoints.SafeSetText($"+{mine.GetPointsOfNextWin():N0}");
+        _TextPoints.SafeSetText($"{mine.ScoreProxy:N0}");
+        if (energy >= 1 && !disableHelp) AskForHelp(HelpManagerLogic.HelpLocation.YOURNTURNROSTERBATTLE, isInClubEventTransform);
+        _Callback = callback;
+        if (isInClubEventTransform) JoinClubEvent();
+    }
+
+    protected override void EachSecond()
+    {
+        if (_MoreInTransform != null && _MoreInTransform.Active)
+            _MoreInTimerText.SafeSetText(GetStringFormat("More in {0}", StringUtils.GetTimeRemainingLabel(User.EnergyData.GetCurrentTimeLeft())));
+        ShowStreak();
+    }
+
+    void ShowEnergy(int energy)
+    {
+        int most = App.Configuration.MiscGameConfig.EventEnergyMax;
+        _EnergyCountText.SafeSetText(GetStringFormat("{0}/{1}", energy, most));
+        if (_EnergySlider != null) (_EnergySlider.Have, _EnergySlider.Of) = (Math.Min(energy, most), most);
+        _MoreInTransform.SafeSetActive(energy != most);
+    }
+
+    /// <summary>The time is the streak's while that ends first, else the event's.</summary>
+    void ShowStreak()
+    {
+        int streak = User.PrimeEventData.OverallWinStreakIndex;
+        _TextWinStreak.SafeSetText(GetStringFormat("{0} WIN STREAK", streak));
+        _TextWinStreak.SafeSetActive(streak != 0);
+
+        var (left, ofEvent) = (User.PrimeEventData.GetTimeLeftForWinningStreak(), _EndDateTime - TimeManager.Now());
+        var endsFirst = left > TimeSpan.Zero && left < ofEvent;
+        if (!endsFirst) left = ofEvent;
+        _StreakTransform.SafeSetActive(endsFirst);
+        _WinStreakExpiresText.SafeSetText($"{GetString(endsFirst ? "STREAK EXPIRES IN" : "EVENT ENDS IN")} {StringUtils.GetTimeRemainingLabel(left)}");
+        _WinStreakExpiresText.SafeSetActive(left > TimeSpan.Zero);
+    }
+}

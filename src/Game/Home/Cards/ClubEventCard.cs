@@ -1,0 +1,43 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home.Cards;
+
+/// <summary>What the club does together this week. Cards of what the event is about stand inside, without their frames.</summary>
+public sealed class ClubEventCard : YourTurnItem
+{
+    const string NoRank = "-";
+
+    public Node? _RankPointsState, _SimpleTextState, _MyPointsTransform, _DetailsTransform;
+    public Label? _EventNameText, _TextRank, _ClubTotal, _TextPoints, _TextPointsTitle, _SimpleText;
+
+    /// <param name="ed">None stands for the one that runs.</param>
+    public void SetupClubEventItem(Action<bool>? infoCallback, EventDefinition? ed, Action<bool>? callback, bool FromHome)
+    {
+        (_Callback, _InfoCallback, _FromHomeFlag) = (callback, infoCallback, FromHome);
+        _DetailsTransform.SafeSetActive(FromHome);
+        if ((ed ?? App.Configuration.EventsList.GetActiveEvent()) is not { } running) return;
+        _RankPointsState.SafeSetActive(true);
+        _SimpleTextState.SafeSetActive(false);
+        _EventNameText.SafeSetText(running.ClubEventName);
+        ClubStanding.Ask(this, running, known =>
+            SetClubPointsUI(known.lClubEventRecentClubRank, known.lClubEventRecentClubPoints, known.lClubEventRecentMyPoints));
+        CountDownTo(running.EventEndDate);
+    }
+
+    public void SetClubPointsUI(long lRank, long lClubPoints, long lMyPoints)
+    {
+        _TextRank.SafeSetText(lRank > 0 ? $"{lRank}" : NoRank);
+        _ClubTotal.SafeSetText($"{lClubPoints:N0}");
+        if (lMyPoints > 0) _TextPoints.SafeSetText($"{lMyPoints:N0}");
+        else if (App.Configuration.EventsList.IsEventActive(EventConfig.EventType.PVP))
+        {
+            _TextPointsTitle.SafeSetText(GetString("Win A Series"));
+            _TextPoints.SafeSetText($"+{App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleClubEventWinPoints()}");
+        }
+        else
+        {
+            _TextPoints.SafeSetActive(false);
+            _MyPointsTransform.SafeSetActive(false);
+        }
+    }
+}

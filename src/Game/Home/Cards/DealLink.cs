@@ -1,0 +1,16 @@
+namespace Korvanta.Home.Cards;
+
+/// <summary>A superstar who is on the shelf today.</summary>
+public sealed class DealLink : StarCard
+{
+    public Image? _CurrencySprite;
+
+    public void SetupSuperstarDealItem(Action<bool>? callback, RosterPlayer player, string currencyType, TimeSpan timeLeft)
+    {
+        ShowSuperstar(player);
+        _CurrencySprite.ShowCurrency(currencyType);
+        CountDownTo(TimeManager.Now() + timeLeft);
+        _TimerText.SafeSetActive(timeLeft > TimeSpan.Zero);
+        _Callback = callback;
+    }
+}

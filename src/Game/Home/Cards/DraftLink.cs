@@ -1,0 +1,25 @@
+namespace Korvanta.Home.Cards;
+
+/// <summary>A box that can be opened, now or soon.</summary>
+public sealed class DraftLink : YourTurnItem
+{
+    public Label? _DraftItemText;
+
+    public void SetupDraftItem(Action<bool>? callback, string iconName, string titleText, bool disableHelp)
+    {
+        _Callback = callback;
+        if (!disableHelp) _HelpStep = AskForHelp(HelpManagerLogic.HelpLocation.YOURTURNDRAFTPICK);
+        ShowDownloaded(Config.RewardBox, iconName);
+        var helps = User.UserHelpData;
+        if (!helps.OpenFirstDraftPick.Completed && helps.RewardsEarnedExplained.Completed && User.MiscUserData.HasUserSelectedFaction)
+            HelpManagerLogic.DisplayDialogForStep(helps.OpenFirstDraftPick, "");
+        _DraftItemText.SafeSetText(titleText);
+    }
+
+    public void SetupDraftItemWithTimer(Action<bool>? callback, string iconName, DateTime endDate)
+    {
+        _Callback = callback;
+        ShowDownloaded(Config.RewardBox, iconName);
+        CountDownTo(endDate);
+    }
+}

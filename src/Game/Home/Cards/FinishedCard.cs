@@ -1,0 +1,26 @@
+namespace Korvanta.Home.Cards;
+
+/// <summary>An event that is over, with something to collect.</summary>
+public sealed class FinishedCard : YourTurnItem
+{
+    public Label? _DatesText, _EventNameText;
+
+    static EventsList Events => App.Configuration.EventsList;
+
+    /// <summary>Shows the event before the given one, or before the one that runs or comes next.</summary>
+    public void SetupCompleteClubEventItem(Action<bool>? infoCallback, EventDefinition? ed, Action<bool>? callback)
+    {
+        (_Callback, _InfoCallback) = (callback, infoCallback);
+        if ((ed ?? Events.GetActiveEvent() ?? Events.GetNextActiveEvent(EventConfig.EventType.Any)) is { } current)
+            ShowEvent(EventBefore(current), _DatesText, _EventNameText);
+    }
+
+    internal static EventDefinition? EventBefore(EventDefinition current) => Events.GetPreviousEvent(current.GetEventID(), EventConfig.EventType.Any);
+
+    internal static void ShowEvent(EventDefinition? shown, Label? dates, Label? name)
+    {
+        if (shown == null) return;
+        dates.SafeSetText(FormattableString.Invariant($"{shown.EventStartDate:MM/dd/yyyy}-{shown.EventEndDate:MM/dd/yyyy}"));
+        name.SafeSetText(shown.ClubEventName);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Korvanta.Home.Cards;
+
+/// <summary>An offer that ends.</summary>
+public sealed class OfferLink : StarCard
+{
+    public Image? _DraftImage;
+    public Label? CtaText;
+
+    /// <param name="useImageLoader">The picture is one of the offers' posters, not that of a box.</param>
+    /// <param name="ctaText">Already translated.</param>
+    public void SetupGenericItemWithTimer(Action<bool>? callback, DateTime endDate, RosterPlayer? player, string? imageName, bool useImageLoader,
+        string? ctaText)
+    {
+        CountDownTo(endDate);
+        _PlayerRewardItem.SafeSetActive(player != null);
+        _DraftImage.SafeSetActive(player == null);
+        if (player != null) ShowSuperstar(player);
+        else if (!string.IsNullOrEmpty(imageName)) ShowDownloaded(useImageLoader ? Config.Upsell : Config.RewardBox, imageName);
+        else if (_DraftImage != null) _DraftImage.Icon = "gift";
+        if (ctaText != null) CtaText.SafeSetText(ctaText);
+        _Callback = callback;
+    }
+}

@@ -1,0 +1,52 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home.Cards;
+
+/// <summary>The event that counts spent gold.</summary>
+public sealed class SpendingLink : YourTurnItem
+{
+    const int MostTierRewards = 3;
+
+    public Node? _RewardParent;
+    public RewardItem? _RewardItem;
+    public Label? _TierText, _SpentText, _TierGoldText;
+    public Slider? _Slider;
+    public Node? _CollectParent, _TieredTimerParent, _Active, _Bonus, _EndingSoon, _Ended, _StartingSoon;
+
+    public void SetupTieredSpenderEventItem(Action<bool>? callback, UserTieredSpendingEventData? utsed)
+    {
+        if (utsed == null) return;
+        _Callback = callback;
+        if (utsed.Event is not { } spending || utsed.GetCurrentTier() is not { } tier) return;
+        int spent = utsed.CurrencySpent;
+        _TierText.SafeSetText(GetStringFormat("Tier {0}", tier.TierIndex + 1));
+        _SpentText.SafeSetText(GetStringFormat("{0} Spent", spent));
+        _TierGoldText.SafeSetText(tier.GetGoldNeededForReward());
+        _Slider.SafeSetValue(spending.GetNormalizedPercentForTier(tier.TierIndex, spent));
+        if (utsed.CanTierBeCollected(tier)) _CollectParent.SafeSetActive(true);
+        else
+            foreach (var reward in spending.GetRewardsForTier(tier.TierIndex).Take(MostTierRewards))
+                _RewardParent.AddChildFromTemplate(_RewardItem, tile => tile.Setup(reward, null, "", false, null));
+        ShowSpendingTime(spending, tier);
+    }
+
+    void ShowSpendingTime(TieredSpenderEvent spending, TieredSpenderTier tier)
+    {
+        var now = TimeManager.Now();
+        if (now < spending.EventStartDate)
+        {
+            _StartingSoon.SafeSetActive(true);
+            CountDownTo(spending.EventStartDate);
+        }
+        else if (now < spending.EventEndDate)
+        {
+            (spending.IsEndingSoon() ? _EndingSoon : tier.Bonus ? _Bonus : _Active).SafeSetActive(true);
+            CountDownTo(spending.EventEndDate);
+        }
+        else
+        {
+            _Ended.SafeSetActive(true);
+            _TimerText.SafeSetText(StringUtils.GetTimeRemainingWithLabelsNoSeconds(TimeSpan.Zero));
+        }
+    }
+}

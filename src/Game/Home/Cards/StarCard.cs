@@ -1,0 +1,16 @@
+namespace Korvanta.Home.Cards;
+
+/// <summary>What is about one superstar shows him on a tile.</summary>
+public abstract class StarCard : YourTurnItem
+{
+    const int FullHealth = 1000;
+
+    public RewardItem? _PlayerRewardItem;
+
+    protected void ShowSuperstar(RosterPlayer player)
+    {
+        if (_PlayerRewardItem == null) return;
+        _PlayerRewardItem.Setup(player, RewardItem.eRewardType.SUPERSTAR, ILH: null, callback: null, inStorylineFlow: false, FullHealth, showOverallRow: false,
+            bIncludeAllianceSkills: false, null, null, displayWheelhouseBonus: false, displayGearAndLevel: true, isRestricted: false);
+    }
+}

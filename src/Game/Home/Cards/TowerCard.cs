@@ -1,0 +1,23 @@
+using static Korvanta.Tevlin.Localization;
+using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
+
+namespace Korvanta.Home.Cards;
+
+/// <summary>The way up the tower, begun already.</summary>
+public sealed class TowerCard : YourTurnItem
+{
+    public Label? _DescriptionText;
+    public Tower? _Tower;
+
+    public void SetupTowerBattleItem(bool disableHelp, Action<bool>? callback)
+    {
+        _Callback = callback;
+        if (!disableHelp) _HelpStep = AskForHelp(Location.YOURTURNCONTINUETOWEREVENT);
+        var run = User.UserTowerBattleData;
+        _bShowSecondsInTimer = true;
+        CountDownTo(TimeManager.Now() + run.GetTimeRemainingForCurrentLevel());
+        int floor = run.LevelsCompletedForDisplay();
+        _DescriptionText.SafeSetText(GetStringFormat("Level {0}", floor));
+        if (_Tower != null) _Tower.Floor = floor;
+    }
+}

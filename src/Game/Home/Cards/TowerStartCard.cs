@@ -1,0 +1,18 @@
+using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
+
+namespace Korvanta.Home.Cards;
+
+/// <summary>The way up the tower, from the ground.</summary>
+public sealed class TowerStartCard : YourTurnItem
+{
+    public Image? _CurrencySprite;
+    public Label? _CostText;
+
+    public void SetupTowerBattleStartItem(PriceObjectCurrency? priceObject, bool disableHelp, Action<bool>? callback)
+    {
+        _Callback = callback;
+        if (!disableHelp) _HelpStep = AskForHelp(Location.YOURTURNTOWEREVENT);
+        _CurrencySprite.ShowCurrency(priceObject?.TypeProxy);
+        _CostText.SafeSetText(priceObject?.Cost);
+    }
+}
