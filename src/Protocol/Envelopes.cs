@@ -16,6 +16,11 @@ public sealed class ProcessorRequest : SerializableRequest<ProcessorRequest>
     public void Add(ISerializableRequest request) => Requests.Add(request);
 }
 
+/// <summary>Comes first in its envelope and makes one piece of work of the others: when one of them is refused, none has had an effect.</summary>
+public sealed class AllOrNothingRequest : SerializableRequest<AllOrNothingRequest>;
+
+public sealed class AllOrNothingResponse : SerializableResponse<AllOrNothingResponse>;
+
 /// <summary>The envelope of the replies: one for each request, in their order.</summary>
 public sealed class ProcessorResponse : SerializableResponse<ProcessorResponse>
 {

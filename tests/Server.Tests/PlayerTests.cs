@@ -104,6 +104,48 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
     }
 
     [Fact]
+    public void One_piece_of_work_is_done_wholly_or_not_at_all()
+    {
+        using var player = SignUp(server);
+        var worn = new[] { new { AttributeName = "RosterData", AttributeValue = "with boots" } };
+        (string, object?)[] wear =
+        [
+            ("AllOrNothing", null),
+            ("SpendCurrency", new { CurrencyType = "HARD", CurrencyAmount = 30 }),
+            ("SetUserGear", new { GearId = "GEAR_BOOTS1", WrestlerId = "7", UserAttributes = worn }),
+            ("UserConsumeInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 1 }),
+        ];
+        Assert.All(player.SendAll(wear), reply => Assert.Equal("INVALID_DATA", Status(reply!)));
+        Assert.Equal((100, null), (player.Balance("HARD"), player.Attribute("RosterData")));
+
+        player.Send("UserAddInventoryItem", new { Item = "GEAR_BOOTS1", ItemQuantity = 2 });
+        for (var time = 0; time < 2; time++) // once, and again after its reply was lost
+            Assert.All(player.SendAll(wear, "wear"), reply => Assert.Equal("NO_ERROR", Status(reply!)));
+        Assert.Equal((70, "with boots"), (player.Balance("HARD"), player.Attribute("RosterData")));
+        Assert.Equal(1, (int)player.Send("UserGetInventoryItem")["InventoryItems"]![0]!["ItemQuantity"]!);
+    }
+
+    [Fact]
+    public void A_call_that_comes_late_writes_over_nothing_newer()
+    {
+        using var player = SignUp(server);
+        var now = (long)player.Send("GetServerTime")["CurrentTime"]!;
+        Send(now, "new");
+        Send(now - 1, "late");
+        Assert.Equal("new", player.Attribute("RosterData"));
+        // Neither does a purchase: it would bring what belongs to older records.
+        var late = player.SendAll([("SpendCurrency", new { CurrencyType = "HARD", CurrencyAmount = 30, UserAttributes = Record("late") })], time: now - 1);
+        Assert.Equal(("DATA_MISMATCH", 100, "new"), (Status(late[0]!), player.Balance("HARD"), player.Attribute("RosterData")));
+        // What was saved while the clock stood days ahead binds nobody.
+        Send(now + 3 * 86_400_000, "from the future");
+        Send(now + 5000, "newest");
+        Assert.Equal("newest", player.Attribute("RosterData"));
+
+        void Send(long time, string value) => player.SendAll([("SetUserAttributes", new { UserAttributes = Record(value) })], time: time);
+        static object[] Record(string value) => [new { AttributeName = "RosterData", AttributeValue = value }];
+    }
+
+    [Fact]
     public void Gear_is_made_by_the_recipe_whatever_the_device_says()
     {
         using var player = SignUp(server);

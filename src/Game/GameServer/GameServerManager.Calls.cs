@@ -26,25 +26,27 @@ public sealed partial class GameServerManager
         where T : SerializableRequest<T> where Y : SerializableResponse, new() =>
         Post(Envelope(request), Single(callback));
 
-    /// <summary>Sends an envelope that the caller has filled, and hands over the reply's envelope as it came.</summary>
+    /// <summary>Sends an envelope that the caller has filled, and hands over the reply's envelope.</summary>
     public void Process(ProcessorRequest request, Action<ProcessorResponse>? callback)
     {
-        request.RequestTimeStamp = getServerTimeAsMilliseconds();
+        request.RequestTimeStamp = NewTimeStamp();
         request.Jailbroken = Jailbroken;
         Post(request, callback);
     }
 
     /// <summary>As <see cref="ServerRequest{T,Y}"/>, and never throws: what can't even be sent has failed.</summary>
-    internal void Send<Y>(Func<SerializableRequest> request, Action<Y> callback) where Y : SerializableResponse, new() =>
-        OrFail(() => Post(Envelope(request()), Single(callback)), () => callback(Failed<Y>("Invalid Response")));
+    /// <param name="late">Takes the reply when it comes only after the callback has heard of a failure: see <see cref="Outbox"/>.</param>
+    internal void Send<Y>(Func<SerializableRequest> request, Action<Y> callback, Action<Y>? late = null) where Y : SerializableResponse, new() =>
+        OrFail(() => Post(Envelope(request()), Single(callback), late == null ? null : Single(late)), () => callback(Failed<Y>("Invalid Response")));
 
-    /// <summary>As <see cref="Process"/>, and never throws. An old reply that comes a second time has failed too.</summary>
-    internal void SendAll(Func<IEnumerable<SerializableRequest>> requests, Action<ProcessorResponse> callback) => OrFail(() =>
+    /// <summary>As <see cref="Process"/>, and never throws.</summary>
+    /// <param name="isOneWork">When the server refuses one of the requests, it carries out none.</param>
+    internal void SendAll(Func<IEnumerable<SerializableRequest>> requests, Action<ProcessorResponse> callback, bool isOneWork = false) => OrFail(() =>
     {
         var envelope = new ProcessorRequest();
+        if (isOneWork) envelope.Add(new AllOrNothingRequest());
         foreach (var request in requests()) envelope.Add(request);
-        Process(envelope, reply => callback(reply.ResponseStatus != ResponseStatus.NO_ERROR || ValidateServerResponse(reply)
-            ? reply : Failed<ProcessorResponse>("Invalid Response")));
+        Process(envelope, callback);
     }, () => callback(Failed<ProcessorResponse>("")));
 
     /// <summary>As <see cref="SetGameAttributes"/>, and never throws.</summary>
@@ -63,23 +65,34 @@ public sealed partial class GameServerManager
 
     ProcessorRequest Envelope(SerializableRequest request) => new()
     {
-        RequestTimeStamp = request is LoginRequest ? 0 : getServerTimeAsMilliseconds(),
+        RequestTimeStamp = request is LoginRequest ? 0 : NewTimeStamp(),
         Jailbroken = Jailbroken,
         Requests = { request },
     };
 
-    Action<ProcessorResponse> Single<Y>(Action<Y>? callback) where Y : SerializableResponse, new() => envelope =>
+    static Action<ProcessorResponse> Single<Y>(Action<Y>? callback) where Y : SerializableResponse, new() => envelope =>
     {
-        var reply = ValidateServerResponse(envelope) ? envelope.FindFirst<Y>(typeof(Y).Name) : null;
+        var reply = envelope.ResponseStatus == ResponseStatus.NO_ERROR ? envelope.FindFirst<Y>(typeof(Y).Name) : null;
         callback?.Invoke(reply ?? Failed<Y>("Invalid Response"));
     };
 
-    void Post(ProcessorRequest envelope, Action<ProcessorResponse>? callback)
+    void Post(ProcessorRequest envelope, Action<ProcessorResponse>? callback, Action<ProcessorResponse>? late = null)
     {
         envelope.RequestKey = KeyFor(envelope);
-        var request = JsonWebRequest(getServerUrl(ProcessPath), envelope);
-        WaitForResponse<ProcessorResponse>(request, reply => Deliver(envelope, reply, callback));
+        if (Outbox.IsFor(envelope)) PostChange(envelope, callback, late);
+        else if (Unanswered.Before(Owner) is { Count: > 0 } earlier) Run(PostBehind(earlier, envelope, callback));
+        else PostNow(envelope, callback);
     }
+
+    void PostNow(ProcessorRequest envelope, Action<ProcessorResponse>? callback)
+    {
+        var request = JsonWebRequest(getServerUrl(ProcessPath), envelope);
+        WaitForResponse<ProcessorResponse>(request, reply => Deliver(envelope, Checked(reply), callback));
+    }
+
+    /// <summary>An old reply that comes a second time has failed.</summary>
+    ProcessorResponse Checked(ProcessorResponse reply) =>
+        ValidateServerResponse(reply) || reply.ResponseStatus != ResponseStatus.NO_ERROR ? reply : Failed<ProcessorResponse>("Invalid Response");
 
     /// <summary>The request, on its way with the end of this frame; null without an address.</summary>
     public HttpCall? JsonWebRequest<T>(string? url, SerializableRequest<T> request) where T : SerializableRequest<T> =>

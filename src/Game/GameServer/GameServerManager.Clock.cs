@@ -7,12 +7,16 @@ public sealed partial class GameServerManager
     public const int MAX_RETRY_COUNT = 5;
 
     static DateTime currentTime = DateTime.SpecifyKind(Clock.Utc, DateTimeKind.Unspecified);
+    long lastTimeStamp;
     double _PrevTime;
 
     public DateTime GetServerTime() => currentTime;
 
     public long getServerTimeAsMilliseconds() =>
         (long)Math.Round((currentTime - new DateTime(1970, 1, 1)).TotalMilliseconds, MidpointRounding.ToEven);
+
+    /// <summary>Later than every one before it, though replies set the clock back a little: by it the server tells newer records from older ones.</summary>
+    long NewTimeStamp() => lastTimeStamp = Math.Max(lastTimeStamp + 1, getServerTimeAsMilliseconds());
 
     protected override void EachFrame() => MoveClockOn();
 

@@ -21,7 +21,7 @@ public static class AppActions
         {
             Log.Info($"getUserStatus  :{status}");
             if (status == ResponseStatus.NOT_FOUND) UserSession.DeleteSession();
-            callback?.Invoke(Complete(user, status));
+            Complete(user, status, callback);
         });
     }
 
@@ -85,9 +85,18 @@ public static class AppActions
         Persistence.Game.DeleteGame(gameId, callback);
     }
 
-    // A player whose records this version can't read must not play on with empty ones in their place.
-    static ResponseStatus Complete(UserData user, ResponseStatus status) =>
-        status == ResponseStatus.NO_ERROR && user.UnreadableAttributes.Count > 0 ? ResponseStatus.CORRUPTED : status;
+    // What an earlier start left unanswered comes first. It may have changed what the login has just brought.
+    static void Complete(UserData user, ResponseStatus status, Action<ResponseStatus>? callback)
+    {
+        if (status == ResponseStatus.NO_ERROR) GameServerManager.Instance.SendUnanswered(isDone =>
+        {
+            if (isDone == true) LoginOrCreateUser(callback);
+            // A player whose records this version can't read must not play on with empty ones in their place.
+            else callback?.Invoke(isDone == false ? ResponseStatus.NETWORK_ERROR
+                : user.UnreadableAttributes.Count > 0 ? ResponseStatus.CORRUPTED : ResponseStatus.NO_ERROR);
+        });
+        else callback?.Invoke(status);
+    }
 
     static void CreateUser(UserData user, Action<ResponseStatus>? callback)
     {
@@ -99,7 +108,7 @@ public static class AppActions
             Log.Info($"User Account Status  {status}");
             if (status == ResponseStatus.ACCOUNT_ALREADY_EXISTS)
             {
-                Persistence.User.DeviceLogin(user, UserData.DefaultUserAttributes, login => callback?.Invoke(Complete(user, login)));
+                Persistence.User.DeviceLogin(user, UserData.DefaultUserAttributes, login => Complete(user, login, callback));
                 return;
             }
             if (status == ResponseStatus.NO_ERROR)

@@ -14,70 +14,38 @@ public static partial class GearActions
             callback?.Invoke(ResponseStatus.INSUFFICIENT_FUNDS, false);
             return;
         }
-        var attempt = 0;
         CanCraftGear(gearId, canCraft =>
         {
-            if (canCraft) networkRequest();
-            else callback?.Invoke(ResponseStatus.INVALID_DATA, false);
-        });
-
-        void networkRequest() => Persistence.User.UserCraftGear(currencyType, amount, IngredientsOf(gearId), ITEM_PREFIX + gearId, TYPE, reply =>
-        {
-            switch (reply.ResponseStatus)
+            if (!canCraft) callback?.Invoke(ResponseStatus.INVALID_DATA, false);
+            else Request.Send<UserCraftGearResponse>(answer =>
+                Persistence.User.UserCraftGear(currencyType, amount, IngredientsOf(gearId), ITEM_PREFIX + gearId, TYPE, answer), IsAnswer, reply =>
             {
-                case ResponseStatus.NO_ERROR:
+                if (Request.IsGood(reply))
+                {
                     User!.FromCurrencies(reply.UserCurrencies);
                     PopulateCache(reply.InventoryItems);
-                    callback?.Invoke(ResponseStatus.NO_ERROR, true);
-                    break;
-                case ResponseStatus.INVALID_DATA or ResponseStatus.INSUFFICIENT_FUNDS:
-                    callback?.Invoke(reply.ResponseStatus, false);
-                    break;
-                default:
-                    StoreActions.OfferRetry(ref attempt, networkRequest);
-                    break;
-            }
-        });
-    }
-
-    /// <summary>The older way, in steps of its own. The ingredients are looked at before the price is taken.</summary>
-    public static void CraftGear(string currencyType, int amount, string? gearId, Action<ResponseStatus, bool>? callback) => CanCraftGear(gearId, canCraft =>
-    {
-        if (canCraft)
-            Persistence.Currency.SpendCurrency(User!, currencyType, amount, [], paid =>
-            {
-                if (paid.ResponseStatus != ResponseStatus.NO_ERROR) callback?.Invoke(paid.ResponseStatus, false);
-                else CraftGear(gearId, isMade => callback?.Invoke(isMade ? ResponseStatus.NO_ERROR : ResponseStatus.INVALID_DATA, isMade));
+                }
+                callback?.Invoke(reply.ResponseStatus, Request.IsGood(reply));
             });
-        else callback?.Invoke(ResponseStatus.INVALID_DATA, false);
-    });
-
-    public static void CraftGear(string? gearId, Action<bool>? callback)
-    {
-        var attempt = 0;
-        CanCraftGear(gearId, canCraft =>
-        {
-            if (canCraft) networkRequest();
-            else callback?.Invoke(false);
         });
 
-        void networkRequest() => Persistence.User.UserConsumeInventoryItems(User!, IngredientsOf(gearId!), reply =>
-        {
-            switch (reply.ResponseStatus)
-            {
-                case ResponseStatus.NO_ERROR:
-                    PopulateCache(reply.InventoryItems);
-                    AddGearInventory(gearId, _ => callback?.Invoke(true), 1);
-                    break;
-                case ResponseStatus.INVALID_DATA or ResponseStatus.INSUFFICIENT_FUNDS:
-                    callback?.Invoke(false);
-                    break;
-                default:
-                    StoreActions.OfferRetry(ref attempt, networkRequest);
-                    break;
-            }
-        });
+        static bool IsAnswer(UserCraftGearResponse reply) =>
+            reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INVALID_DATA or ResponseStatus.INSUFFICIENT_FUNDS;
     }
+
+    public static void CraftGear(string currencyType, int amount, string? gearId, Action<ResponseStatus, bool>? callback) =>
+        CraftGearV2(currencyType, amount, gearId, callback);
+
+    /// <summary>For nothing but the ingredients.</summary>
+    public static void CraftGear(string? gearId, Action<bool>? callback) => CanCraftGear(gearId, canCraft =>
+    {
+        if (!canCraft) callback?.Invoke(false);
+        else Request.Send(answer => Persistence.User.UserExchangeInventoryItems(IngredientsOf(gearId!), NameOf(gearId!), TYPE, answer), status =>
+        {
+            INVENTORY_CACHE.Clear();
+            callback?.Invoke(status == ResponseStatus.NO_ERROR);
+        }, ResponseStatus.INVALID_DATA);
+    });
 
     static Dictionary<string, long> IngredientsOf(string gearId) =>
         App.GearFusionDataList.FindByID(gearId)!.Ingredients.ToDictionary(part => ITEM_PREFIX + part.ID, part => (long)part.Quantity);

@@ -12,79 +12,49 @@ public static partial class GearActions
         else GetGearInventory(inventory => callback(inventory.GetValueOrDefault(gearId!) > 0 && IsValidGearForGearLevel(rosterPlayer, gear)));
     }
 
-    /// <summary>Pays and equips. Hears of the payment, and whether the superstar's gear level rose.</summary>
+    /// <summary>Pays for a piece, takes it from the inventory and puts it on, in one step of the server.
+    /// Hears how that went, and whether the superstar's gear level rose.</summary>
     public static void EquipSuperStar(string playerId, string currencyType, int amount, string gearId, Action<ResponseStatus, bool>? callback)
     {
-        // Asked before the price is taken: a refusal afterwards would keep it.
-        CanEquipSuperStar(gearId, User?.RosterData?.GetUnlockedPlayerById(playerId), canEquip =>
+        var player = User?.RosterData?.GetUnlockedPlayerById(playerId);
+        CanEquipSuperStar(gearId, player, canEquip =>
         {
-            if (canEquip)
-                Persistence.Currency.SpendCurrency(User!, currencyType, amount, [], paid =>
-                {
-                    if (paid.ResponseStatus != ResponseStatus.NO_ERROR) callback?.Invoke(paid.ResponseStatus, false);
-                    else EquipSuperStar(playerId, gearId, isOn => Finish(isOn));
-                });
-            else callback?.Invoke(ResponseStatus.INVALID_DATA, false);
+            if (!canEquip)
+            {
+                callback?.Invoke(ResponseStatus.INVALID_DATA, false);
+                return;
+            }
+            player!.AddToCurrentGear(gearId);
+            Rate();
+            Request.Send<ResponseStatus>(answer => Persistence.User.PutOnGear(User!, currencyType, amount, ["RosterData"], gearId, playerId,
+                left => PopulateCache(left), answer), Persistence.Exchange.IsJudged, Finish);
         });
 
-        void Finish(bool isOn)
+        void Finish(ResponseStatus status)
         {
-            if (isOn)
+            if (status != ResponseStatus.NO_ERROR)
             {
-                GameAnalytics.ReportGearEquipped(gearId, amount, playerId);
-                TransferCurrentGearToPreviousGear(playerId, isLevelUp => callback?.Invoke(ResponseStatus.NO_ERROR, isLevelUp));
+                player!.TakeFromCurrentGear(gearId);
+                Rate();
+                callback?.Invoke(status, false);
+                return;
             }
-            else StoreActions.UpdateCurrenciesAndAttributes([new(currencyType, amount)], [], "Refund_Equip", () =>
-                callback?.Invoke(ResponseStatus.INVALID_DATA, false));
+            GameAnalytics.ReportGearEquipped(gearId, amount, playerId);
+            if (User!.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.GearEquipped, 1, ""))
+                StoreActions.SaveAttributes(["DailyObjectiveUserData"], null);
+            TransferCurrentGearToPreviousGear(playerId, isLevelUp => callback?.Invoke(ResponseStatus.NO_ERROR, isLevelUp));
+        }
+
+        void Rate()
+        {
+            player!.UpdateTempOverallRating();
+            User!.RosterData.UpdateBrandStrengthForRoster();
         }
     }
 
-    /// <summary>Takes one piece from the inventory and puts it on.</summary>
-    public static void EquipSuperStar(string? playerId, string? gearId, Action<bool> callback)
-    {
-        var player = User?.RosterData?.GetUnlockedPlayerById(playerId);
-        var attempt = 0;
-        CanEquipSuperStar(gearId, player, canEquip =>
-        {
-            if (canEquip) networkRequest();
-            else callback(false);
-        });
-
-        void networkRequest() => Persistence.User.UserConsumeInventoryItem(User!, ITEM_PREFIX + gearId, 1, reply =>
-        {
-            switch (reply.ResponseStatus)
-            {
-                case ResponseStatus.NO_ERROR:
-                    PopulateCache(reply.InventoryItems);
-                    player!.AddToCurrentGear(gearId);
-                    player.UpdateTempOverallRating();
-                    User!.RosterData.UpdateBrandStrengthForRoster();
-                    List<string> attributes = ["RosterData"];
-                    if (User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.GearEquipped, 1, "")) attributes.Add("DailyObjectiveUserData");
-                    Save(attributes, playerId!, gearId!, () => callback(true));
-                    break;
-                case ResponseStatus.INSUFFICIENT_FUNDS or ResponseStatus.INVALID_DATA: // it is no longer there
-                    callback(false);
-                    break;
-                default:
-                    StoreActions.OfferRetry(ref attempt, networkRequest);
-                    break;
-            }
-        });
-    }
-
-    /// <summary>The piece is off the shelf already, so its place on the superstar is saved until it holds.</summary>
-    static void Save(List<string> attributes, string playerId, string gearId, Action then)
-    {
-        var attempt = 0;
-        send();
-
-        void send() => Persistence.User.SetUserGearAttributes(User!, attributes, gearId, playerId, status =>
-        {
-            if (status == ResponseStatus.NO_ERROR) then();
-            else StoreActions.OfferRetry(ref attempt, send);
-        });
-    }
+    /// <summary>Takes one piece from the inventory and puts it on, for nothing.</summary>
+    public static void EquipSuperStar(string? playerId, string? gearId, Action<bool> callback) =>
+        EquipSuperStar(playerId ?? "", ECurrencyType.SOFT, 0, gearId ?? "", (status, _) => callback(status == ResponseStatus.NO_ERROR));
 
     /// <summary>Raises the gear level when everything of the present one is worn.</summary>
     public static void TransferCurrentGearToPreviousGear(string? playerId, Action<bool>? callback)

@@ -84,20 +84,10 @@ public static partial class GearActions
             callback?.Invoke([]);
             return;
         }
-        var attempt = 0;
-        send();
-
-        void send()
-        {
-            NetworkPopupsManager.ShowNetworkProgress();
-            GameServerManager.Instance.SendAll(() =>
-                gear.Select(item => new UserAddInventoryItemRequest { Item = NameOf(item.ID!), ItemQuantity = item.Count, ItemType = TYPE }), reply =>
-            {
-                NetworkPopupsManager.HideNetworkProgress();
-                if (reply.ResponseStatus != ResponseStatus.NO_ERROR) StoreActions.OfferRetry(ref attempt, send);
-                else callback?.Invoke(GearIn(reply.FindFirst<UserAddInventoryItemResponse>(nameof(UserAddInventoryItemResponse))?.InventoryItems));
-            });
-        }
+        Request.Send<ProcessorResponse>(answer => Persistence.User.UserAddInventoryItems(
+            gear.ConvertAll(item => new UserAddInventoryItemRequest { Item = NameOf(item.ID!), ItemQuantity = item.Count, ItemType = TYPE }), answer),
+            Request.IsGood, reply => callback?.Invoke(
+                GearIn(reply.FindFirst<UserAddInventoryItemResponse>(nameof(UserAddInventoryItemResponse))?.InventoryItems)));
     }
 
     static string NameOf(string gearId) => ITEM_PREFIX + gearId.ToUpperInvariant();

@@ -30,12 +30,9 @@ public static class PrimeEventActions
         });
     }
 
-    internal static void Save(string attribute, Action<bool>? callback)
-    {
-        if (callback != null) NetworkPopupsManager.ShowNetworkProgress();
+    internal static void Save(string attribute, Action<bool>? callback) =>
         Persistence.User.SetAttributes(AppManager.Instance.UserData, [attribute], callback == null ? null : status =>
             callback(status == ResponseStatus.NO_ERROR));
-    }
 
     static UserDataForMission Opponent(UserData user) => new(user.ID, user.Name, user.BestBrandBattleRosterData, user.LastKnownClubName);
 

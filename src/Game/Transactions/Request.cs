@@ -2,7 +2,8 @@ using Korvanta.GameServer;
 
 namespace Korvanta.GameActions;
 
-/// <summary>A call that somebody waits for: a failure offers to send it again, three times, and then only a new start of the game.</summary>
+/// <summary>The one way of asking again. A call that somebody waits for, and that fails, is offered to be sent again, three times,
+/// and then only a new start of the game is left. However often it is sent, it counts once.</summary>
 static class Request
 {
     /// <param name="request">Sends, and hands the reply on. It runs anew for each try.</param>
@@ -16,16 +17,15 @@ static class Request
         void send() => request(reply =>
         {
             if (isAnswer(reply)) answered(reply);
-            else if (!isQuiet || attempt == StoreActions.RETRY_COUNT) StoreActions.OfferRetry(ref attempt, send);
-            else
-            {
-                attempt++;
-                send();
-            }
+            else if (++attempt > StoreActions.RETRY_COUNT) NetworkPopupsManager.ShowNetworkRestart("");
+            else if (isQuiet) GameServerManager.Repeat(send)();
+            else NetworkPopupsManager.ShowNetworkRetry(send);
         });
     }
 
     /// <param name="alsoAnswers">Refusals that the caller knows what to do with.</param>
     public static void Send(Action<Action<ResponseStatus>> request, Action<ResponseStatus> answered, params ResponseStatus[] alsoAnswers) =>
         Send(request, status => status == ResponseStatus.NO_ERROR || alsoAnswers.Contains(status), answered);
+
+    public static bool IsGood(SerializableResponse reply) => reply.ResponseStatus == ResponseStatus.NO_ERROR;
 }

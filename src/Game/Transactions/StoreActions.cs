@@ -13,24 +13,8 @@ public static partial class StoreActions
     /// <summary>Saves the named records of the player. Without a callback it is sent once, quietly.</summary>
     public static void SaveAttributes(List<string> attributes, Action? callback)
     {
-        var attempt = 0;
-        doSave();
-
-        void doSave()
-        {
-            if (callback != null) NetworkPopupsManager.ShowNetworkProgress();
-            Persistence.User.SetAttributes(User, attributes, status =>
-            {
-                if (callback == null) return;
-                if (status != ResponseStatus.NO_ERROR)
-                {
-                    OfferRetry(ref attempt, doSave);
-                    return;
-                }
-                // The answer has taken away the progress that this call showed.
-                callback();
-            });
-        }
+        if (callback == null) Persistence.User.SetAttributes(User, attributes, null);
+        else Request.Send(answer => Persistence.User.SetAttributes(User, attributes, answer), _ => callback());
     }
 
     /// <summary>Changes balances and saves records in one request. The player's balances follow the reply.</summary>
@@ -39,30 +23,16 @@ public static partial class StoreActions
     public static void UpdateCurrenciesAndAttributes(List<SecureCurrency>? currencies, List<string> attributes, string? description,
         Action? callback, Action? clubAwardCallback = null, string? key = null)
     {
-        if (currencies == null)
+        if (currencies == null) SaveAttributes(attributes, callback);
+        else if (callback == null && clubAwardCallback == null) Send(null);
+        else Request.Send<UpdateCurrenciesAndAttributesResponse>(Send, Request.IsGood, _ =>
         {
-            SaveAttributes(attributes, callback);
-            return;
-        }
-        var attempt = 0;
-        doSave();
+            callback?.Invoke();
+            clubAwardCallback?.Invoke();
+        });
 
-        void doSave()
-        {
-            if (callback != null) NetworkPopupsManager.ShowNetworkProgress();
-            Persistence.Currency.UpdateCurrenciesAndAttributes(User, currencies, attributes, description, reply =>
-            {
-                if (callback == null && clubAwardCallback == null) return;
-                if (callback != null) NetworkPopupsManager.HideNetworkProgress();
-                if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
-                {
-                    OfferRetry(ref attempt, doSave);
-                    return;
-                }
-                callback?.Invoke();
-                clubAwardCallback?.Invoke();
-            }, key);
-        }
+        void Send(Action<UpdateCurrenciesAndAttributesResponse>? answer) =>
+            Persistence.Currency.UpdateCurrenciesAndAttributes(User, currencies, attributes, description, answer, key);
     }
 
     /// <summary>Pays a price in one currency and saves what was bought. Calls back once the new balances have come; a failure restarts the game.</summary>
@@ -99,28 +69,10 @@ public static partial class StoreActions
             changes.Add(new SecureCurrency(currency, -cost.Count));
             CountForSpendingEvent(sm, currency, cost.Count, attributesToSave);
         }
-        var attempt = 0;
-        doSave();
+        if (generalCompleteCallback == null) Send(null);
+        else Request.Send<SpendCurrenciesResponse>(Send, Request.IsGood, _ => generalCompleteCallback(true));
 
-        void doSave()
-        {
-            if (generalCompleteCallback != null) NetworkPopupsManager.ShowNetworkProgress();
-            Persistence.Currency.SpendCurrencies(User, changes, attributesToSave, description, reply =>
-            {
-                if (generalCompleteCallback == null) return;
-                // Taken away before a question is asked: it would cover the dialog.
-                if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
-                {
-                    NetworkPopupsManager.HideNetworkProgress();
-                    OfferRetry(ref attempt, doSave);
-                }
-                else
-                {
-                    generalCompleteCallback(true);
-                    NetworkPopupsManager.HideNetworkProgress();
-                }
-            });
-        }
+        void Send(Action<SpendCurrenciesResponse>? answer) => Persistence.Currency.SpendCurrencies(User, changes, attributesToSave, description, answer);
     }
 
     /// <summary>Adds a change to a list that holds each currency once.</summary>
@@ -147,13 +99,6 @@ public static partial class StoreActions
         if (User.FlaggedAsCheater) return;
         Persistence.User.MarkAsCheater(User, reason, null);
         User.FlaggedAsCheater = true;
-    }
-
-    // Three offers to send again, then only a new start is left.
-    internal static void OfferRetry(ref int attempt, Action send)
-    {
-        if (++attempt > RETRY_COUNT) NetworkPopupsManager.ShowNetworkRestart("");
-        else NetworkPopupsManager.ShowNetworkRetry(send);
     }
 
     static void CountForSpendingEvent(UIScreenManager? sm, string currency, int amount, List<string> attributes)

@@ -64,25 +64,6 @@ public static partial class UserActions
     }
 
     /// <summary>Reads all balances anew. Tries again by itself before it offers a restart.</summary>
-    public static void RefreshCurrencies(Action? callback)
-    {
-        var attempt = 0;
-        doRefresh();
-
-        void doRefresh()
-        {
-            NetworkPopupsManager.ShowNetworkProgress();
-            GameServerManager.Instance.Send<GetUserCurrenciesResponse>(() => new GetUserCurrenciesRequest(), reply =>
-            {
-                NetworkPopupsManager.HideNetworkProgress();
-                if (reply.ResponseStatus == ResponseStatus.NO_ERROR)
-                {
-                    AppManager.Instance.UserData.FromCurrencies(reply.UserCurrencies);
-                    callback?.Invoke();
-                }
-                else if (++attempt > RETRY_COUNT) NetworkPopupsManager.ShowNetworkRestart("");
-                else doRefresh();
-            });
-        }
-    }
+    public static void RefreshCurrencies(Action? callback) =>
+        Request.Send<GetUserCurrenciesResponse>(Persistence.Currency.GetUserCurrencies, Request.IsGood, _ => callback?.Invoke(), isQuiet: true);
 }

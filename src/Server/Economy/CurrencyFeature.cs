@@ -34,7 +34,7 @@ public sealed class CurrencyFeature(Balances balances, Attributes attributes, Us
                 UserCurrencies = balances.All(call.UserId),
                 UserAttributes = Stored(call, request.UserAttributes),
             };
-        attributes.Save(call.UserId, request.UserAttributes);
+        attributes.SaveWithChange(call, request.UserAttributes);
         return new() { UserCurrencies = balances.Of(call.UserId, changes.Keys) };
     }
 
@@ -48,7 +48,7 @@ public sealed class CurrencyFeature(Balances balances, Attributes attributes, Us
                 UserCurrencies = balances.All(call.UserId),
                 UserAttributes = Stored(call, request.UserAttributes),
             };
-        attributes.Save(call.UserId, request.UserAttributes);
+        attributes.SaveWithChange(call, request.UserAttributes);
         return new() { UserCurrencies = balances.Of(call.UserId, changes.Keys) };
     }
 
@@ -56,7 +56,7 @@ public sealed class CurrencyFeature(Balances balances, Attributes attributes, Us
     {
         var changes = Balances.Read(request.UserCurrencies);
         var paid = Change(call, changes);
-        if (paid) attributes.Save(call.UserId, request.UserAttributes);
+        if (paid) attributes.SaveWithChange(call, request.UserAttributes);
         return new()
         {
             ResponseStatus = paid ? ResponseStatus.NO_ERROR : ResponseStatus.INSUFFICIENT_FUNDS,

@@ -75,7 +75,7 @@ public sealed class GearFeature(Inventory inventory, Balances balances, Attribut
     SetUserGearResponse SaveGear(Call call, SetUserGearRequest request)
     {
         Gear(request.GearId);
-        attributes.Save(call.UserId, request.UserAttributes);
+        attributes.SaveWithChange(call, request.UserAttributes);
         return new();
     }
 

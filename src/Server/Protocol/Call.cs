@@ -8,6 +8,9 @@ public sealed class Call(long now, string? userId, string? session)
     /// <summary>Milliseconds since 1970.</summary>
     public long Now { get; } = now;
 
+    /// <summary>When the game sent it, by its own idea of our clock. That one may be wrong, but it grows with each call.</summary>
+    public long Sent { get => field > 0 ? Math.Min(field, Now) : Now; init; }
+
     /// <summary>The caller, told by the session alone.</summary>
     public string UserId => userId ?? throw new Refusal(ResponseStatus.UNAUTHORIZED);
     public bool IsSignedIn => userId != null;

@@ -10,7 +10,7 @@ namespace Korvanta.Server.Protocol;
 public sealed class Processor(Database database, Handlers handlers, Sessions sessions, ServerClock clock)
 {
     const int MostRequests = 64;
-    const long RepeatsAreKeptFor = 2 * 24 * 60 * 60 * 1000L;
+    const long RepeatsAreKeptFor = 30 * 24 * 60 * 60 * 1000L;
 
     int untilCleaning;
 
@@ -66,16 +66,32 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
 
         void AnswerAll()
         {
+            if (envelope.Requests[0] is AllOrNothingRequest) database.Attempt(AnswerTogether);
+            else AnswerEach();
+            Clean();
+        }
+
+        bool AnswerTogether()
+        {
+            AnswerEach();
+            if (replies.Find(reply => !IsGood((SerializableResponse)reply)) is not SerializableResponse refused) return true;
+            for (var i = 0; i < work.Count; i++)
+                if (IsGood((SerializableResponse)replies[i])) replies[i] = Stamp(Refused(work[i].Handler, refused.ResponseStatus, "Refused with the others"));
+            afterReply.Clear();
+            return false;
+        }
+
+        void AnswerEach()
+        {
             for (var i = 0; i < work.Count; i++)
             {
                 var (request, handler) = work[i];
                 var session = request.SessionId ?? envelope.SessionId;
                 var userId = sessions.UserOf(session);
-                var call = new Call(clock.Milliseconds, userId, session) { Prepared = prepared[i] };
+                var call = new Call(clock.Milliseconds, userId, session) { Prepared = prepared[i], Sent = envelope.RequestTimeStamp };
                 replies.Add(Stamp(Answer(call, request, handler, userId ?? "", envelope.RequestKey, i)));
                 afterReply.AddRange(call.TakeAfterReply());
             }
-            Clean();
         }
     }
 
@@ -109,14 +125,17 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
                 reply = Refused(handler, ResponseStatus.SERVER_EXCEPTION, "The server made a mistake");
                 return false;
             }
-            if (reply.ResponseStatus is not (ResponseStatus.NETWORK_ERROR or ResponseStatus.NO_ERROR or ResponseStatus.NOT_MODIFIED))
-                return false;
+            if (!IsGood(reply)) return false;
             if (call.Remembered != null && !call.IsRepeat && !string.IsNullOrEmpty(key))
                 database.Run($"insert into calls values ({caller}, {key}, {position}, {kind}, {call.Remembered}, {clock.MachineMilliseconds})");
             return true;
         });
         return reply!;
     }
+
+    /// <summary>A reply begins with the status that is none yet.</summary>
+    static bool IsGood(SerializableResponse reply) =>
+        reply.ResponseStatus is ResponseStatus.NETWORK_ERROR or ResponseStatus.NO_ERROR or ResponseStatus.NOT_MODIFIED;
 
     static SerializableResponse Refused(Handler handler, ResponseStatus status, string why)
     {

@@ -88,7 +88,11 @@ public sealed class Database : IDisposable
         finally
         {
             if (keep) transaction.Release("part");
-            else transaction.Rollback("part");
+            else
+            {
+                transaction.Rollback("part");
+                transaction.Release("part"); // it outlives its rollback, and the next one of this name would meet it
+            }
         }
     }
 

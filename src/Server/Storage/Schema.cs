@@ -135,6 +135,10 @@ static class Schema
         -- Until when the made-up rivals have played an event.
         create table events_played (event text primary key, until integer not null) without rowid;
         """,
+        """
+        -- When the player's device sent it, by the server's clock: a call that comes late must not write over a newer record.
+        alter table attributes add column sent integer not null default 0;
+        """,
     ];
 
     public static void Update(Database database)

@@ -15,10 +15,27 @@ public sealed partial class Attributes(Database database)
         "UserStatsData", "BestBrandBattleRosterData", "PvPTeamData", "ChampionshipStorylineData", "BestTowerBattleTeamData",
     ];
 
-    /// <summary>A name that comes twice keeps its last text.</summary>
-    public void Save(string userId, List<UserAttribute>? attributes)
+    /// <summary>Saves what the player's game sent. A record that came from a later call stays.</summary>
+    public void Save(Call call, List<UserAttribute>? attributes) => Save(call.UserId, attributes, call.Sent, call.Now);
+
+    /// <summary>Saves records that belong to a change of balances or things: all of them, or the whole change is refused.
+    /// A repeated call has had its change before.</summary>
+    public void SaveWithChange(Call call, List<UserAttribute>? attributes)
     {
-        if (attributes is not { Count: > 0 }) return;
+        if (!Save(call.UserId, attributes, call.Sent, call.Now) && !call.IsRepeat)
+            throw new Refusal(ResponseStatus.DATA_MISMATCH, "The player has gone on since");
+    }
+
+    /// <summary>Saves records of our own making.</summary>
+    public void Save(string userId, List<UserAttribute>? attributes) => Save(userId, attributes, long.MaxValue, long.MaxValue);
+
+    /// <summary>A name that comes twice keeps its last text.</summary>
+    /// <returns>Whether nothing newer was there.</returns>
+    /// <param name="now">What was saved later than that comes from a time when the clock stood elsewhere, and binds nobody.</param>
+    bool Save(string userId, List<UserAttribute>? attributes, long sent, long now)
+    {
+        if (attributes is not { Count: > 0 }) return true;
+        var isNewest = true;
         foreach (var attribute in attributes)
         {
             if (attribute?.AttributeName is not { } name || !Name().IsMatch(name))
@@ -26,14 +43,17 @@ public sealed partial class Attributes(Database database)
             if (attribute.AttributeValue is not { } value) continue;
             if (value.Length > Longest)
                 throw new Refusal(ResponseStatus.INVALID_DATA, $"{name} is too long");
-            database.Run(
+            var time = sent == long.MaxValue ? 0 : sent;
+            isNewest &= database.Run(
                 $"""
-                insert into attributes values ({userId}, {name}, {value})
-                on conflict do update set value = excluded.value where value <> excluded.value
-                """);
+                insert into attributes (user_id, name, value, sent) values ({userId}, {name}, {value}, {time})
+                on conflict do update set value = excluded.value, sent = max(excluded.sent, iif(sent > {now}, 0, sent))
+                where sent <= {sent} or sent > {now}
+                """) > 0;
         }
         if (database.Number($"select count(*) from attributes where user_id = {userId}") > MostNames)
             throw new Refusal(ResponseStatus.INVALID_DATA, "Too many attributes");
+        return isNewest;
     }
 
     public List<UserAttribute> Read(string userId, List<string>? names, string? reader)

@@ -12,7 +12,7 @@ public sealed class UserFeature(Database database, UserDirectory users, Attribut
     {
         on.Player<SetUserAttributesRequest, SetUserAttributesResponse>((call, request) =>
         {
-            attributes.Save(call.UserId, request.UserAttributes);
+            attributes.Save(call, request.UserAttributes);
             return new();
         });
         on.Player<GetUserAttributesRequest, GetUserAttributesResponse>((call, request) => new()
@@ -64,6 +64,7 @@ public sealed class UserFeature(Database database, UserDirectory users, Attribut
         // Nobody here has a use for advertising ids, so none is kept.
         on.Player<AddIdFaRequest, AddIdFaResponse>((_, _) => new());
         on.Anybody<GetServerTimeRequest, GetServerTimeResponse>((_, _) => new());
+        on.Anybody<AllOrNothingRequest, AllOrNothingResponse>((_, _) => new());
     }
 
     SetNicknameResponse SetNickname(Call call, SetNicknameRequest request)

@@ -26,7 +26,7 @@ public sealed partial class UserData
 
     static readonly Dictionary<string, PropertyInfo> saved = savedNames.ToDictionary(name => name, name => typeof(UserData).GetProperty(name)!);
 
-    readonly HashSet<string> unreadable = [], unsaved = [];
+    readonly HashSet<string> unreadable = [], unsaved = [], unpaid = [];
 
     /// <summary>All that a login asks for. Each caller gets a list of his own.</summary>
     public static List<string> DefaultUserAttributes => [.. savedNames];
@@ -64,6 +64,7 @@ public sealed partial class UserData
             {
                 property.SetValue(this, Read(property.PropertyType, attribute.AttributeValue));
                 unreadable.Remove(name);
+                unpaid.Remove(name);
             }
             catch (Exception error)
             {
@@ -108,13 +109,22 @@ public sealed partial class UserData
         return attribs;
     }
 
-    internal List<string> WithUnsaved(List<string> attributeNames) => [.. attributeNames, .. unsaved.Except(attributeNames)];
+    /// <summary>What a save of these records has to send.</summary>
+    internal List<string> WithUnsaved(List<string> attributeNames) => [.. attributeNames.Union(unsaved).Except(unpaid)];
 
-    /// <summary>Records whose save failed go along with the next one, whoever asks for it.</summary>
+    /// <summary>Records that were to be saved alone, and failed, go along with the next save, whoever asks for it.</summary>
     internal void SaveEnded(List<string> attributeNames, bool saved)
     {
         if (saved) unsaved.ExceptWith(attributeNames);
         else unsaved.UnionWith(attributeNames);
+    }
+
+    /// <summary>The server has judged records that changed together with a balance. Refused ones are saved no more until they have been read anew.</summary>
+    internal void ChangeEnded(List<string> attributeNames, bool done)
+    {
+        unsaved.ExceptWith(attributeNames);
+        if (done) unpaid.ExceptWith(attributeNames);
+        else unpaid.UnionWith(attributeNames);
     }
 
     static void AddIfDirty(List<string> attribs, IManagedData data, string name)

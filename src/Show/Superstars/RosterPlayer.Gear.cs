@@ -78,6 +78,12 @@ public partial class RosterPlayer
         if (!wasWorn) gear.Add(new EquippedGearItem(gearId, 1));
     }
 
+    /// <summary>Takes back what <see cref="AddToCurrentGear"/> has put on.</summary>
+    public void TakeFromCurrentGear(string? gearId)
+    {
+        if (GetCurrentGearById(gearId) is { } item && --item.CountProxy < 1) CurrentLevelGearList.Remove(item);
+    }
+
     /// <summary>The current level is complete: its gear counts among that of the levels below from now on.</summary>
     public void TransferCurrentGearToPrevious()
     {

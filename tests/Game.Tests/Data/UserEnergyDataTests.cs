@@ -20,14 +20,14 @@ public sealed class UserEnergyDataTests : ServedWorld
         App.Configuration = Configuration.FromBytes(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Data", "Minimal", "Configuration.xml")))!;
         Answer = request =>
         {
-            if (request is not UpdateUserCurrenciesRequest { UserCurrencies: [var change] })
+            if (request is not UpdateCurrenciesAndAttributesRequest { UserCurrencies: [var change], UserAttributes.Count: 2 })
                 return new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
             changes.Add(change.Amount);
-            if (refuses) return new UpdateUserCurrenciesResponse { ResponseStatus = ResponseStatus.SERVER_EXCEPTION };
+            if (refuses) return new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.SERVER_EXCEPTION };
             balance += change.Amount;
-            return new UpdateUserCurrenciesResponse
+            return new UpdateCurrenciesAndAttributesResponse
             {
-                ResponseStatus = ResponseStatus.NO_ERROR, UserCurrencies = [new() { CurrencyType = change.CurrencyType, Amount = balance }],
+                ResponseStatus = ResponseStatus.NO_ERROR, User = new() { UserId = "me" }, Currencies = [new() { CurrencyType = change.CurrencyType, Amount = balance }],
             };
         };
         // Every reply sets the clock: the first one before the times below are taken from it.

@@ -97,7 +97,7 @@ public sealed class PurchaseTests : ServedWorld
 
     /// <summary>Somebody else's device used it up a moment ago.</summary>
     [Fact]
-    public void The_price_of_gear_that_is_gone_comes_back()
+    public void Gear_that_is_gone_is_not_worn()
     {
         ResponseStatus? answer = null;
         GearActions.GetGearInventory(_ => answer = ResponseStatus.NO_ERROR);
@@ -106,7 +106,8 @@ public sealed class PurchaseTests : ServedWorld
         answer = null;
         GearActions.EquipSuperStar("7", "HARD", 30, "BOOTS", (status, _) => answer = status);
         Until(() => answer != null);
-        Assert.Equal((ResponseStatus.INVALID_DATA, 100, 1), (answer, balances["HARD"], (int)star.GearLevel));
+        Assert.Equal((ResponseStatus.INVALID_DATA, 1, 0), (answer, (int)star.GearLevel, star.CurrentLevelGearList.Count));
+        Assert.True(Received[^1].Requests is [AllOrNothingRequest, _, _, _]); // so the price comes back
     }
 
     [Fact]

@@ -42,6 +42,7 @@ public abstract class ServedWorld : World
         });
         App.UserData = new UserData { ID = "me", Name = "Me" };
         App.Configuration = new Configuration { MiscAppConfig = new(), NewUserDefaults = new() { DefaultHardCurrency = 50, DefaultSoftCurrency = 900 } };
+        Outbox.Forget(); // or the next test would begin with what this one left unanswered
         Client = GameServerManager.Instance;
         Client.Initialize(new GameStatus { EndpointUrl = "http://127.0.0.1" }, Codec, false);
     }

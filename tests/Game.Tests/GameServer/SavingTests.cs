@@ -81,17 +81,25 @@ public sealed class SavingTests : ServedWorld
     }
 
     [Theory]
-    [InlineData(ResponseStatus.SERVER_ERROR, "ShowWarning MiscUserData")]
-    [InlineData(ResponseStatus.INSUFFICIENT_FUNDS, "ShowWarning")]
-    public void The_next_save_takes_along_what_was_lost_but_not_what_was_too_dear(ResponseStatus failure, string saved)
+    [InlineData(ResponseStatus.SERVER_ERROR, "MiscUserData -5, MiscUserData -5, ShowWarning")]
+    [InlineData(ResponseStatus.INSUFFICIENT_FUNDS, "MiscUserData -5, GetUserAttributes, ShowWarning")]
+    public void The_next_save_comes_after_what_was_lost_and_never_takes_along_what_was_not_paid(ResponseStatus failure, string sent)
     {
         Answer = _ => new UpdateCurrenciesAndAttributesResponse { ResponseStatus = failure };
         StoreActions.UpdateCurrenciesAndAttributes([new("SOFT", -5)], ["MiscUserData"], "", null);
-        Until(() => !NetworkPopupsManager.IsWaiting);
-        StoreActions.SaveAttributes(["ShowWarning"], null);
-        Until(() => Received.Count == 2);
-        var next = (SetUserAttributesRequest)Received[1].Requests[0];
-        Assert.Equal(saved, string.Join(' ', next.UserAttributes!.Select(attribute => attribute.AttributeName)));
+        Until(() => Received.Count > 0 && !NetworkPopupsManager.IsWaiting);
+        for (var frame = 0; frame < 20; frame++, Thread.Sleep(1)) Loop.Advance(0.02f);
+        Answer = _ => new Response { ResponseStatus = ResponseStatus.NO_ERROR };
+        StoreActions.SaveAttributes(failure == ResponseStatus.SERVER_ERROR ? ["ShowWarning"] : ["ShowWarning", "MiscUserData"], null);
+        Until(() => Received.Count == 3);
+        Assert.Equal(sent, string.Join(", ", Received.Select(envelope => envelope.Requests[0] switch
+        {
+            UpdateCurrenciesAndAttributesRequest change => $"{Names(change.UserAttributes!)} {change.UserCurrencies![0].Amount}",
+            SetUserAttributesRequest save => Names(save.UserAttributes!),
+            var other => other.GetType().Name.Replace("Request", ""),
+        })));
+
+        static string Names(List<UserAttribute> attributes) => string.Join(' ', attributes.Select(attribute => attribute.AttributeName));
     }
 
     [Fact]

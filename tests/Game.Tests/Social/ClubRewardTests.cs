@@ -62,9 +62,9 @@ public sealed class ClubRewardTests : FrontEndWorld
         collect.Set(screen, ended, standings, null);
         collect.OnClickCollect(null);
 
-        Until(() => Sent<UpdateCurrenciesAndAttributesRequest>().Any());
-        var paid = Sent<UpdateCurrenciesAndAttributesRequest>().Single();
-        Assert.Equal(("SOFT", 5), (paid.UserCurrencies![0].CurrencyType, paid.UserCurrencies[0].Amount));
+        UpdateCurrenciesAndAttributesRequest? paid = null;
+        Until(() => (paid = Sent<UpdateCurrenciesAndAttributesRequest>().SingleOrDefault(change => change.UserCurrencies![0].CurrencyType == "SOFT")) != null);
+        Assert.Equal(5, paid!.UserCurrencies![0].Amount);
         Assert.Contains(paid.UserAttributes!, IsMark);
         Assert.DoesNotContain(Sent<SetUserAttributesRequest>().SelectMany(save => save.UserAttributes!), IsMark);
         collect.Node.DestroyNow();

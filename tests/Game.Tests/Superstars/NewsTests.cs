@@ -29,7 +29,7 @@ public sealed class NewsTests : SuperstarWorld
             Assert.Equal(1, heard);
             Until(() => Menus.Find<DialogUserLevelUp>() == null);
             Assert.Equal(("+7", 1), (dialog._EnergyBonusText!.Text, Received.SelectMany(envelope => envelope.Requests)
-                .Count(request => request is UpdateUserCurrenciesRequest { description: { } reason } && reason.Contains("Level Up"))));
+                .Count(request => request is UpdateCurrenciesAndAttributesRequest { Description: { } reason } && reason.Contains("Level Up"))));
         }
         finally { DialogUserLevelUp.EventLevelUp -= Hear; }
     }

@@ -30,8 +30,8 @@ public static class Currency
         }, callback, reply =>
         {
             if (IsGood(reply)) CountForSpendingEvent(currencyType, currencyAmount, attributeNames);
-            Take(userData, reply.UserCurrencies, reply.UserAttributes);
-        }, on: TellsBalances);
+            Take(userData, reply, attributeNames, reply.UserCurrencies, reply.UserAttributes);
+        }, on: IsJudged);
     }
 
     public static void SpendCurrencies(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames, string? description,
@@ -43,29 +43,28 @@ public static class Currency
             UserCurrencies = ToCurrencyList(currencies),
             UserAttributes = userData.ToAttributes(attributeNames),
             Description = $"Spend_Currencies : {description}",
-        }, callback, reply => Take(userData, reply.UserCurrencies, reply.UserAttributes), on: TellsBalances);
+        }, callback, reply => Take(userData, reply, attributeNames, reply.UserCurrencies, reply.UserAttributes), on: IsJudged);
     }
 
     /// <summary>Grants and spends together with a save of records.</summary>
     public static void UpdateCurrenciesAndAttributes(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames,
-        string? description, Action<UpdateCurrenciesAndAttributesResponse>? callback, string? key = null) =>
+        string? description, Action<UpdateCurrenciesAndAttributesResponse>? callback, string? key = null, bool quiet = false) =>
         Send<UpdateCurrenciesAndAttributesResponse>(() => new UpdateCurrenciesAndAttributesRequest
         {
             Key = key,
             UserAttributes = userData.ToAttributes(attributeNames),
             UserCurrencies = ToCurrencyList(currencies),
             Description = description,
-        }, reply =>
+        }, callback, reply =>
         {
-            // What could not be paid for must not reach the server with the next save.
-            if (reply.ResponseStatus != ResponseStatus.INSUFFICIENT_FUNDS) (userData as UserData)?.SaveEnded(attributeNames, IsGood(reply));
-            callback?.Invoke(reply);
-        }, reply =>
-        {
-            if (reply is not { User: { } user, Currencies: { } balances }) return;
-            userData.FromServer(user);
-            userData.FromCurrencies(balances);
-        }, callback == null ? Progress.None : Progress.Shown);
+            if (reply.User != null) userData.FromServer(reply.User);
+            Take(userData, reply, attributeNames, reply.User == null ? null : reply.Currencies, null);
+            // Nobody waits who could have the game started anew: what is right is read at once.
+            if (!IsGood(reply) && (quiet || callback == null) && attributeNames.Count > 0) User.GetAttributes(userData, attributeNames, null);
+        }, quiet ? Progress.None : Progress.Shown, IsJudged);
+
+    public static void GetUserCurrencies(Action<GetUserCurrenciesResponse>? callback) =>
+        Send(() => new GetUserCurrenciesRequest(), callback, reply => AppManager.Instance.UserData.FromCurrencies(reply.UserCurrencies));
 
     public static List<UserCurrency> ToCurrencyList(List<SecureCurrency> currencies) =>
         [.. currencies.Select(currency => new UserCurrency { CurrencyType = currency.CurrencyType, Amount = currency.Amount })];
@@ -81,8 +80,10 @@ public static class Currency
         User.SetAttributes(user, [record], null);
     }
 
-    static void Take(IUserData userData, List<UserCurrency>? currencies, List<UserAttribute>? attributes)
+    // What came back with a refusal is what the server has; the rest must not reach it with the next save, for it was not paid.
+    static void Take(IUserData userData, SerializableResponse reply, List<string> sent, List<UserCurrency>? currencies, List<UserAttribute>? attributes)
     {
+        (userData as UserData)?.ChangeEnded(sent, IsGood(reply));
         userData.FromCurrencies(currencies);
         userData.FromAttributes(attributes);
     }

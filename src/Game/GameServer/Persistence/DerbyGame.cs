@@ -31,7 +31,7 @@ public static class DerbyGame
 
     public static void Update(IDerbyGameData gameData, IUserData userData, Action<ResponseStatus>? callback) =>
         Send<UpdateDerbyGameResponse>(() => new UpdateDerbyGameRequest { GameAttribute = gameData.ToAttributes()[0] }, Status(callback),
-            reply => Take(gameData, reply.DerbyGame, userData, null), Progress.HiddenOnly);
+            reply => Take(gameData, reply.DerbyGame, userData, null));
 
     public static void Finalize(IUserData userData, string currencyType, long currencyAmount, Action<ResponseStatus>? callback) =>
         Send<FinalizeDerbyGameResponse>(() => new FinalizeDerbyGameRequest

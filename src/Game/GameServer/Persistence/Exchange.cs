@@ -2,16 +2,9 @@ using Korvanta.GameServer;
 
 namespace Korvanta.Persistence;
 
-/// <summary>When an operation that somebody waits for shows the network progress.</summary>
-enum Progress
-{
-    /// <summary>From the call to its answer.</summary>
-    Shown,
-
-    /// <summary>The caller has shown it; the answer takes it away.</summary>
-    HiddenOnly,
-    None,
-}
+/// <summary>Whether an operation that somebody waits for shows the network progress, from the call to its answer.
+/// Each takes away only what it has shown.</summary>
+enum Progress { Shown, None }
 
 /// <summary>What all operations share: progress, request, what the reply brings for the models, and last the caller's answer.
 /// Every call ends in exactly one answer, later than the call, with the progress released before it.</summary>
@@ -26,22 +19,31 @@ static class Exchange
         Begin(answer, progress);
         GameServerManager.Instance.Send<TReply>(request, reply =>
         {
-            if (take != null && (on?.Invoke(reply) ?? IsGood(reply)) && !Try(take, reply)) reply.ResponseStatus = ResponseStatus.NETWORK_ERROR;
+            TakeOver(reply);
             End(answer, reply, progress);
-        });
+        }, take == null ? null : TakeOver);
+
+        void TakeOver(TReply reply)
+        {
+            if (take != null && (on?.Invoke(reply) ?? IsGood(reply)) && !Try(take, reply)) reply.ResponseStatus = ResponseStatus.NETWORK_ERROR;
+        }
     }
 
     /// <summary>Several requests in one envelope. The answer is for the envelope.</summary>
     public static void SendAll(Func<IEnumerable<SerializableRequest>> requests, Action<ProcessorResponse>? answer,
-        Action<ProcessorResponse>? take = null, Progress progress = Progress.Shown)
+        Action<ProcessorResponse>? take = null, Progress progress = Progress.Shown, bool isOneWork = false)
     {
         Begin(answer, progress);
         GameServerManager.Instance.SendAll(requests, reply =>
         {
             if (take != null && !Try(take, reply)) reply.ResponseStatus = ResponseStatus.NETWORK_ERROR;
             End(answer, reply, progress);
-        });
+        }, isOneWork);
     }
+
+    /// <summary>How one piece of work ended: as the envelope did, or as the first of its requests that was refused.</summary>
+    public static ResponseStatus StatusOfWork(ProcessorResponse envelope) => !IsGood(envelope) ? envelope.ResponseStatus
+        : envelope.Responses?.OfType<SerializableResponse>().FirstOrDefault(reply => !IsGood(reply))?.ResponseStatus ?? ResponseStatus.NO_ERROR;
 
     /// <summary>The one call that is no envelope. Always quiet.</summary>
     public static void SendForm(Action<GameServerManager, Action<GameResponse>> send, Action<GameResponse>? answer, Action<GameResponse> take) =>
@@ -56,6 +58,12 @@ static class Exchange
     /// <summary>Good, or refused for want of money: both carry the true balances.</summary>
     public static bool TellsBalances(SerializableResponse reply) =>
         reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INSUFFICIENT_FUNDS;
+
+    /// <summary>Done or refused for good. Anything else may still be carried out: the call goes out again.</summary>
+    public static bool IsJudged(SerializableResponse reply) => IsJudged(reply.ResponseStatus);
+
+    public static bool IsJudged(ResponseStatus status) => status is not (ResponseStatus.NETWORK_ERROR
+        or ResponseStatus.UNAUTHORIZED or ResponseStatus.SERVER_EXCEPTION or ResponseStatus.SERVER_ERROR or ResponseStatus.DATABASE_ERROR);
 
     /// <summary>For callers that want the status alone.</summary>
     public static Action<SerializableResponse>? Status(Action<ResponseStatus>? callback) =>

@@ -9,6 +9,8 @@ public static partial class User
     public static void UserAddInventoryItem(int qty, string item, string itemType, Action<UserAddInventoryItemResponse>? callback) =>
         Send(() => new UserAddInventoryItemRequest { Item = item, ItemQuantity = qty, ItemType = itemType }, callback);
 
+    public static void UserAddInventoryItems(List<UserAddInventoryItemRequest> items, Action<ProcessorResponse>? callback) => SendAll(() => items, callback);
+
     public static void UserGetInventoryItem(Action<UserGetInventoryItemResponse>? callback) =>
         Send(() => new UserGetInventoryItemRequest(), callback);
 
@@ -17,6 +19,14 @@ public static partial class User
 
     public static void UserConsumeInventoryItems(IUserData userData, Dictionary<string, long> items, Action<UserConsumeInventoryItemsResponse>? callback) =>
         Send(() => new UserConsumeInventoryItemsRequest { Items = items }, callback);
+
+    /// <summary>Takes things out of the bag and puts another one in, or does neither.</summary>
+    public static void UserExchangeInventoryItems(Dictionary<string, long> items, string made, string itemType, Action<ResponseStatus> callback) =>
+        SendAll(() =>
+        [
+            new UserConsumeInventoryItemsRequest { Items = items },
+            new UserAddInventoryItemRequest { Item = made, ItemQuantity = 1, ItemType = itemType },
+        ], envelope => callback(StatusOfWork(envelope)), isOneWork: true);
 
     /// <summary>Pays, takes the ingredients and grants one new piece, all in one step.</summary>
     public static void UserCraftGear(string currencyType, int amount, Dictionary<string, long> items, string gearToCraft, string craftType,

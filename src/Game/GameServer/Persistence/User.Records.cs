@@ -6,8 +6,7 @@ namespace Korvanta.Persistence;
 /// <summary>The user's own records and profile.</summary>
 public static partial class User
 {
-    /// <summary>The way of every record to the server. Shows no progress; a caller that does has it taken away with the answer.
-    /// What can't be saved goes along with the next save.</summary>
+    /// <summary>The way of every record to the server. What can't be saved goes along with the next save.</summary>
     public static void SetAttributes(IUserData userData, List<string> attributeNames, Action<ResponseStatus>? callback)
     {
         List<string> names = [];
@@ -19,18 +18,34 @@ public static partial class User
         {
             (userData as UserData)?.SaveEnded(names, IsGood(reply));
             callback?.Invoke(reply.ResponseStatus);
-        }, progress: callback == null ? Progress.None : Progress.HiddenOnly);
+        }, progress: callback == null ? Progress.None : Progress.Shown);
     }
 
     /// <summary>Saves records together with the gear that a superstar puts on.</summary>
     public static void SetUserGearAttributes(IUserData userData, List<string> attributeNames, string gearId, string wrestlerId,
         Action<ResponseStatus>? callback) =>
-        Send<SetUserGearResponse>(() => new SetUserGearRequest
+        Send<SetUserGearResponse>(() => WornGear(userData, attributeNames, gearId, wrestlerId), Status(callback));
+
+    /// <summary>Pays for a piece of gear, takes it out of the bag and saves who wears it: all three or nothing.</summary>
+    /// <param name="taken">Gets what is left in the bag.</param>
+    public static void PutOnGear(IUserData userData, string currencyType, int price, List<string> attributeNames, string gearId, string wrestlerId,
+        Action<List<InventoryItem>?> taken, Action<ResponseStatus> callback) =>
+        SendAll(() =>
+        [
+            new SpendCurrencyRequest { CurrencyType = currencyType, CurrencyAmount = price, Description = $"Spend_Currency : {currencyType}" },
+            new UserConsumeInventoryItemRequest { Item = ITEM_PREFIX + gearId, ItemQuantity = 1 },
+            WornGear(userData, attributeNames, gearId, wrestlerId),
+        ], envelope => callback(StatusOfWork(envelope)), envelope =>
         {
-            UserAttributes = userData.ToAttributes(attributeNames),
-            GearId = ITEM_PREFIX + gearId,
-            WrestlerId = wrestlerId,
-        }, Status(callback), progress: Progress.HiddenOnly);
+            if (StatusOfWork(envelope) != ResponseStatus.NO_ERROR) return;
+            userData.FromCurrencies(envelope.FindFirst<SpendCurrencyResponse>(nameof(SpendCurrencyResponse))?.UserCurrencies);
+            taken(envelope.FindFirst<UserConsumeInventoryItemResponse>(nameof(UserConsumeInventoryItemResponse))?.InventoryItems);
+        }, isOneWork: true);
+
+    static SetUserGearRequest WornGear(IUserData userData, List<string> attributeNames, string gearId, string wrestlerId) => new()
+    {
+        UserAttributes = userData.ToAttributes(attributeNames), GearId = ITEM_PREFIX + gearId, WrestlerId = wrestlerId,
+    };
 
     public static void SetNickname(IUserData userData, string proposedNickname, Action<ResponseStatus>? callback) =>
         Send<SetNicknameResponse>(() => new SetNicknameRequest { Nickname = proposedNickname }, Status(callback), _ =>

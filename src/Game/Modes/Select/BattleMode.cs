@@ -55,7 +55,7 @@ public sealed class BattleMode(bool isRematch) : RosterMode
         else screen.GetTopMostScreenManager().OpenDialog<DialogPVP>(dialog => dialog.Setup(battle));
     }
 
-    /// <summary>Nobody was found: the energy comes back, however often it must be asked for.</summary>
+    /// <summary>Nobody was found: the energy comes back.</summary>
     static void GiveBack(ScreenSuperstarSelect screen, int cost)
     {
         if (cost < 1)
@@ -63,17 +63,6 @@ public sealed class BattleMode(bool isRematch) : RosterMode
             screen.OnClickBack();
             return;
         }
-        var attempt = 0;
-        Send();
-
-        void Send() => User.StorylineEnergyData.UseEnergy(-cost, "storyline", $"{What} refund no match", isDone =>
-        {
-            if (!isDone) GameActions.StoreActions.OfferRetry(ref attempt, Send);
-            else
-            {
-                GameActions.StoreActions.SaveAttributes(["StorylineEnergyData"], null);
-                screen.OnClickBack();
-            }
-        });
+        User.StorylineEnergyData.UseEnergy(-cost, "storyline", $"{What} refund no match", _ => screen.OnClickBack());
     }
 }

@@ -1,0 +1,123 @@
+namespace Korvanta.GameServer;
+
+/// <summary>The order of saves. What changes the player's things goes out one after the other, each again and again until the server
+/// has answered; nothing saved later overtakes it.</summary>
+public sealed partial class GameServerManager
+{
+    /// <summary>A call at which the server itself stumbles so often is given up: it would hold up all saves for good.</summary>
+    const int MostStumbles = 8;
+
+    const float SecondsBetweenTries = 10;
+
+    Job? latecomers;
+
+    Outbox Unanswered => field ??= new();
+
+    static string Owner => AppManager.Instance?.UserData?.ID ?? "";
+
+    /// <summary>Sends what the player's earlier calls left open, after a login and before anything else.
+    /// The callback gets null when there was nothing, otherwise whether all is answered now.</summary>
+    internal void SendUnanswered(Action<bool?> done)
+    {
+        if (Unanswered.Before(Owner) is not { Count: > 0 } open) done(null);
+        else Run(SendAllOf());
+
+        Steps SendAllOf()
+        {
+            yield return Run(Send(open));
+            done(open.TrueForAll(letter => letter.IsAnswered));
+        }
+    }
+
+    protected override void AppClosing() => Outbox.Finish();
+
+    void PostChange(ProcessorRequest envelope, Action<ProcessorResponse>? callback, Action<ProcessorResponse>? late)
+    {
+        getServerUrl(ProcessPath); // throws before anything is kept
+        var letter = new Letter(Owner, envelope) { Caller = callback, Late = late };
+        Unanswered.Put(letter);
+        Run(Post());
+
+        Steps Post()
+        {
+            var earlier = Unanswered.Before(letter.Owner, letter);
+            if (earlier.Count > 0) yield return Run(Send(earlier));
+            if (!earlier.TrueForAll(other => other.IsAnswered)) Tell(letter, Failed<ProcessorResponse>("An earlier call has not been answered"));
+            else if (letter.Tries == 0) yield return Try(letter); // or a later save has done it
+        }
+    }
+
+    /// <summary>A save waits until the changes before it are answered, and fails if they can't be. Whatever else is asked
+    /// waits a while for those that are under way.</summary>
+    Steps PostBehind(List<Letter> earlier, ProcessorRequest envelope, Action<ProcessorResponse>? callback)
+    {
+        var isSave = envelope.Requests.Exists(request => request is SetUserAttributesRequest);
+        if (isSave) yield return Run(Send(earlier));
+        else
+            for (var end = Clock.Real.Now + stuckAfter.TotalSeconds; earlier.Exists(letter => letter.IsUnderWay) && Clock.Real.Now < end;)
+                yield return Wait.Frame;
+        if (!isSave || earlier.TrueForAll(letter => letter.IsAnswered)) PostNow(envelope, callback);
+        else Deliver(envelope, Failed<ProcessorResponse>("An earlier call has not been answered"), callback);
+    }
+
+    /// <summary>One after the other, until one fails that was begun from here on.</summary>
+    Steps Send(List<Letter> letters)
+    {
+        foreach (var letter in letters)
+            for (var before = letter.Tries; !letter.IsAnswered;)
+            {
+                if (letter.Try == null && letter.Tries > before) yield break;
+                yield return Try(letter);
+            }
+    }
+
+    Job Try(Letter letter)
+    {
+        return letter.Try ??= Run(Send());
+
+        Steps Send()
+        {
+            letter.Tries++;
+            letter.SpeakFor(UserSession.GetSessionId());
+            if (!letter.IsOfEarlierStart) letter.Envelope.RequestTimeStamp = NewTimeStamp();
+            var call = JsonWebRequest(getServerUrl(ProcessPath), letter.Envelope);
+            yield return call;
+            var reply = call == null ? Failed<ProcessorResponse>("This part of the server is switched off") : Checked(Take<ProcessorResponse>(call));
+            (letter.Try, letter.IsUnderWay) = (null, false);
+            if (IsAnswer(reply, letter))
+            {
+                letter.IsAnswered = true;
+                Unanswered.Remove(letter);
+                if (letter.Caller == null) letter.Late?.Invoke(reply);
+            }
+            Tell(letter, reply);
+        }
+    }
+
+    void Tell(Letter letter, ProcessorResponse reply)
+    {
+        if (!letter.IsAnswered && latecomers is null or { IsDone: true }) latecomers = Run(SendLatecomers());
+        var caller = letter.Caller;
+        (letter.Caller, letter.IsUnderWay) = (null, false);
+        if (caller != null) Deliver(letter.Envelope, reply, caller);
+    }
+
+    /// <summary>Nothing may be saved for a while, and the player waits for what he has won.</summary>
+    Steps SendLatecomers()
+    {
+        for (var owner = Owner; Unanswered.Before(owner).Count > 0 && owner == Owner;)
+        {
+            yield return Wait.Seconds(SecondsBetweenTries, Clock.Real);
+            if (Unanswered.Before(owner) is { Count: > 0 } open && owner == Owner) yield return Run(Send(open));
+        }
+    }
+
+    /// <summary>Whether the server has judged the call. Refusals are judgements; without a session, or with a full disk, it could not.</summary>
+    static bool IsAnswer(ProcessorResponse reply, Letter letter) => reply.ResponseStatus switch
+    {
+        ResponseStatus.NETWORK_ERROR or ResponseStatus.DATABASE_ERROR => false,
+        ResponseStatus.NO_ERROR => reply.Responses?.Exists(one => ((SerializableResponse)one).ResponseStatus is ResponseStatus.UNAUTHORIZED
+            || ((SerializableResponse)one).ResponseStatus is ResponseStatus.SERVER_EXCEPTION or ResponseStatus.SERVER_ERROR && letter.Tries < MostStumbles) != true,
+        _ => letter.Tries >= MostStumbles,
+    };
+}
