@@ -40,6 +40,9 @@ public sealed class LocalizationManager : Component
         Preferences.Save();
     }
 
+    /// <summary>One of our own pages in the player's browser. Each holds all languages and shows the one behind the #.</summary>
+    public void OpenPage(string address) => Window.OpenAddress($"{address}#{GetLanguage()}");
+
     public bool isSameLang(string language) => _LoadedLanguage == language;
 
     /// <summary>Texts drawn as pictures exist only in English.</summary>

@@ -115,10 +115,10 @@ public sealed partial class MMSettings : UIScreen
     }
 
     public void OnClickAboutUs() => GetTopMostScreenManager().OpenDialog<DialogAboutNew>(dialog => dialog.Set());
-    public void OnClickTOS() => Window.OpenAddress(Config.TermsURL);
-    public void OnClickTwitter() => Window.OpenAddress(Config.CommunityURL);
-    public void OnClickLikeUsFacebook() => Window.OpenAddress(Config.CommunityURL);
-    public void OnClickForums() => Window.OpenAddress(Config.CommunityURL);
+    public void OnClickTOS() => LocalizationManager.Instance.OpenPage(Config.TermsURL);
+    public void OnClickTwitter() => LocalizationManager.Instance.OpenPage(Config.CommunityURL);
+    public void OnClickLikeUsFacebook() => LocalizationManager.Instance.OpenPage(Config.CommunityURL);
+    public void OnClickForums() => LocalizationManager.Instance.OpenPage(Config.CommunityURL);
 
     public void OnClickBack()
     {

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -37,12 +39,8 @@ static partial class ShownTexts
     /// <summary>The texts of the screens and those that the code asks a translation for, with file and line.</summary>
     public static IEnumerable<(string Text, string Place)> InGame(Sources sources)
     {
-        var repository = Path.GetDirectoryName(sources.Root)!;
-        var game = Path.Combine(repository, "src", "Game");
-        foreach (var file in Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var (file, name) in Files(sources))
         {
-            var name = Path.GetRelativePath(repository, file).Replace('\\', '/');
-            if (name.Contains("/bin/") || name.Contains("/obj/") || ForDevelopers().IsMatch(name)) continue;
             if (name.EndsWith(".ui.xml", StringComparison.Ordinal))
                 foreach (var attribute in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().Attributes())
                 {
@@ -62,7 +60,55 @@ static partial class ShownTexts
         }
     }
 
-    [GeneratedRegex("/Kit/Pages/|/(Developer|DialogDebug|GameplayDebug|AssetTest|OnScreenLog|OverallRatingTool)")]
+    /// <summary>Words that the code hands to a label without asking for a translation.</summary>
+    public static IEnumerable<(string Text, string Place)> Untranslated(Sources sources)
+    {
+        foreach (var (file, name) in Files(sources).Where(file => file.Name.EndsWith(".cs", StringComparison.Ordinal)))
+            foreach (var (number, line) in File.ReadLines(file).Index())
+                foreach (System.Text.RegularExpressions.Match shown in Handed().Matches(line))
+                    if (Word().IsMatch(Hole().Replace(shown.Groups[1].Value, ""))) yield return (shown.Groups[1].Value, $"{name}:{number + 1}");
+    }
+
+    static IEnumerable<(string File, string Name)> Files(Sources sources)
+    {
+        var repository = Path.GetDirectoryName(sources.Root)!;
+        return Directory.EnumerateFiles(Path.Combine(repository, "src", "Game"), "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
+            .Select(file => (file, Path.GetRelativePath(repository, file).Replace('\\', '/')))
+            .Where(file => !file.Item2.Contains("/bin/") && !file.Item2.Contains("/obj/") && !ForDevelopers().IsMatch(file.Item2));
+    }
+
+    [GeneratedRegex(@"(?:SafeSetText\(|\.Text = )\$?""((?:[^""\\]|\\.)*)""")]
+    private static partial Regex Handed();
+
+    /// <summary>What is filled in, and markup.</summary>
+    [GeneratedRegex(@"\{[^}]*(?:\}|$)|<[^>]*>|\\n|Korvanta")]
+    private static partial Regex Hole();
+
+    [GeneratedRegex("[A-Za-z]{3}")]
+    private static partial Regex Word();
+
+    /// <summary>All that the game and its tables say, in capitals: what isn't in here is asked for by nobody.</summary>
+    public static string Everything(Sources sources, IEnumerable<XElement> tables)
+    {
+        var repository = Path.GetDirectoryName(sources.Root)!;
+        StringBuilder all = new();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(repository, "src"), "*", SearchOption.AllDirectories))
+        {
+            if (Path.GetExtension(file) is not (".cs" or ".xml") || file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
+                || file.Contains($"{Path.DirectorySeparatorChar}bin{Path.DirectorySeparatorChar}")) continue;
+            var text = File.ReadAllText(file);
+            all.AppendLine(file.EndsWith(".cs", StringComparison.Ordinal) ? Broken().Replace(text, "").Replace("\\n", "<br>").Replace("\\\"", "\"") : WebUtility.HtmlDecode(text));
+        }
+        foreach (var table in tables) all.AppendLine(WebUtility.HtmlDecode(table.ToString()));
+        foreach (var file in sources.Files("server")) all.AppendLine(File.ReadAllText(sources.PathOf(file)));
+        return all.ToString().ToUpperInvariant();
+    }
+
+    /// <summary>Where a long text goes on in the next line.</summary>
+    [GeneratedRegex(@"""\s*\+\s*\$?""")]
+    private static partial Regex Broken();
+
+    [GeneratedRegex("/Kit/Pages/|/Development/|/(TapMeterTest|Developer|DialogDebug|GameplayDebug|AssetTest|OnScreenLog|OverallRatingTool)")]
     private static partial Regex ForDevelopers();
 
     /// <summary>The first argument, which may choose between texts.</summary>

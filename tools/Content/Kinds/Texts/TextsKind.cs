@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.RegularExpressions;
 using Korvanta.ContentBuilder.Tables;
+using Korvanta.Modes.Story;
 
 namespace Korvanta.ContentBuilder.Texts;
 
@@ -51,8 +52,10 @@ public sealed partial class TextsKind : ContentKind
     public override void Check(Sources sources, Faults faults)
     {
         Dictionary<string, Text> known = [];
+        NameList names = new(sources);
         foreach (var text in TextSource.Read(sources))
         {
+            names.Check(text, faults);
             if (!known.TryAdd(text.Key, text)) faults.Add(text.Place, $"\"{text.Key}\"", "", $"stands in {known[text.Key].Place} too");
             if (text.Words.Keys.Any(language => language != "en"))
                 foreach (var language in languages.Where(language => !text.Words.ContainsKey(language)))
@@ -66,12 +69,29 @@ public sealed partial class TextsKind : ContentKind
         }
 
         foreach (var text in Capitals(sources, [.. known.Values])) known[text.Key] = text;
-        var tables = new GameTables(sources, new()).Write().Select(file => file.Xml);
+        var tables = new GameTables(sources, new()).Write().Select(file => file.Xml).ToList();
         foreach (var (text, line) in ShownTexts.In(tables))
             if (text.Any(char.IsLetter) && !known.ContainsKey(text)) faults.Add(line, $"\"{text}\"", "has no translation in content/texts");
+        foreach (var motto in sources.Pages("server").SelectMany(block => block.Children).SelectMany(block => block.All("motto")))
+            if (!known.ContainsKey(motto.Value)) faults.Add(motto, $"\"{motto.Value}\"", "has no translation in content/texts");
+        foreach (var (text, place) in ShownTexts.Untranslated(sources))
+            faults.Add(place, $"\"{text}\"", "", "is shown as it stands; let GetString translate it");
         foreach (var (text, place) in ShownTexts.InGame(sources))
             if (Place().Replace(text, "").Any(char.IsLetter) && !known.ContainsKey(text.Replace("\n", "<br>")))
                 faults.Add(place, $"\"{text}\"", "", "has no translation in content/texts");
+        CheckUse(known, ShownTexts.Everything(sources, tables), faults);
+    }
+
+    static void CheckUse(Dictionary<string, Text> known, string everything, Faults faults)
+    {
+        // The code puts these together.
+        HashSet<string> ofTitles = [.. EChampionship.ALL.SelectMany(title =>
+            (string[])[EChampionship.GetTitleName(title), EChampionship.GetDisplayString(title), EChampionship.GetMatchDisplayString(title)])];
+        Parallel.ForEach(known.Values, text =>
+        {
+            if (!ofTitles.Contains(text.Key) && !everything.Contains(text.Key.ToUpperInvariant(), StringComparison.Ordinal))
+                faults.Add(text.Place, $"\"{text.Key}\"", "", "is asked for by nobody");
+        });
     }
 
     static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Value)];

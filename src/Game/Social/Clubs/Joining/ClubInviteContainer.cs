@@ -26,7 +26,7 @@ public sealed class ClubInviteContainer : Component
         _JoinButton.SafeSetActive(!isInvited);
         _Crest.Show(invite.clubToJoinName);
         _TextClubName.Text = (string?)invite.clubToJoinName ?? "";
-        _TextDescription.Text = (string?)invite.clubToJoinDescription ?? "";
+        _TextDescription.Text = GetString((string?)invite.clubToJoinDescription) ?? "";
         _TextPrivacy.Text = GetString(invite.clubToJoinVisibility.ToString());
         _TextMembers.Text = GetStringFormat("{0} / {1} Members", (int)invite.clubMemberCount, Club.OverallMemberLimit);
         _TextWins.Text = GetStringFormat("{0} Lifetime Club Event Wins", (int)invite.lifetimeClubWins);
