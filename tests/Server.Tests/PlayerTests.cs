@@ -46,6 +46,17 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.Equal((0, "new"), (player.Balance("HARD"), player.Attribute("RosterData")));
     }
 
+    [Fact]
+    public void The_level_follows_the_championships_whatever_the_device_says()
+    {
+        using var player = SignUp(server);
+        Save(player, ("ChampionshipStorylineData", """<UserStorylineData HighestChapterCompletedIndex="6" />"""));
+        Save(player, ("UserProgressionData", """<UserProgressionData UserXP="900" UserLevel="1" />"""));
+        Assert.Equal("""<UserProgressionData UserXP="900" UserLevel="8" />""", player.Attribute("UserProgressionData"));
+        Save(player, ("UserProgressionData", "no record"), ("ChampionshipStorylineData", "<"));
+        Assert.Equal("no record", player.Attribute("UserProgressionData"));
+    }
+
     [Theory]
     [InlineData("SpendCurrency", """{"CurrencyType":"HARD","CurrencyAmount":-50}""")]
     [InlineData("SpendCurrency", """{"CurrencyType":"HARD","CurrencyAmount":4294967297}""")]

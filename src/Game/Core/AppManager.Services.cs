@@ -24,12 +24,21 @@ public sealed partial class AppManager
 
     public void AddIdfa() => Persistence.User.AddIdFa(null);
 
-    /// <summary>Once in a process, when the menus are reached for the first time: counts the login.</summary>
+    /// <summary>
+    /// Counts the login when a process reaches the menus for the first time. Games stay open for days on a computer, so each new day
+    /// is noted too: what a long absence brings must not come again at every return.
+    /// </summary>
     public void LaunchActionsHelper()
     {
-        if (!bInitialLaunch) return;
-        bInitialLaunch = false;
         var user = UserData;
+        if (!bInitialLaunch)
+        {
+            if (user.MiscUserData.MostRecentLoginTime.Date >= TimeManager.Now().Date) return;
+            user.MiscUserData.MostRecentLoginTime = TimeManager.Now();
+            GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
+            return;
+        }
+        bInitialLaunch = false;
         var saved = new List<string> { "MiscUserData" };
         user.MiscUserData.OverallLogins += 1;
         user.MiscUserData.MostRecentLoginTime = TimeManager.Now();

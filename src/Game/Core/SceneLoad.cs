@@ -115,6 +115,7 @@ public sealed partial class SceneLoad : Component
         if (!App.UserData.userClubData.UserHasValidClubData())
         {
             GameActions.ClubActions.GetUserPendingClubInvitations(App.UserData, null);
+            GameActions.ClubActions.NoteRemovalWhileAway();
             return;
         }
         _WaitForClubRefresh = true;

@@ -78,7 +78,7 @@ public sealed partial class SceneStartup : Component
             yield break;
         }
         yield return Run(BeginRevSDKProcessing());
-        if (!RevSdkManager.blockFlag)
+        if (!RevSdkManager.blockFlag || RevSdkManager.Instance.HasFailed)
         {
             EnableTryAgainButton();
             yield break;
@@ -224,6 +224,7 @@ public sealed partial class SceneStartup : Component
     {
         LoadingStatusCount.SafeSetActive(false);
         TryAgainButton.SafeSetActive(true);
+        EnableCustomerCareButton();
     }
 
     public void EnableCustomerCareButton() => CustomerCareSection.SafeSetActive(true);

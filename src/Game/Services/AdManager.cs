@@ -96,8 +96,13 @@ public sealed class AdManager : Component
     void Load(string type, string placement, Action<bool>? callback)
     {
         ADebug.LogWarning($"[ADS] Load {type}: {placement}");
+        if (_Advertising is not { } advertising)
+        {
+            callback?.Invoke(false);
+            return;
+        }
         _CallbackLoad[placement] = callback;
-        _Advertising?.Load(type, placement, null);
+        advertising.Load(type, placement, null);
     }
 
     // Who waits is written down first, so that no answer can be too early.

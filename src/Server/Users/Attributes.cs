@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
 using Korvanta.Server.Storage;
 
 namespace Korvanta.Server.Users;
@@ -7,6 +8,7 @@ namespace Korvanta.Server.Users;
 public sealed partial class Attributes(Database database)
 {
     const int Longest = 2 << 20, MostNames = 200;
+    const string Progress = "UserProgressionData", Titles = "ChampionshipStorylineData";
 
     /// <summary>What anybody may read of another player.</summary>
     static readonly HashSet<string> forEverybody =
@@ -53,15 +55,37 @@ public sealed partial class Attributes(Database database)
         }
         if (database.Number($"select count(*) from attributes where user_id = {userId}") > MostNames)
             throw new Refusal(ResponseStatus.INVALID_DATA, "Too many attributes");
+        if (attributes.Exists(attribute => attribute?.AttributeName is Progress or Titles)) RaiseLevel(userId);
         return isNewest;
     }
+
+    /// <summary>Each championship chapter that was won is a level. Only the server writes it down; the game and the rivals read it.</summary>
+    void RaiseLevel(string userId)
+    {
+        if (Stored(userId, Progress) is not { } progress || Stored(userId, Titles) is not { } titles) return;
+        var reached = Number(titles, "HighestChapterCompletedIndex", -1) + 2;
+        if (reached <= Number(progress, "UserLevel", 1)) return;
+        progress.SetAttributeValue("UserLevel", reached);
+        database.Run($"update attributes set value = {progress.ToString(SaveOptions.DisableFormatting)} where user_id = {userId} and name = {Progress}");
+
+        static int Number(XElement record, string name, int otherwise) => short.TryParse((string?)record.Attribute(name), out var number) ? number : otherwise;
+    }
+
+    // Players write their own records, so one may be anything.
+    internal XElement? Stored(string userId, string name)
+    {
+        try { return Text(userId, name) is { } xml ? XElement.Parse(xml) : null; }
+        catch (System.Xml.XmlException) { return null; }
+    }
+
+    internal string? Text(string userId, string name) => database.Text($"select value from attributes where user_id = {userId} and name = {name}");
 
     public List<UserAttribute> Read(string userId, List<string>? names, string? reader)
     {
         var found = new List<UserAttribute>();
         foreach (var name in (names ?? []).Distinct().Take(MostNames))
             if (name != null && (reader == userId || forEverybody.Contains(name))
-                && database.Text($"select value from attributes where user_id = {userId} and name = {name}") is { } value)
+                && Text(userId, name) is { } value)
                 found.Add(new() { UserId = userId, AttributeName = name, AttributeValue = value });
         return found;
     }

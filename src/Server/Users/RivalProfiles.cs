@@ -22,7 +22,7 @@ public sealed class RivalProfiles(Database database, Attributes attributes, Cata
     void Complete(string id, string reader)
     {
         var luck = new Random(id.Aggregate(0, (sum, letter) => unchecked(sum * 31 + letter)));
-        var level = Math.Max(2, Stored(reader, nameof(UserProgressionData))?.Number("UserLevel") ?? 0) + luck.Next(4);
+        var level = Math.Max(2, attributes.Stored(reader, nameof(UserProgressionData))?.Number("UserLevel") ?? 0) + luck.Next(4);
         var experience = catalogue.ExperienceFor(level);
         experience += (int)(Math.Max(0, catalogue.ExperienceFor(level + 1) - experience) * luck.NextDouble());
 
@@ -35,19 +35,19 @@ public sealed class RivalProfiles(Database database, Attributes attributes, Cata
         {
             SingleMatchesWonProxy = level * luck.Next(15, 45) + luck.Next(9), SingleMatchesLostProxy = level * luck.Next(3, 14) + luck.Next(9),
         }.ToXML());
-        if (Stored(id, nameof(PvPTeamData)) != null || Team(reader, luck) is not { } team) return;
+        if (attributes.Stored(id, nameof(PvPTeamData)) != null || Team(reader, luck) is not { } team) return;
         Fill(nameof(RosterData), () => new RosterData { UnlockedPlayers = team }.ToXML());
         Fill(nameof(PvPTeamData), () => new PvPTeamData
         {
-            UserID = id, UserName = database.Text($"select nickname from users where id = {id}"), ClubName = Text(id, "LastKnownClubName") ?? "",
+            UserID = id, UserName = database.Text($"select nickname from users where id = {id}"), ClubName = attributes.Text(id, "LastKnownClubName") ?? "",
             RosterPlayerMale1 = team[0], RosterPlayerMale2 = team[1], RosterPlayerMale3 = team[2], RosterPlayerFemale1 = team[3],
             RosterPlayerFemale2 = team[4],
         }.ToXML());
-        if (Text(id, "LastKnownClubName") == null) attributes.Save(id, [new() { AttributeName = "LastKnownClubName", AttributeValue = "" }]);
+        if (attributes.Text(id, "LastKnownClubName") == null) attributes.Save(id, [new() { AttributeName = "LastKnownClubName", AttributeValue = "" }]);
 
         void Fill(string name, Func<string> xml)
         {
-            if (Text(id, name) == null) attributes.Save(id, [new() { AttributeName = name, AttributeValue = xml() }]);
+            if (attributes.Text(id, name) == null) attributes.Save(id, [new() { AttributeName = name, AttributeValue = xml() }]);
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class RivalProfiles(Database database, Attributes attributes, Cata
         var cast = catalogue.Superstars.OrderBy(_ => luck.Next()).ToList();
         var five = cast.Where(star => !star.IsWoman).Take(Men).Concat(cast.Where(star => star.IsWoman).Take(Women)).ToList();
         if (five.Count < Men + Women) return null;
-        var best = (Stored(reader, nameof(RosterData))?.Descendants() ?? []).Select(star => star.Number("TempOverallRating")).OrderDescending()
+        var best = (attributes.Stored(reader, nameof(RosterData))?.Descendants() ?? []).Select(star => star.Number("TempOverallRating")).OrderDescending()
             .Take(five.Count);
         var usual = best.Where(rating => rating > 0).DefaultIfEmpty().Average();
         return five.ConvertAll(star =>
@@ -65,15 +65,6 @@ public sealed class RivalProfiles(Database database, Attributes attributes, Cata
             var (stars, shards) = star.For((int)(usual * (0.8 + 0.4 * luck.NextDouble())));
             return new RosterPlayer(star.Id, stars, "None", shards) { TempOverallRating = star.Rating(stars, shards), NewSuperstar = false };
         });
-    }
-
-    string? Text(string userId, string name) => database.Text($"select value from attributes where user_id = {userId} and name = {name}");
-
-    // Players write their own records, so one may be anything.
-    XElement? Stored(string userId, string name)
-    {
-        try { return Text(userId, name) is { } xml ? XElement.Parse(xml) : null; }
-        catch (System.Xml.XmlException) { return null; }
     }
 }
 

@@ -63,8 +63,13 @@ public sealed class RevenueKitTests : ServedWorld
     [Fact]
     public void A_kit_that_cannot_start_is_a_failure_and_no_endless_wait()
     {
+        Start();
+        Loop.Play(0.1f);
         Start(ads: null);
         Assert.True(RevSdkManager.Instance.HasFailed);
+        bool? isLoaded = null;
+        Adverts.LoadRewardedAd("boost", answer => isLoaded = answer);
+        Assert.False(isLoaded);
         Start();
         Assert.False(RevSdkManager.Instance.HasFailed);
     }

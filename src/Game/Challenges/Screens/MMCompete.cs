@@ -17,7 +17,8 @@ public sealed class MMCompete : FEScreenTabContainer
     {
         foreach (var badge in badges ?? []) badge.RefreshBadge();
         if (_EventAlert == null) return;
-        _EventAlert.Node.Active = User.userClubData.UserHasValidClubData() && ShowPrimeEventBadge();
+        // One mark on the tab is enough.
+        _EventAlert.Node.Active = badges?.Exists(static badge => badge.badgeState.State != EBadgeState.NONE) != true && User.userClubData.UserHasValidClubData() && ShowPrimeEventBadge();
         if (_EventAlert.Node.Active) _EventAlert.SetupExclamationAlert();
     }
 

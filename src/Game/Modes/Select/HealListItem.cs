@@ -15,7 +15,7 @@ public sealed class HealListItem : Component
     SecureInt _Amount = 0, _HealthPackCount = 0;
     bool _IsActive;
 
-    /// <summary>Heals everybody, not only one.</summary>
+    /// <summary>The stronger kind. It too heals only the one for whom the dialog is open.</summary>
     public bool IsRosterPack { get; private set; }
 
     static AppManager App => AppManager.Instance;

@@ -46,7 +46,11 @@ public sealed class ConsentPanel : DeviceView
         Close();
     }
 
-    public void OnClose() => Close();
+    public void OnClose()
+    {
+        answer(Consent.Given ?? default);
+        Close();
+    }
 
     protected override void OnBackKey()
     {

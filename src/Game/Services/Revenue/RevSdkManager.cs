@@ -41,7 +41,8 @@ public sealed class RevSdkManager
 
     public void ConstructJsonConfigs()
     {
-        HasFailed = false;
+        // Each start has a kit of its own, and waits for its answer.
+        HasFailed = blockFlag = false;
         ageGatePassed = true;
         kemAppTrackingConfig = Assets.Find<string>(KEMAPPTRACKING_PREFIX + CONFIG_ANDROID_PROD);
         kemAnalyticsConfig = Assets.Find<string>(KEMANALYTICS_PREFIX + CONFIG_ANDROID_PROD);

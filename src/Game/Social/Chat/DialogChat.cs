@@ -86,9 +86,6 @@ public sealed partial class DialogChat : UIDialog_New
     public static void OpenPrivate(UIScreenManager manager, string? userId, string? name, string? club, DialogChat? parent) =>
         manager.OpenDialog<DialogChat>(dialog => dialog.Set(ChatDialogState.PRIVATECHATOVERLAY, userId, name, club, "", 0, parent));
 
-    public static void SayKicked(UIScreenManager manager) =>
-        manager.OpenDialog<DialogGenericMessage>(dialog => dialog.Setup(GetString("NOT FOUND IN CLUB"), GetString("YOU'VE BEEN KICKED")));
-
     public void RefreshState() => ChangeState(_CurrentState);
 
     public void ChangeState(ChatDialogState newState)
@@ -102,7 +99,7 @@ public sealed partial class DialogChat : UIDialog_New
         if (newState == ChatDialogState.CLUBCHAT && User.HasClub)
             ClubActions.SaveUserClubMemberAttribute(User, false, WhileHere<bool>(isMember =>
             {
-                if (!isMember) SayKicked(GetTopMostScreenManager());
+                if (!isMember) ClubDoor.SayKicked(GetTopMostScreenManager());
                 EnterClub();
             }));
         else Enter(newState);

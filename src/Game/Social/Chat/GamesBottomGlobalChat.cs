@@ -76,7 +76,7 @@ public sealed class GamesBottomGlobalChat : Component
             {
                 if (this == null) return;
                 Open(manager, isMember ? ChatDialogState.CLUBCHAT : ChatDialogState.GLOBALCHAT);
-                if (!isMember) SayKicked(manager);
+                if (!isMember) ClubDoor.SayKicked(manager);
             });
     }
 

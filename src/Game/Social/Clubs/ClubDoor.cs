@@ -38,8 +38,14 @@ static class ClubDoor
     public static void SayNotFound(UIScreenManager manager)
     {
         var locks = App.Configuration.NewUserLockingData;
-        if (locks.ClubsUnlocked()) Say(manager, "NOT FOUND IN CLUB", GetString("YOU'VE BEEN KICKED"));
+        if (locks.ClubsUnlocked()) SayKicked(manager);
         else Say(manager, "NOT UNLOCKED", GetStringFormat("Reach level {0} to Unlock", locks.ClubsMinLevelProxy));
+    }
+
+    public static void SayKicked(UIScreenManager manager)
+    {
+        ClubActions.TakeNewsOfRemoval();
+        Say(manager, "NOT FOUND IN CLUB", GetString("YOU'VE BEEN KICKED"));
     }
 
     /// <summary>A message with nothing but an OK.</summary>

@@ -99,7 +99,7 @@ public sealed partial class DialogItemDetails
         for (var i = _GearCraftTabItemsList.Count - 1; i > activeTabIndex; i--) _GearCraftTabItemsList[i].SafeSetActive(false);
         _CraftGrid.RemoveAllChildCopies();
         _ActiveTabIndex = activeTabIndex;
-        Setup(gear, _RosterPlayer, inventory, _RefreshParent, _EquippedGearItemUI, needed, true, false, true);
+        Setup(gear, _RosterPlayer, inventory, _RefreshParent, _EquippedGearItemUI, needed, true, activeTabIndex > 0, true);
         UpdateTabHighlight();
     }
 

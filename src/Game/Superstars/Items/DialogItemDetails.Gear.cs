@@ -17,6 +17,7 @@ public sealed partial class DialogItemDetails
 
     EquippedGearItemUI? _EquippedGearItemUI;
     Action<string, bool>? _RefreshParent;
+    Job? picturing;
     bool _CanLevelUp, _NotEnoughCurrency, _IsCraftingComponent;
 
     /// <summary>As a reward or in a list: nobody's slot waits for it.</summary>
@@ -49,7 +50,8 @@ public sealed partial class DialogItemDetails
         ShowStats(gear);
         _GearParent.SafeSetActive(true);
         _GearBackground.SafeSetText(gear.BackgroundLevel);
-        Run(GearPhoto.LoadGearImage(gear.ImageName, info => gearPicture.Show(_GearSprite, info, "Player Photo Not Found! ")));
+        picturing?.Stop();
+        picturing = Run(GearPhoto.LoadGearImage(gear.ImageName, info => gearPicture.Show(_GearSprite, info, "Player Photo Not Found! ")));
         if (inventory != null) _count = inventory.GetValueOrDefault(gear.ID!);
         ShowWhoNeedsIt(gear);
         ShowBalances(true);

@@ -74,11 +74,12 @@ public sealed partial class ScreenSuperstarProfile
         GetTopMostScreenManager().OpenDialog<DialogItemDetails>(dialog => dialog.Setup(gear, _Player, inventory, GearChanged, slot, 1, false, false, true));
     });
 
+    /// <param name="itemId">Empty when nothing was put on.</param>
     void GearChanged(string itemId, bool showAll)
     {
         if (this == null) return;
         _ComingFromSet = false;
-        if (!User.MiscUserData.HasEquippedGear)
+        if (itemId != "" && !User.MiscUserData.HasEquippedGear)
         {
             User.MiscUserData.HasEquippedGear = true;
             GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);

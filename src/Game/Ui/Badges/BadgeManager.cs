@@ -8,6 +8,13 @@ public sealed class BadgeManager : Component
         clubChatIndicatorDefinition, SaleDefinition;
     public BadgeState badgeState;
 
+    protected override void Created() => badgeState = badgeState with
+    {
+        badgeLockIcon = Node.Find(nameof(BadgeState.badgeLockIcon)), badgePlusIcon = Node.Find(nameof(BadgeState.badgePlusIcon)),
+        badgeRedBanner = Node.Find(nameof(BadgeState.badgeRedBanner)),
+        alertLabel = Node.Find(nameof(BadgeState.alertLabel))?.Get<Label>(),
+    };
+
     public void RefreshBadge() => UpdateBadgeState(
         Holds(lockedBadgeDefinition) ? EBadgeState.LOCKED
         : Holds(newBadgeDefinition) || Holds(clubChatIndicatorDefinition) ? EBadgeState.NEW

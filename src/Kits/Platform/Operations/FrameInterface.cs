@@ -21,12 +21,12 @@ public interface IFrameInterface : IRoutineStarter
 /// <summary>Passes the engine's moments on, and runs tasks.</summary>
 public sealed class FrameInterface : Component, IFrameInterface
 {
-    readonly ActionEvent<bool> frames = new(), lateFrames = new(), steps = new(), focus = new(), pause = new();
-    readonly Dictionary<Action, Action<bool>> known = [];
+    readonly ActionEvent<Action> frames = new(), lateFrames = new(), steps = new();
+    readonly ActionEvent<Action<bool>> focus = new(), pause = new();
 
-    public event Action update { add => frames.Subscribe(Wrapped(value)); remove => frames.Unsubscribe(Wrapped(value)); }
-    public event Action lateFrameUpdate { add => lateFrames.Subscribe(Wrapped(value)); remove => lateFrames.Unsubscribe(Wrapped(value)); }
-    public event Action fixedStepUpdate { add => steps.Subscribe(Wrapped(value)); remove => steps.Unsubscribe(Wrapped(value)); }
+    public event Action update { add => frames.Subscribe(value); remove => frames.Unsubscribe(value); }
+    public event Action lateFrameUpdate { add => lateFrames.Subscribe(value); remove => lateFrames.Unsubscribe(value); }
+    public event Action fixedStepUpdate { add => steps.Subscribe(value); remove => steps.Unsubscribe(value); }
     public event Action<bool> applicationFocus { add => focus.Subscribe(value); remove => focus.Unsubscribe(value); }
     public event Action<bool> applicationPause { add => pause.Subscribe(value); remove => pause.Unsubscribe(value); }
 
@@ -42,32 +42,29 @@ public sealed class FrameInterface : Component, IFrameInterface
     public void StopRoutine(Job handle) => handle.Stop();
     public void StopRoutine(Steps routine) => StopTask(routine);
 
-    protected override void EachFrame() => frames.Invoke(true);
-    protected override void LateFrame() => lateFrames.Invoke(true);
-    protected override void EachStep() => steps.Invoke(true);
-    protected override void AppFocused(bool focused) => focus.Invoke(focused);
-    protected override void AppPaused(bool paused) => pause.Invoke(paused);
-
-    // The same call must come back for the same listener, so that it can be taken out again.
-    Action<bool> Wrapped(Action listener) => known.TryGetValue(listener, out var wrapped) ? wrapped : known[listener] = _ => listener();
+    protected override void EachFrame() => frames.Invoke(static listener => listener());
+    protected override void LateFrame() => lateFrames.Invoke(static listener => listener());
+    protected override void EachStep() => steps.Invoke(static listener => listener());
+    protected override void AppFocused(bool focused) => focus.Invoke(listener => listener(focused));
+    protected override void AppPaused(bool paused) => pause.Invoke(listener => listener(paused));
 
     /// <summary>The newest listener is told first. Listeners may come and go meanwhile; one who fails doesn't stop the others.</summary>
-    internal sealed class ActionEvent<T>
+    internal sealed class ActionEvent<TListener> where TListener : Delegate
     {
-        readonly LinkedList<Action<T>> _subscribers = [];
-        LinkedListNode<Action<T>>? next;
+        readonly LinkedList<TListener> _subscribers = [];
+        LinkedListNode<TListener>? next;
         bool isWalking;
 
-        public void Subscribe(Action<T> callback) => _subscribers.AddFirst(callback);
+        public void Subscribe(TListener callback) => _subscribers.AddFirst(callback);
 
-        public void Unsubscribe(Action<T> callback)
+        public void Unsubscribe(TListener callback)
         {
             var node = _subscribers.Find(callback) ?? throw new InvalidOperationException("This listener does not listen");
             if (node == next) next = node.Next;
             _subscribers.Remove(node);
         }
 
-        public void Invoke(T argument)
+        public void Invoke(Action<TListener> tell)
         {
             if (isWalking) throw new InvalidOperationException("Recursive invocation is not supported");
             isWalking = true;
@@ -75,7 +72,7 @@ public sealed class FrameInterface : Component, IFrameInterface
             {
                 var listener = next.Value;
                 next = next.Next;
-                try { listener(argument); }
+                try { tell(listener); }
                 catch (Exception error) { Log.Error("A listener of the frame loop", error); }
             }
             isWalking = false;

@@ -72,9 +72,11 @@ public partial class UserTowerBattleData
 
     static bool Refresh(PvPMatch match)
     {
-        if (match.RosterPlayerTeam1 is not { } then || App.UserData.RosterData.GetUnlockedPlayerById(then.IDProxy) is not { } now
-            || now.CurrentOverallRating(null, null) <= then.CurrentOverallRating(null, null)) return false;
-        match.RosterPlayerTeam1 = now.Snapshot();
+        if (match.RosterPlayerTeam1 is not { } then || App.UserData.RosterData.GetUnlockedPlayerById(then.IDProxy) is not { } now) return false;
+        // Both without the tower's boost, which only the copy has.
+        var grown = now.Snapshot()!;
+        if (grown.CurrentOverallRating(null, null) <= then.Snapshot()!.CurrentOverallRating(null, null)) return false;
+        match.RosterPlayerTeam1 = grown;
         return true;
     }
 }

@@ -51,7 +51,11 @@ public sealed partial class LocalNotificationScheduler
     }
 
     /// <summary>What has no general entry is the first to go.</summary>
-    public static int GetPriority(ILocalNotification notice) =>
-        GetLocalNotificationType(notice) is var type && type != Type.None && GetLocalNotificationCreationDataBasedOnType(type) is { } data
-            ? data.Priority : int.MinValue;
+    public static int GetPriority(ILocalNotification notice)
+    {
+        var type = GetLocalNotificationType(notice);
+        if (type == Type.None)
+            Log.Warning("GetPriority | LocalNotificationType of localNotification is None! Perhaps it was created by another 3rd party API.");
+        return type != Type.None && GetLocalNotificationCreationDataBasedOnType(type) is { } data ? data.Priority : int.MinValue;
+    }
 }

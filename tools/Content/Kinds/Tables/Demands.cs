@@ -101,8 +101,31 @@ sealed class Demands(IReadOnlyList<XElement> files, Faults faults)
                     && (name.Length > 16 || words.Exists(word => name.Contains(word, StringComparison.OrdinalIgnoreCase))))
                     Report("NicknameData", name, "would be refused as a name");
 
+        CheckNotices();
         CheckCalendar("EventDefinition", "EventStartDate", "EventEndDate", "event");
         CheckCalendar("Chapter", "EventStartDate", "EventEndDate", "visiting chapter");
+    }
+
+    /// <summary>A notice outside the hours in which notices may come would never be seen.</summary>
+    void CheckNotices()
+    {
+        var hours = records["LocalNotificationScheduler"].Single();
+        TimeSpan from = Hour(Read(hours, "SafeScheduleStartTime")!), to = Hour(Read(hours, "SafeScheduleEndTime")!);
+        (string Notice, TimeSpan Time)[] daily =
+        [
+            ("DailyObjectivesReminder", Hour("22:00")), ("DailyObjectivesReset", TimeSpan.Zero),
+            ("DailyStorylinesNearEnd", Hour("21:00")), ("DailyStorylinesRefreshed", Hour("01:00")),
+        ];
+        var dated = records["EventDefinition"].Concat(records["Chapter"]).SelectMany(element => new[]
+        {
+            (Notice: $"start of {Read(element, "ID")}", Time: Date(element, "EventStartDate")?.TimeOfDay),
+            (Notice: $"end of {Read(element, "ID")}", Time: Date(element, "EventEndDate")?.AddHours(-2).TimeOfDay),
+        });
+        foreach (var (notice, time) in daily.Select(one => (one.Notice, Time: (TimeSpan?)one.Time)).Concat(dated))
+            if (time is { } at && !Services.LocalNotificationScheduler.IsDateInTimeRange(at, from, to))
+                Report("LocalNotificationScheduler", "SafeScheduleStartTime", $"shuts out the notice \"{notice}\" at {at:hh\\:mm}");
+
+        static TimeSpan Hour(string text) => TimeSpan.Parse(text, CultureInfo.InvariantCulture);
     }
 
     /// <summary>Something must be running whenever a player looks.</summary>

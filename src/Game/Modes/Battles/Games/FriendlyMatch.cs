@@ -8,6 +8,9 @@ static class FriendlyMatch
     {
         var app = AppManager.Instance;
         button.SafeSetInteractable(false);
+        // Whoever looked at a story's match before this one has left it.
+        var story = app.UserData.UserStorylineData;
+        story.bIsInStorylineMatch = story.bIsInRegainChampionshipSegment = false;
         app.GameSoundManager.PlayUISelect();
         if (!app.UserData.UserStatsData.HasTriedTutorial) StartGameUtils.StartTutorialGame();
         else

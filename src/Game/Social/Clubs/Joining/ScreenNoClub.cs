@@ -14,10 +14,12 @@ public sealed class ScreenNoClub : UIScreen
     public RewardItem _RewardItem = null!;
 
     static AppManager App => AppManager.Instance;
+    static UserData User => App.UserData;
 
     public override void OnInit()
     {
         _GetABonusTransform.Active = false;
+        if (User.MiscUserData.ShowUserRecentlyKickedFromClubAlert) ClubDoor.SayKicked(GetTopMostScreenManager());
         if (ClubGifts.OfferNext()?.GetPossibleRewardsWithMinMaxInfo(null, null) is { Count: > 0 } rewards) ShowRewards(rewards, MostRewards);
     }
 

@@ -78,12 +78,7 @@ public sealed class ClubsMyClub : ClubScreen
     void SetupStatusAlerts()
     {
         var flags = User.MiscUserData;
-        if (ClubDoor.Mine.clubId != flags.LastKnownClubID && flags.ShowUserRecentlyKickedFromClubAlert)
-        {
-            Add(StatusAlertContainer.AlertType.KICKED);
-            flags.ShowUserRecentlyKickedFromClubAlert = false;
-            StoreActions.SaveAttributes([nameof(MiscUserData)], null);
-        }
+        if (ClubDoor.Mine.clubId != flags.LastKnownClubID && ClubActions.TakeNewsOfRemoval()) Add(StatusAlertContainer.AlertType.KICKED);
         if (ClubDoor.Me is not { } me || me.role == flags.LastKnownClubRole) return;
         Add(me.role < flags.LastKnownClubRole ? StatusAlertContainer.AlertType.DEMOTED : StatusAlertContainer.AlertType.PROMOTED);
         flags.LastKnownClubRole = me.role;
