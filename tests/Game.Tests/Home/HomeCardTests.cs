@@ -8,6 +8,7 @@ using Korvanta.Home;
 using Korvanta.Home.Cards;
 using Korvanta.Modes.Battles;
 using Korvanta.Modes.Story;
+using Korvanta.Superstars;
 using Korvanta.Ui.Tutorial;
 
 namespace Game.Tests.Home;
@@ -40,11 +41,11 @@ public sealed class HomeCardTests : FrontEndWorld
     }
 
     [Theory]
-    [InlineData("PVP", "ClubEventItem[PVPCompleteSmallItem PVPYourTurnSmallItem] TowerBattleStartItem StorylineItem_Medium PVPWaitSmallItem")]
-    [InlineData("TOWER", "ClubEventItem[TowerBattleStartItem] PVPCompleteSmallItem PVPYourTurnSmallItem StorylineItem_Medium PVPWaitSmallItem")]
-    [InlineData("PRIME", "ClubEventItem[BattleItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem StorylineItem_Small PVPWaitSmallItem")]
+    [InlineData("PVP", "ClubEventItem[PVPCompleteSmallItem PVPYourTurnSmallItem PVPStartSmallItem] TowerBattleStartItem StorylineItem_Medium PVPWaitSmallItem")]
+    [InlineData("TOWER", "ClubEventItem[TowerBattleStartItem] PVPCompleteSmallItem PVPYourTurnSmallItem PVPStartSmallItem StorylineItem_Medium PVPWaitSmallItem")]
+    [InlineData("PRIME", "ClubEventItem[BattleItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem PVPStartSmallItem StorylineItem_Small PVPWaitSmallItem")]
     [InlineData("LIMITEDTIME",
-        "ClubEventItem[GenericSmallItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem StorylineItem_Medium PVPWaitSmallItem")]
+        "ClubEventItem[GenericSmallItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem PVPStartSmallItem StorylineItem_Medium PVPWaitSmallItem")]
     public void What_the_clubs_event_is_about_stands_inside_its_card(string type, string cards)
     {
         App.Configuration.EventConfigs.Items = [new() { IDProxy = "event", TypeProxy = type }];
@@ -52,7 +53,13 @@ public sealed class HomeCardTests : FrontEndWorld
             Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
         ComeHome();
         User.userClubData.FromServer(new User { ClubId = "chairs" });
-        User.RosterData.UnlockedPlayers.Add(new("10", 1, "None"));
+        // The tower wants three men and two women.
+        App.PlayerDataList = new()
+        {
+            Players = [.. Enumerable.Range(1, 5).Select(static id => new PlayerData
+                { ID = $"{id}", PlayerType = id > 3 ? EPlayerType.WomanStar : EPlayerType.Superstar })],
+        };
+        foreach (var star in App.PlayerDataList.Players) User.RosterData.UnlockedPlayers.Add(new(star.ID, 1, "None"));
         User.PvPBattleList = new();
         User.PvPBattleList.Add(new() { ID = "theirs", IDUserNextTurnForMatch = "rival", TimeNextEntireTurnExpires = farAhead });
         User.PvPBattleList.Add(new() { ID = "mine", IDUserNextTurnForMatch = "me" });
