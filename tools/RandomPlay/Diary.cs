@@ -17,6 +17,9 @@ sealed class Diary
 
     public bool IsClean => faults.Count == 0;
 
+    /// <summary>How far the player has come; nothing for who doesn't care.</summary>
+    public string Sum { get; set; } = "";
+
     public void Did(string deed, string where = "")
     {
         lock (turn)
@@ -52,6 +55,7 @@ sealed class Diary
     {
         if (judgeMemory && (Grows(taken => taken.Heap) || Grows(taken => taken.Whole))) Fault("Memory keeps growing");
         foreach (var fault in faults.Values) to.WriteLine($"FAULT {fault}\n");
+        if (Sum != "") to.WriteLine($"Came to {Sum}");
         to.WriteLine($"{places.Count} places: {string.Join(' ', places)}");
         to.WriteLine($"Heap/whole in MB: {string.Join(' ', memory.Select(taken => $"{taken.Heap:0}/{taken.Whole:0}"))}");
         to.WriteLine($"Random play: {string.Join(", ", counts.Select(count => $"{count.Value} x {count.Key}"))}; {faults.Count} faults");

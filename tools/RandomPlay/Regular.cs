@@ -1,0 +1,80 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Match.Flow;
+using Korvanta.Modes.Story;
+using Korvanta.Ui;
+using Korvanta.Ui.Tutorial;
+using Vector2 = Engine.Vector2;
+
+namespace Korvanta.RandomPlay;
+
+/// <summary>Comes every day and wants to get on: where the game points he goes, else to its brightest button, and of several to the one he has used least.</summary>
+sealed class Regular : Guest
+{
+    /// <summary>Ways out of the game or into somebody else's purse.</summary>
+    static readonly string[] shunned =
+        ["DialogExitPrompt", "DialogSettings", "ScreenSettings", "GoldStore", "Resign", "Delete", "Logout", "LogOut", "Leave", "Kick", "Block", "Resend", "Facebook", "Language", "Reset"];
+
+    readonly Dictionary<string, int> touched = [];
+    readonly List<FEHelpIndicatorItem> pointers = [];
+    Autoplay? hands;
+
+    protected override float Pause => 0.4f;
+    protected override bool IsBusy => GameplayManager.Instance != null || AppManager.Instance?.UserData?.UserStorylineData.bIsInStorylineMatch == true;
+
+    protected override void Act(List<Target> targets)
+    {
+        if (hands == null) hands = Node.Add<Autoplay>();
+        if (GameplayManager.Instance != null && Scenes.Active != "SceneFrontEnd" && targets.Count == 0) return;
+        if (screens.Exists(static screen => screen is DialogExitPrompt))
+        {
+            Input.Press(Key.Escape);
+            return;
+        }
+        if (Input.Focus != null)
+        {
+            Input.Type("Ziva!");
+            Input.Press(Key.Enter);
+            return;
+        }
+        pointers.Clear();
+        Scenes.GetAll(pointers);
+        var choices = targets.FindAll(static target => target.Widget is Button && !Array.Exists(shunned, target.Name.Contains));
+        if (choices.Count == 0) choices = targets;
+        if (choices.Count == 0) return;
+        var chosen = choices.MaxBy(target => Draw(target) * (0.5 + luck.NextDouble()) / (1 + touched.GetValueOrDefault(target.Name)));
+        touched[chosen.Name] = touched.GetValueOrDefault(chosen.Name) + 1;
+        Input.Tap(chosen.At);
+        diary.Did("tap", chosen.Name);
+    }
+
+    protected override void Leave()
+    {
+        if (AppManager.Instance?.UserData is not { RosterData: not null } user) return;
+        var stats = user.UserStatsData;
+        string Stories(UserStorylineData record) => $"{record.HighestChapterCompletedIndex + 1}.{record.HighestStorylineCompletedIndex + 1}";
+        diary.Sum = $"level {user.GetLevel()}, {user.RosterData.UnlockedPlayers.Count} superstars, {stats.OverallMatchesWon} of "
+            + $"{stats.OverallMatchesWon + stats.OverallMatchesLost} matches won; stories {Stories(user.FenStorylineData)} {Stories(user.VexmoorStorylineData)} "
+            + $"{Stories(user.OpenStorylineData)}, titles {user.ChampionshipStorylineData.HighestChapterCompletedIndex + 1}; "
+            + $"battles {stats.PvPBattleWinsProxy} of {stats.PvPBattleWinsProxy + stats.PvPBattleLossesProxy}, roster battles {stats.BrandBattleWinsProxy} of "
+            + $"{stats.BrandBattleWinsProxy + stats.BrandBattleLossesProxy}, tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, "
+            + $"club {user.userClubData.club?.name ?? "none"}; cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}";
+    }
+
+    /// <summary>How much a button invites.</summary>
+    double Draw(Target target)
+    {
+        var style = target.Widget.Box.Style ?? "";
+        var isPointedAt = pointers.Exists(pointer => IsNear(pointer.Node, target.Widget));
+        return (isPointedAt ? 30 : 1) * (style.Contains("go") ? 8 : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2);
+    }
+
+    static bool IsNear(Node pointer, Widget widget)
+    {
+        for (var node = pointer; node != null; node = node.Parent)
+            if (node == widget.Node || node == widget.Node.Parent) return true;
+        return false;
+    }
+}
