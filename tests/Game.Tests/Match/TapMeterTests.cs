@@ -101,14 +101,17 @@ public sealed class TapMeterTests : HudWorld
 
     /// <summary>The needle starts at the right end and needs half its cycle to the left one.</summary>
     [Theory]
-    [InlineData(0.5f, EMeterTap.Perfect)]
-    [InlineData(0.55f, EMeterTap.Great)]
-    [InlineData(0.39f, EMeterTap.Good)]
-    [InlineData(0.7f, EMeterTap.OK)]
-    [InlineData(0.1f, EMeterTap.Poor)]
-    public void A_big_move_is_graded_by_the_band_that_the_needle_is_seen_in(float place, EMeterTap grade)
+    [InlineData(0, 1, EMeterTap.Perfect)]
+    [InlineData(1, 1, EMeterTap.Great)]
+    [InlineData(2, -1, EMeterTap.Good)]
+    [InlineData(3, 1, EMeterTap.OK)]
+    [InlineData(4, -1, EMeterTap.Poor)]
+    public void A_big_move_is_graded_by_the_band_that_the_needle_is_seen_in(int band, int side, EMeterTap grade)
     {
         Begin();
+        Rules.GetBigMoveTapMeterRanges(Match, out var perfect, out var great, out var good, out var ok);
+        float[] edges = [0, perfect, great, good, ok, 0.5f];
+        var place = 0.5f + side * (edges[band] + edges[band + 1]) / 2;
         Clock.Game.Scale = 0;
         Meter.Instance!.StartMeter(2, false, Color.White, null);
         Loop.Advance(1 - place);
