@@ -37,7 +37,8 @@ public sealed class Boot : Component
             yield break;
         }
         // For the title, before any server can be asked.
-        foreach (var folder in new[] { "portraits", "sprites" }) Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, folder));
+        Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "portraits"), isFine: true);
+        Sprite.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "sprites"));
         if (Shared == null)
         {
             var start = Task.Run(() =>

@@ -228,7 +228,7 @@ public sealed class Figure
         Points = points.Places, Normals = points.Normals, Colors = points.Baked, Grips = points.Grips, Triangles = [.. triangles],
         Coordinates = sheets == null ? coordinates ?? [] : MemoryMarshal.Cast<Vector2, Engine.Vector2>(CollectionsMarshal.AsSpan(sheets.Uv)).ToArray(),
         Along = sheets == null ? [] : MemoryMarshal.Cast<Vector3, Engine.Vector3>(CollectionsMarshal.AsSpan(sheets.Along)).ToArray(),
-        IsOpen = sheets != null, Material = Material,
+        Sparse = sheets == null ? [] : [.. sheets.Sparse], IsOpen = sheets != null, Material = Material,
         Joints = [.. Enumerable.Range(0, Skeleton.Bones).Select(b => new Joint(Rig.Name((Bone)b), ToEngine(Anatomy.Skeleton.Joint[b])))],
     };
 

@@ -27,7 +27,7 @@ sealed class Interface : Subject
     public override IEnumerable<Figure> Measure()
     {
         _ = Brand.Of("Fen"); // brings the game's own parts along
-        Sprite.AddFolder(Path.Combine(Records.Content(), "portraits"));
+        Sprite.AddFolder(Path.Combine(Records.Content(), "portraits"), isFine: true);
         return [.. Idle(), Home(), .. Scroll(), .. Recycle(), InWindow()];
     }
 

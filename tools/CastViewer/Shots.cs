@@ -33,10 +33,10 @@ static class Shots
         return picture;
     }
 
-    public static Picture Print(Press press, Figure figure, Motion pose, Crop crop)
+    public static Picture Print(Press press, Figure figure, Motion pose, Crop crop, bool isTurned)
     {
         var (look, brand) = (figure.Look, BrandOf(figure.Look));
-        var print = Texture.Decode(press.Print(figure, pose, (Mood)look["mood"], crop, brand.Hot).ToPng())!;
+        var print = Texture.Decode(press.Print(figure, pose, (Mood)look["mood"], crop, brand.Hot, isTurned).ToPng())!;
         var pixels = print.Read().ToArray();
         print.Destroy();
         figure.Destroy();

@@ -30,7 +30,7 @@ if (args.Length == 0 || args[0].StartsWith("--"))
 }
 
 var content = Folder("out/content");
-foreach (var folder in content == null ? [] : Directory.GetDirectories(content, "*", SearchOption.AllDirectories)) Sprite.AddFolder(folder);
+foreach (var folder in content == null ? [] : Directory.GetDirectories(content, "*", SearchOption.AllDirectories)) Sprite.AddFolder(folder, isFine: Path.GetFileName(folder) is "portraits");
 if (Sprite.Find("10_por") == null) Console.WriteLine("no portraits: build the content first (tools/Content build)");
 
 if (Said("--language") is { } language && language != "en")

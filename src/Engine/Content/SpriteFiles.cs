@@ -3,14 +3,14 @@ namespace Engine.Content;
 /// <summary>The pictures of some folders. Those wanted last are held, so many bytes of them; the others stay only while somebody shows them.</summary>
 sealed class SpriteFiles(long room)
 {
-    readonly List<string> folders = [];
+    readonly List<(string Path, bool IsFine)> folders = [];
     readonly HashSet<string> missing = [];
     readonly Dictionary<string, Entry> entries = [];
     long weight, finds;
 
-    public void AddFolder(string folder)
+    public void AddFolder(string folder, bool isFine)
     {
-        folders.Add(folder);
+        folders.Add((folder, isFine));
         missing.Clear(); // they may lie in this one
     }
 
@@ -55,9 +55,10 @@ sealed class SpriteFiles(long room)
     Sprite? Read(string name)
     {
         if (name != Path.GetFileName(name)) return null; // a name, never a way to elsewhere
-        foreach (var folder in folders)
+        foreach (var (folder, isFine) in folders)
         foreach (var ending in new[] { ".png", ".jpg" })
-            if (Path.Combine(folder, name + ending) is var file && File.Exists(file) && Texture.Decode(File.ReadAllBytes(file)) is { } texture)
+            if (Path.Combine(folder, name + ending) is var file && File.Exists(file)
+                && (isFine ? Texture.DecodeFine(File.ReadAllBytes(file)) : Texture.Decode(File.ReadAllBytes(file))) is { } texture)
                 return new(texture);
         return null;
     }

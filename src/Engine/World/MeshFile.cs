@@ -38,13 +38,8 @@ public static class MeshFile
             foreach (var c in mesh.Colors) to.Write(channel == 0 ? c.R : channel == 1 ? c.G : channel == 2 ? c.B : c.A);
         to.Write(mesh.Grips.Length > 0);
         foreach (var grip in mesh.Grips) foreach (var part in Bytes(grip)) to.Write(part);
-        to.Write(mesh.Triangles.Length);
-        var before = 0;
-        foreach (var corner in mesh.Triangles)
-        {
-            to.Write7BitEncodedInt(corner >= before ? (corner - before) * 2 : (before - corner) * 2 - 1);
-            before = corner;
-        }
+        WriteCorners(to, mesh.Triangles);
+        WriteCorners(to, mesh.Sparse);
         to.Write((ushort)mesh.Joints.Length);
         foreach (var (name, place) in mesh.Joints)
         {
@@ -109,20 +104,13 @@ public static class MeshFile
         for (var i = 0; i < grips.Length; i++)
             grips[i] = new(
                 from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte(), from.ReadByte());
-        var triangles = new int[from.ReadInt32()];
-        var corner = 0;
-        for (var i = 0; i < triangles.Length; i++)
-        {
-            var step = from.Read7BitEncodedInt();
-            triangles[i] = corner += step % 2 == 0 ? step / 2 : -(step + 1) / 2;
-            if (corner < 0 || corner >= count) throw new FormatException("a corner without a point");
-        }
+        var (triangles, sparse) = (ReadCorners(from, count), ReadCorners(from, count));
         var joints = new Joint[from.ReadUInt16()];
         for (var i = 0; i < joints.Length; i++) joints[i] = new(from.ReadString(), ReadVector(from));
         return new()
         {
             Points = points, Normals = normals, Along = along, Coordinates = coordinates, Colors = colors, Grips = grips, Triangles = triangles,
-            Joints = joints, IsOpen = isOpen, Material = material,
+            Sparse = sparse, Joints = joints, IsOpen = isOpen, Material = material,
         };
     }
 
@@ -150,6 +138,30 @@ public static class MeshFile
         if (mesh.Material != null) Write(to, mesh.Material, name);
         Write(to, mesh);
         return target.ToArray();
+    }
+
+    static void WriteCorners(BinaryWriter to, int[] triangles)
+    {
+        to.Write(triangles.Length);
+        var before = 0;
+        foreach (var corner in triangles)
+        {
+            to.Write7BitEncodedInt(corner >= before ? (corner - before) * 2 : (before - corner) * 2 - 1);
+            before = corner;
+        }
+    }
+
+    static int[] ReadCorners(BinaryReader from, int points)
+    {
+        var triangles = new int[from.ReadInt32()];
+        var corner = 0;
+        for (var i = 0; i < triangles.Length; i++)
+        {
+            var step = from.Read7BitEncodedInt();
+            triangles[i] = corner += step % 2 == 0 ? step / 2 : -(step + 1) / 2;
+            if (corner < 0 || corner >= points) throw new FormatException("a corner without a point");
+        }
+        return triangles;
     }
 
     static Vector3[] ReadDirections(BinaryReader from, int count)

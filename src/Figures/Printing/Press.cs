@@ -9,7 +9,7 @@ namespace Figures.Printing;
 /// </summary>
 public sealed class Press : IDisposable
 {
-    const int Finer = Proof.Finer;
+    const float Finer = Proof.Finer;
     const float Away = 4;
 
     readonly Darkroom darkroom = new();
@@ -27,28 +27,30 @@ public sealed class Press : IDisposable
     }
 
     /// <summary>A picture with nothing behind the performer, fresh from the press. The rim shines in the brand's hot ink.</summary>
-    public Proof Print(Figure figure, Posing.Motion pose, Mood mood, Crop crop, Engine.Color hot)
+    /// <param name="isTurned">He looks to the other side.</param>
+    public Proof Print(Figure figure, Posing.Motion pose, Mood mood, Crop crop, Engine.Color hot, bool isTurned = false)
     {
-        var actor = Sitting.Pose(figure.Anatomy, pose, crop.IsFace);
+        var actor = Sitting.Pose(figure.Anatomy, pose, crop.IsFace, isTurned);
         var model = figure.Stand(figure.Look.Name);
         var shapes = new List<Shape>();
         model.GetAll(shapes);
         foreach (var shape in shapes) shape.Material = figure.Material.Copy("Plate");
         actor.Wear(model);
         var head = Figure.ToEngine(System.Numerics.Vector3.Transform(figure.Anatomy.HeadCentre, actor.Palette[(int)Bone.Head]));
-        Aim(head, figure.Anatomy.HeadSize, Top(figure, actor, crop.IsWide) - head.Y, crop);
+        Aim(head, figure.Anatomy.HeadSize, Top(figure, actor, head, crop.IsWide) - head.Y, crop);
         var face = model.Need<Face>();
         (face.Mood, face.Target) = (mood, camera.Node);
         face.Settle();
 
         var plates = Plates(shapes[0].OwnMaterial, crop);
-        var sheet = new RenderTarget(crop.Width * Finer, crop.Height * Finer, depth: false);
+        var (width, height) = Proof.SizeOf(crop);
+        var sheet = new RenderTarget(width, height, depth: false);
         ink.Set("_Flat", plates[0]);
         ink.Set("_Light", plates[1]);
         ink.Set("_Shape", plates[2]);
         ink.Set("_Hot", hot);
         ink.Set("_Pitch", crop.Pitch * Finer);
-        ink.Set("_Line", 1.2f * Finer);
+        ink.Set("_Line", 2.4f * Finer);
         ink.Set("_Depth", new Engine.Vector2(Away - 1.2f, Away + 1.2f));
         sheet.Fill(ink);
         var pixels = sheet.Read().ToArray();
@@ -59,14 +61,17 @@ public sealed class Press : IDisposable
 
     public void Dispose() => darkroom.Dispose();
 
-    /// <summary>How high hair and hat reach in a pose, or with them hands and all that they hold.</summary>
-    static float Top(Figure figure, Actor actor, bool withHands)
+    /// <summary>How high hair and hat reach in a picture, or with them hands and all that they hold. What is nearer than the head reaches higher.</summary>
+    static float Top(Figure figure, Actor actor, Engine.Vector3 head, bool withHands)
     {
         var (palette, top) = (actor.Palette, 0f);
         foreach (var (_, mesh) in figure.Meshes)
             foreach (var (point, grip) in mesh.Points.Zip(mesh.Grips))
                 if (withHands || (Bone)grip.A is Bone.Head)
-                    top = MathF.Max(top, System.Numerics.Vector3.Transform(new(point.X, point.Y, point.Z), palette[grip.A]).Y);
+                {
+                    var at = System.Numerics.Vector3.Transform(new(point.X, point.Y, point.Z), palette[grip.A]);
+                    top = MathF.Max(top, head.Y + (at.Y - head.Y) * Away / (Away + head.Z - at.Z));
+                }
         return top;
     }
 
@@ -91,12 +96,13 @@ public sealed class Press : IDisposable
         plate.Set("_Strands", 0.15f);
         plate.Set("_Depth", new Engine.Vector2(Away - 1.2f, Away + 1.2f));
         plate.Set("_Rim", (camera.Node.Right + new Engine.Vector3(0, 0.3f, -0.25f)).Normalized);
+        var (width, height) = Proof.SizeOf(crop);
         var plates = new RenderTarget[3];
         for (var i = 0; i < 3; i++)
         {
             plate.Set("_Plate", i);
             camera.Shadows = i == 1; // only the plate of the light has any
-            camera.Target = plates[i] = new RenderTarget(crop.Width * Finer, crop.Height * Finer);
+            camera.Target = plates[i] = new RenderTarget(width, height);
             camera.Draw();
         }
         camera.Target = null;

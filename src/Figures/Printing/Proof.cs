@@ -6,15 +6,18 @@ namespace Figures.Printing;
 public sealed class Proof(byte[] pixels, Crop crop)
 {
     /// <summary>It is drawn and inked at this size, then made smaller: that smooths lines and dots.</summary>
-    public const int Finer = 2;
+    public const float Finer = 1.5f;
 
     /// <summary>The paper line is the picture itself, moved out in so many directions.</summary>
     const int Sides = 12;
 
+    public static (int Width, int Height) SizeOf(Crop crop) => ((int)(crop.Width * Finer), (int)(crop.Height * Finer));
+
     public byte[] ToPng()
     {
-        DropScraps(crop.Width * Finer, crop.Height * Finer);
-        return CutOut();
+        var (width, height) = SizeOf(crop);
+        DropScraps(width, height);
+        return CutOut(width, height);
     }
 
     /// <summary>A few fingers at the edge, whose arm lies outside the picture, belong to nobody. Steam and other small things in its middle stay.</summary>
@@ -52,9 +55,9 @@ public sealed class Proof(byte[] pixels, Crop crop)
     }
 
     /// <summary>Made smaller, on the line of paper along which it was cut out.</summary>
-    byte[] CutOut()
+    byte[] CutOut(int width, int height)
     {
-        using var large = SKImage.FromPixelCopy(new SKImageInfo(crop.Width * Finer, crop.Height * Finer, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+        using var large = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
         using var surface = SKSurface.Create(new SKImageInfo(crop.Width, crop.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var canvas = surface.Canvas;
         var smooth = new SKSamplingOptions(SKFilterMode.Linear);

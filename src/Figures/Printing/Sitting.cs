@@ -14,16 +14,29 @@ public static class Sitting
     /// <summary>The viewer is at +Z; the body is turned away from him by this angle.</summary>
     const float Turn = 0.22f;
 
+    /// <summary>Whoever looks to the other side turns at least so far.</summary>
+    const float LeastAside = 0.3f;
+
     /// <summary>From the wrist to the middle of a hand, and from there to what it rests on.</summary>
     const float HalfHand = 0.08f, Resting = 0.03f;
 
     static readonly (string Letter, int Step, float X)[] sides = [("R", 0, 1), ("L", Skeleton.SideStep, -1)];
 
     /// <param name="isFace">Hands that are placed by the chest hang down instead, out of the picture.</param>
-    public static Actor Pose(Anatomy anatomy, Motion pose, bool isFace = false)
+    /// <param name="isTurned">He looks to the other side, with the same hands: what they hold and what is written on him stays as it is.</param>
+    public static Actor Pose(Anatomy anatomy, Motion pose, bool isFace = false, bool isTurned = false)
     {
-        var actor = new Actor(anatomy, Matrix4x4.CreateRotationY(Turn));
+        var turn = Turn;
+        var actor = new Actor(anatomy, Matrix4x4.CreateRotationY(turn));
         Actor.Play(pose, Moment, actor);
+        if (isTurned)
+        {
+            var ahead = Vector3.Transform(Vector3.UnitZ, actor[Bone.Chest]);
+            var aside = MathF.Atan2(ahead.X, ahead.Z);
+            turn -= aside + MathF.CopySign(MathF.Max(MathF.Abs(aside), LeastAside), aside);
+            actor = new Actor(anatomy, Matrix4x4.CreateRotationY(turn));
+            Actor.Play(pose, Moment, actor);
+        }
         var fitted = new Motion(pose.Name, pose.Length, loops: true, pose.Place);
         fitted.TakeOver(pose, Moment, 0, "", "", hold: true);
         foreach (var (letter, step, x) in sides)
@@ -39,7 +52,7 @@ public static class Sitting
                 var middle = actor.At(Bone.HandR + step);
                 if (space is nameof(Bone.Hips) or nameof(Bone.Spine)) middle = Contact.Touch(actor, Bone.Hips, middle, Resting + Worn(anatomy.Look));
                 var wrist = middle - fingers * (HalfHand * anatomy.Look["hands"] * anatomy.Scale);
-                wrist = Vector3.Transform(wrist, Matrix4x4.CreateRotationY(-Turn));
+                wrist = Vector3.Transform(wrist, Matrix4x4.CreateRotationY(-turn));
                 fitted.Add("hand" + letter, new(0, "ring", [wrist.X * x, wrist.Y, wrist.Z], true));
             }
         }

@@ -52,7 +52,8 @@ public class ImageLoader : Component
     {
         imageInfo ??= new();
         var (address, path) = (baseUrl + imageName, CachePath(baseUrl + imageName));
-        var cached = Task.Run(() => LoadLocalImage(path));
+        var isFine = baseUrl == Config.PlayerPhotosURL || baseUrl == Config.CampaignPhotosURL || baseUrl == Config.Upsell;
+        var cached = Task.Run(() => LoadLocalImage(path, isFine));
         yield return cached;
         if (cached.Result == null)
         {
@@ -64,19 +65,20 @@ public class ImageLoader : Component
                 if (bDebugMsg) Log.Error($"Could not load image from {address}");
                 yield break;
             }
-            cached = Task.Run(() => Keep(call.Bytes, path));
+            cached = Task.Run(() => Keep(call.Bytes, path, isFine));
             yield return cached;
         }
         (imageInfo.imageName, imageInfo.texture) = (imageName, cached.Result);
     }
 
     /// <summary>Null when there is no such file. One that is no picture is deleted, so that it can be fetched anew.</summary>
-    public static Texture? LoadLocalImage(string filePath)
+    /// <param name="isFine">It has two pixels for each unit of the interface.</param>
+    public static Texture? LoadLocalImage(string filePath, bool isFine = false)
     {
         try
         {
             if (!File.Exists(filePath)) return null;
-            var texture = Texture.Decode(File.ReadAllBytes(filePath));
+            var texture = Decode(File.ReadAllBytes(filePath), isFine);
             if (texture == null)
             {
                 Log.Error($"{filePath} is no picture");
@@ -118,10 +120,12 @@ public class ImageLoader : Component
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"Old pictures stay in the cache: {error.Message}"); }
     }
 
+    static Texture? Decode(byte[] bytes, bool isFine) => isFine ? Texture.DecodeFine(bytes) : Texture.Decode(bytes);
+
     // A picture that can't be kept is shown all the same.
-    static Texture? Keep(byte[] bytes, string path)
+    static Texture? Keep(byte[] bytes, string path, bool isFine)
     {
-        var texture = Texture.Decode(bytes);
+        var texture = Decode(bytes, isFine);
         if (texture == null) return null;
         try
         {

@@ -30,6 +30,11 @@ public partial class PlayerData
     public string FullImageName() => $"{BasePhotoName}_full.png";
     public string MatchImageName() => $"{BasePhotoName}_match.png";
 
+    /// <summary>Looking to the right, for whoever stands at the left.</summary>
+    public string TurnedMatchImageName() => $"{BasePhotoName}_match_turned.png";
+
+    public string WinnerImageName() => $"{BasePhotoName}_won.png";
+
     public string CrowdSignImageName() => $"MO_{PlayerHeight}_{ModelName}.png";
     public string? CrowdSignSetName() => ModelName;
     public string CrowdSignTeamSetName() => "TeamName";

@@ -26,7 +26,7 @@ public sealed class SpriteTests : IDisposable
         string[] names = ["shown", "forgotten", "a", "b", "latest"];
         foreach (var name in names) File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Picture(1, 1, [0, 0, 0, 255]).ToPng());
         var files = new SpriteFiles(room: 8);
-        files.AddFolder(folder);
+        files.AddFolder(folder, isFine: false);
 
         var shown = files.Find("shown");
         var seen = names[1..].Select(name => new WeakReference(files.Find(name))).ToArray();

@@ -13,6 +13,9 @@ public sealed class Portraits : ContentKind
 {
     const string Poses = "motions/poses.txt";
 
+    /// <summary>With the style's name behind it, how winners stand.</summary>
+    const string Victory = "victory";
+
     static readonly BlockingCollection<Action<Press>> jobs = [];
     static readonly Lazy<Thread> printer = new(StartPrinter);
 
@@ -23,7 +26,7 @@ public sealed class Portraits : ContentKind
     public override IEnumerable<string> Code =>
     [
         "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Printing", "src/Figures/Figure.cs",
-        "src/Figures/Posing", "src/Game/Match/Actors/Shaders", "src/Engine/World/Shaders/lights.glsl",
+        "src/Figures/Posing", "src/Game/Match/Actors/Shaders/Figure.vert", "src/Game/Match/Actors/Shaders/paint.glsl", "src/Engine/World/Shaders/lights.glsl",
     ];
 
     public override IEnumerable<Piece> Pieces(Sources sources)
@@ -33,25 +36,40 @@ public sealed class Portraits : ContentKind
         poses.Add(File.ReadAllLines(sources.PathOf(Poses)), Poses);
         foreach (var star in Tables.Superstar.Read(sources))
             if (looks.TryGetValue(star.Id, out var look) && Brand.Of(star.Brand) is var brand)
-                yield return new(look.Id, [], output => Print(look, brand, poses, output)) { Lines = $"{brand} {look} {poses.LinesOf(look.Word("pose", "stance"))}" };
+                yield return new(look.Id, [], output => Print(look, brand, star.Style, poses, output))
+                {
+                    Lines = $"{brand} {look} {poses.LinesOf(look.Word("pose", "stance"))} {poses.LinesOf(Victory + star.Style)}",
+                };
     }
 
-    static void Print(Look look, Brand brand, MotionBook poses, Output output)
+    static void Print(Look look, Brand brand, string style, MotionBook poses, Output output)
     {
         var figure = new Figure(look, entrance: true); // sculpted and trimmed here, on many threads; printed on the one that has the press
-        var done = new TaskCompletionSource<Proof[]>();
+        var done = new TaskCompletionSource<List<(string Name, Proof Proof)>>();
         _ = printer.Value;
         jobs.Add(press =>
         {
             try
             {
-                var proofs = Array.ConvertAll(Crop.All, crop => press.Print(figure, poses[look.Word("pose", "stance")], (Mood)look["mood"], crop, brand.Hot));
+                done.SetResult([.. All(look, poses, style).Select(print =>
+                    (print.Name, press.Print(figure, print.Pose, print.Mood, print.Crop, brand.Hot, print.IsTurned)))]);
                 figure.Destroy();
-                done.SetResult(proofs);
             }
             catch (Exception error) { done.SetException(error); }
         });
-        foreach (var (crop, proof) in Crop.All.Zip(done.Task.GetAwaiter().GetResult())) output.Write($"portraits/{look.Id}_{crop.Name}.png", proof.ToPng());
+        foreach (var (name, proof) in done.Task.GetAwaiter().GetResult()) output.Write($"portraits/{look.Id}_{name}.png", proof.ToPng());
+    }
+
+    /// <summary>In his own pose in every crop, turned to the other side for whoever stands at the left, and as the winner.</summary>
+    static IEnumerable<(string Name, Motion Pose, Mood Mood, Crop Crop, bool IsTurned)> All(Look look, MotionBook poses, string style)
+    {
+        var (pose, mood) = (poses[look.Word("pose", "stance")], (Mood)look["mood"]);
+        foreach (var crop in Crop.All)
+        {
+            yield return (crop.Name, pose, mood, crop, false);
+            if (crop.IsWide) yield return (crop.Name + "_turned", pose, mood, crop, true);
+        }
+        yield return ("won", poses[Victory + style], Mood.Grin, Crop.All.First(static crop => crop.IsWide), false);
     }
 
     static Thread StartPrinter()

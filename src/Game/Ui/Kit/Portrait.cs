@@ -17,7 +17,7 @@ public sealed class Portrait : Drawn
     /// <summary>With a line of paper around it, as in rows and lists.</summary>
     public bool Framed { get; set => Change(ref field, value); }
 
-    /// <summary>Looks to the other side.</summary>
+    /// <summary>Looks to the other side: a print of its own where it is large, else the mirrored picture.</summary>
     public bool Flip { get; set => Change(ref field, value); }
 
     /// <summary>"thumb", "por", "full" or "match" in place of the choice by size.</summary>
@@ -38,18 +38,22 @@ public sealed class Portrait : Drawn
         using var moved = pen.Move(new(edge, edge));
         size -= new Vector2(2 * edge, 2 * edge);
         if (Brand != "") Field.Draw(pen, size, Brand, new(0.5f, 0.5f), dots: false);
-        var picture = Sprite != null ? Sprite : Find(Photo, size, Crop);
+        var turned = Flip && Sprite == null ? Turned(Photo, size, Crop) : null;
+        var picture = turned != null ? turned : Sprite != null ? Sprite : Find(Photo, size, Crop);
         if (picture == null) return;
         using var clipped = Brand != "" ? pen.Clip(Outline.Box(Vector2.Zero, size)) : default;
         // Whoever stands free goes dark himself, and the ground around him stays.
         var isFree = Brand == "" && !Framed;
-        Print(pen, picture, size, isLocked, Flip, isLost && isFree ? new Color(113, 113, 113) : Ink.White);
+        Print(pen, picture, size, isLocked, Flip && turned == null, isLost && isFree ? new Color(113, 113, 113) : Ink.White);
         if (isLost && !isFree) pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.62f));
     }
 
     internal static Sprite? Find(string photo, Vector2 size, string crop = "") => photo == "" ? null
         : crop != "" ? Sprite.Find($"{photo}_{crop}")
         : Sprite.Find(photo + (size.Y < 120 ? "_thumb" : size.Y < 300 ? "_por" : "_full")) ?? Sprite.Find(photo + "_por") ?? Sprite.Find(photo + "_thumb");
+
+    static Sprite? Turned(string photo, Vector2 size, string crop) =>
+        photo == "" || crop == "" && size.Y < 300 ? null : Sprite.Find($"{photo}_{(crop == "" ? "full" : crop)}_turned");
 
     /// <summary>As wide as the size, on its foot; whoever is not yet signed is a dark shape.</summary>
     internal static void Print(Pen pen, Sprite picture, Vector2 size, bool isShape, bool flip = false, Color? light = null)

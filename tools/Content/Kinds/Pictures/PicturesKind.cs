@@ -38,10 +38,10 @@ public sealed class PicturesKind : ContentKind
         foreach (var picture in Listed(sources, "scenes"))
         {
             var people = picture.Need("People").Split(' ');
-            yield return Make($"upsell/{picture["Name"]}.png", picture, people, printer => printer.Scene(640, picture.Need("In"), people, picture["Shows"]));
+            yield return Make($"upsell/{picture["Name"]}.png", picture, people, printer => printer.Scene(1280, picture.Need("In"), people, picture["Shows"]));
         }
         foreach (var (line, id, brand, people) in Chapters(sources))
-            yield return Make($"chapter_art/{id}.png", line, people, printer => printer.Scene(640, brand, people, null));
+            yield return Make($"chapter_art/{id}.png", line, people, printer => printer.Scene(1280, brand, people, null));
         foreach (var (piece, brand) in GearPieces(sources))
         {
             yield return Make($"gear_large/Gear{piece.Value}.png", piece, [], printer => printer.Thing(300, piece.Need("slot"), brand));

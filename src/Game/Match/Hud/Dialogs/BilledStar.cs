@@ -3,7 +3,7 @@ namespace Korvanta.Match.Hud.Dialogs;
 /// <summary>One superstar on a match's poster: picture, name plate, rating and style.</summary>
 public sealed class BilledStar : Component
 {
-    public enum Cut { Match, Whole, Face }
+    public enum Cut { Match, Turned, Won, Face }
 
     /// <summary>It need not stand below this node: names lie in front of all pictures.</summary>
     public PlayerPhoto? Portrait { get; set; }
@@ -30,7 +30,8 @@ public sealed class BilledStar : Component
         if (Ground != null) Ground.Brand = star.GetPlayerFactionString();
         load = Portrait?.Load(Config.PlayerPhotosURL, Shows switch
         {
-            Cut.Whole => star.FullImageName(),
+            Cut.Turned => star.TurnedMatchImageName(),
+            Cut.Won => star.WinnerImageName(),
             Cut.Face => star.ThumbnailPortraitImageName(),
             _ => star.MatchImageName(),
         });
