@@ -31,7 +31,7 @@ public partial class PlayerData
     public string MatchImageName() => $"{BasePhotoName}_match.png";
 
     /// <summary>Looking to the right, for whoever stands at the left.</summary>
-    public string TurnedMatchImageName() => $"{BasePhotoName}_match_turned.png";
+    public string TurnedImageName() => $"{BasePhotoName}_turned.png";
 
     public string WinnerImageName() => $"{BasePhotoName}_won.png";
 

@@ -38,7 +38,7 @@ public sealed class Portraits : ContentKind
             if (looks.TryGetValue(star.Id, out var look) && Brand.Of(star.Brand) is var brand)
                 yield return new(look.Id, [], output => Print(look, brand, star.Style, poses, output))
                 {
-                    Lines = $"{brand} {look} {poses.LinesOf(look.Word("pose", "stance"))} {poses.LinesOf(Victory + star.Style)}",
+                    Lines = $"{brand} {star.Style} {look} {poses.LinesOf(look.Word("pose", "stance"))} {poses.LinesOf(Victory + star.Style)}",
                 };
     }
 
@@ -64,11 +64,8 @@ public sealed class Portraits : ContentKind
     static IEnumerable<(string Name, Motion Pose, Mood Mood, Crop Crop, bool IsTurned)> All(Look look, MotionBook poses, string style)
     {
         var (pose, mood) = (poses[look.Word("pose", "stance")], (Mood)look["mood"]);
-        foreach (var crop in Crop.All)
-        {
-            yield return (crop.Name, pose, mood, crop, false);
-            if (crop.IsWide) yield return (crop.Name + "_turned", pose, mood, crop, true);
-        }
+        foreach (var crop in Crop.All) yield return (crop.Name, pose, mood, crop, false);
+        yield return ("turned", pose, mood, Crop.All[^1], true);
         yield return ("won", poses[Victory + style], Mood.Grin, Crop.All.First(static crop => crop.IsWide), false);
     }
 

@@ -53,7 +53,7 @@ public sealed class Portrait : Drawn
         : Sprite.Find(photo + (size.Y < 120 ? "_thumb" : size.Y < 300 ? "_por" : "_full")) ?? Sprite.Find(photo + "_por") ?? Sprite.Find(photo + "_thumb");
 
     static Sprite? Turned(string photo, Vector2 size, string crop) =>
-        photo == "" || crop == "" && size.Y < 300 ? null : Sprite.Find($"{photo}_{(crop == "" ? "full" : crop)}_turned");
+        photo != "" && (crop is "full" or "match" || crop == "" && size.Y >= 300) ? Sprite.Find(photo + "_turned") : null;
 
     /// <summary>As wide as the size, on its foot; whoever is not yet signed is a dark shape.</summary>
     internal static void Print(Pen pen, Sprite picture, Vector2 size, bool isShape, bool flip = false, Color? light = null)

@@ -7,6 +7,9 @@ public sealed class MoveAnimationData
 
     public WrestleMovePart[] participantInfo = [];
 
+    /// <summary>With left and right exchanged.</summary>
+    public MoveAnimationData Exchanged => field ??= Mirror.Of(this);
+
     /// <summary>Lets bundles know what such a file is.</summary>
     internal static void Register() { }
 }

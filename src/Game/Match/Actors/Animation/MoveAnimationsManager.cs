@@ -88,12 +88,14 @@ public sealed partial class MoveAnimationsManager : Component
     {
         if (loadedMoves.TryGetValue(moveID, out var sizes))
         {
-            if (sizes.TryGetValue(height, out var data)) return data;
+            if (sizes.TryGetValue(height, out var data)) return Handed(data);
             foreach (var other in GetBackupHeights(height) ?? [])
-                if (sizes.TryGetValue(other, out data)) return data;
+                if (sizes.TryGetValue(other, out data)) return Handed(data);
         }
         Complain($"MoveAnimationsManager.GetAnimationData: Animation data is not preloaded for move {moveID} height {height}", isFault: false);
         return null;
+
+        MoveAnimationData Handed(MoveAnimationData data) => exchanged.Contains(moveID) ? data.Exchanged : data;
     }
 
     public GenericEndingAnim? GetRandomEnding(string endingID, EPlayerHeight size) => Array.Find(GenericEndings, set => set.ID == endingID)?.GetRandom(size);
@@ -129,6 +131,7 @@ public sealed partial class MoveAnimationsManager : Component
     public void ClearAnimations()
     {
         loadedMoves.Clear();
+        exchanged.Clear();
         whipIntoRopeOriginal.Clear();
         whipIntoCornerOriginal.Clear();
         loadedRequests.Clear();

@@ -65,6 +65,7 @@ public sealed partial class CameraManager : Component
     protected override void LateFrame()
     {
         timeline.Update();
+        ComeRound(Clock.Game.Delta);
         UpdateCameraBehavior(Clock.Game.Delta);
     }
 

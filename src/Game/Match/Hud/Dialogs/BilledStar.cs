@@ -30,7 +30,7 @@ public sealed class BilledStar : Component
         if (Ground != null) Ground.Brand = star.GetPlayerFactionString();
         load = Portrait?.Load(Config.PlayerPhotosURL, Shows switch
         {
-            Cut.Turned => star.TurnedMatchImageName(),
+            Cut.Turned => star.TurnedImageName(),
             Cut.Won => star.WinnerImageName(),
             Cut.Face => star.ThumbnailPortraitImageName(),
             _ => star.MatchImageName(),

@@ -1,0 +1,59 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>A move with left and right exchanged: who strikes with the right hand strikes with the left one, and turns to the other side.</summary>
+static class Mirror
+{
+    const int Side = BodyPart.ClavL - BodyPart.ClavR;
+
+    /// <summary>Settings that say how far to the right something is, in the places of those who hold each other.</summary>
+    static readonly HashSet<string> aside = ["Grapple.CarriedX", "Grasp.X", "Grasp.GapX"];
+
+    public static MoveAnimationData Of(MoveAnimationData move) => new() { participantInfo = Array.ConvertAll(move.participantInfo, Of) };
+
+    static WrestleMovePart Of(WrestleMovePart part) => new(part)
+    {
+        anim = Of(part.anim), animationData = Of(part.animationData),
+        translationOffset = Of(part.translationOffset), rotationOffset = Of(part.rotationOffset),
+        alternativeOutcomes = Array.ConvertAll(part.alternativeOutcomes, static end => new WrestleMoveOutcome
+        {
+            anim = Of(end.anim), animationData = Of(end.animationData), startTime = end.startTime, poseOut = end.poseOut, endingID = end.endingID,
+        }),
+    };
+
+    static Vector3 Of(Vector3 place) => place with { X = -place.X };
+    static Quaternion Of(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
+
+    static AnimationInfo? Of(AnimationInfo? path) => path == null ? null : new()
+    {
+        name = path.name, duration = path.duration, motionCurves = [Negative(path.motionCurves[0]), path.motionCurves[1], path.motionCurves[2]],
+        quaternionCurves = [path.quaternionCurves[0], Negative(path.quaternionCurves[1]), Negative(path.quaternionCurves[2]), path.quaternionCurves[3]],
+    };
+
+    static Clip? Of(Clip? clip) => clip == null ? null : new()
+    {
+        Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events, Joints = clip.Joints == null ? null : Of(clip.Joints),
+        Tracks = [.. clip.Tracks.Select(static track => new Track(Other(track.Node), track.Setting,
+            aside.Contains(track.Setting) ? Negative(track.Curve) : track.Setting == "Grasp.On" ? Each(track.Curve, static part => (float)Other((BodyPart)part))
+            : track.Curve))],
+    };
+
+    /// <summary>At rest no joint is turned, so a turn of the right arm is that of the left one in a mirror.</summary>
+    static JointTracks Of(JointTracks joints)
+    {
+        var names = joints.Names;
+        var from = Array.ConvertAll(names, name => Array.IndexOf(names, Other(name)));
+        var turns = new Quaternion[joints.Turns.Length];
+        for (var i = 0; i < turns.Length; i++) turns[i] = Of(joints.Turns[i - i % names.Length + from[i % names.Length]]);
+        var places = joints.Places.ToArray();
+        foreach (ref var place in places.AsSpan()) place = Of(place);
+        return new(names, joints.Rate, turns, places);
+    }
+
+    static string Other(string joint) =>
+        joint.StartsWith("zrw_R_", StringComparison.Ordinal) ? "zrw_L_" + joint[6..] : joint.StartsWith("zrw_L_", StringComparison.Ordinal) ? "zrw_R_" + joint[6..] : joint;
+
+    static BodyPart Other(BodyPart part) => part < BodyPart.ClavR ? part : part < BodyPart.ClavL ? part + Side : part - Side;
+
+    static Curve Negative(Curve curve) => Each(curve, static value => -value);
+    static Curve Each(Curve curve, Func<float, float> change) => new([.. curve.Keys.Select(key => key with { Value = change(key.Value) })]);
+}

@@ -1,0 +1,37 @@
+namespace Korvanta.Match.Actors;
+
+// Each move can be played with left and right exchanged. That shows who attacks from the front, and the same blow isn't always the same.
+public sealed partial class MoveAnimationsManager
+{
+    /// <summary>From here on he is seen from the side: the sine of how far he turns to the camera or away from it.</summary>
+    const float Aside = 0.3f;
+
+    /// <summary>Shares of a move at which a blow lands or a hold is shown.</summary>
+    static readonly float[] looks = [0.3f, 0.45f, 0.6f];
+
+    readonly HashSet<string> exchanged = [];
+
+    /// <summary>Decides from which hand a move comes, before anybody takes his place for it. The camera stands before the stage.</summary>
+    public void ChooseHand(string move, EPlayerHeight attacker, EWrestlerSide side)
+    {
+        if (!loadedMoves.TryGetValue(move, out var sizes) || !sizes.TryGetValue(attacker, out var data)) return;
+        var isExchanged = exchanged.Remove(move);
+        if (side == EWrestlerSide.Default || !Array.TrueForAll(data.participantInfo, IsFree)) return;
+        var toCamera = TurnOf(data.participantInfo[1]) * (side == EWrestlerSide.Left ? 1 : -1);
+        if (Math.Abs(toCamera) > Aside ? toCamera < 0 : !isExchanged) exchanged.Add(move);
+    }
+
+    /// <summary>From standing to standing or lying, wherever the two are: nothing in the ring says which side is which.</summary>
+    static bool IsFree(WrestleMovePart part) =>
+        !part.shouldUseAbsolutePos && part.poseIn == EWrestlerPose.Ready && (part.poseOut is EWrestlerPose.Ready or EWrestlerPose.Lying);
+
+    /// <summary>How far to his right he looks while it counts.</summary>
+    static float TurnOf(WrestleMovePart part)
+    {
+        if (part.anim?.Joints is not { } joints || part.animationData is not { } path) return 0;
+        var sum = 0f;
+        foreach (var share in looks)
+            sum += (path.TurnAt(part.anim.Length * share) * joints.Turns[(int)((joints.Count - 1) * share) * joints.Names.Length] * Vector3.Forward).X;
+        return sum / looks.Length;
+    }
+}
