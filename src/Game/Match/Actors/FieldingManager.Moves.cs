@@ -48,6 +48,7 @@ public partial class FieldingManager
     public float StartMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, float fPctToRespectEndOfImportantTime)
     {
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime + Missing;
+        if (victim.GameWrestler is { } hurt) v = AppManager.Instance.MoveAnimationsManager.AsFelt(v, hurt.CurrentHealthStatus());
         var end = Math.Max(attacker.StartMove(a, startTime), victim.StartMove(v, startTime));
         QueueEvents(startTime, move, attacker, victim, EMoveOutcome.Success);
         return GetAppropriateEndTimeIncludingEndOfImportantOrNot(

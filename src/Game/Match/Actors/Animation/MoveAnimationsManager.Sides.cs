@@ -1,6 +1,7 @@
 namespace Korvanta.Match.Actors;
 
-// Each move can be played with left and right exchanged. That shows who attacks from the front, and the same blow isn't always the same.
+// Each move can be played with left and right exchanged, and each blow be felt more or less. That shows who attacks from the front, and no blow is
+// always the same.
 public sealed partial class MoveAnimationsManager
 {
     /// <summary>From here on he is seen from the side: the sine of how far he turns to the camera or away from it.</summary>
@@ -10,6 +11,7 @@ public sealed partial class MoveAnimationsManager
     static readonly float[] looks = [0.3f, 0.45f, 0.6f];
 
     readonly HashSet<string> exchanged = [];
+    readonly Dictionary<(Clip, EHealthStatus), Clip> felt = [];
 
     /// <summary>Decides from which hand a move comes, before anybody takes his place for it. The camera stands before the stage.</summary>
     public void ChooseHand(string move, EPlayerHeight attacker, EWrestlerSide side)
@@ -19,6 +21,19 @@ public sealed partial class MoveAnimationsManager
         if (side == EWrestlerSide.Default || !Array.TrueForAll(data.participantInfo, IsFree)) return;
         var toCamera = TurnOf(data.participantInfo[1]) * (side == EWrestlerSide.Left ? 1 : -1);
         if (Math.Abs(toCamera) > Aside ? toCamera < 0 : !isExchanged) exchanged.Add(move);
+    }
+
+    /// <summary>His part of a move as someone in his state takes it. Whoever stays on his feet shows it.</summary>
+    public WrestleMovePart AsFelt(WrestleMovePart part, EHealthStatus state)
+    {
+        var clip = part.anim;
+        if (clip == null || !IsFree(part) || part.poseOut != EWrestlerPose.Ready) return part;
+        if (!felt.TryGetValue((clip, state), out var own))
+            felt[(clip, state)] = own = Jolt.Of(clip, state switch
+            {
+                EHealthStatus.Bad or EHealthStatus.Empty => 1.45f, EHealthStatus.Worn => 1.15f, EHealthStatus.Moderate => 0.9f, _ => 0.7f,
+            });
+        return new(part) { anim = own };
     }
 
     /// <summary>From standing to standing or lying, wherever the two are: nothing in the ring says which side is which.</summary>

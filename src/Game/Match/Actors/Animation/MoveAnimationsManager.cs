@@ -132,6 +132,7 @@ public sealed partial class MoveAnimationsManager : Component
     {
         loadedMoves.Clear();
         exchanged.Clear();
+        felt.Clear();
         whipIntoRopeOriginal.Clear();
         whipIntoCornerOriginal.Clear();
         loadedRequests.Clear();

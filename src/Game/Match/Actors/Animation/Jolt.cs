@@ -1,0 +1,30 @@
+using System.Runtime.CompilerServices;
+using Quaternion = System.Numerics.Quaternion;
+
+namespace Korvanta.Match.Actors;
+
+/// <summary>The same blow hardly moves who is fresh, and bends double who is spent: back and head go further along their way, or less far.</summary>
+static class Jolt
+{
+    static readonly string[] joints = ["zrw_Spine_01SHJnt", "zrw_Spine_03SHJnt", "zrw_Neck_01SHJnt", "zrw_Neck_TopSHJnt"];
+
+    /// <param name="force">1 leaves the clip as it is.</param>
+    public static Clip Of(Clip clip, float force)
+    {
+        if (clip.Joints is not { } tracks) return clip;
+        var (names, turns) = (tracks.Names, tracks.Turns.ToArray());
+        for (var i = names.Length; i < turns.Length; i++)
+            if (Array.IndexOf(joints, names[i % names.Length]) >= 0) turns[i] = Further(turns[i % names.Length], turns[i], force);
+        return new()
+        {
+            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Tracks = clip.Tracks, Events = clip.Events,
+            Joints = new(names, tracks.Rate, turns, tracks.Places.ToArray()),
+        };
+    }
+
+    static Engine.Quaternion Further(Engine.Quaternion start, Engine.Quaternion turn, float force)
+    {
+        var (from, to) = (Unsafe.BitCast<Engine.Quaternion, Quaternion>(start), Unsafe.BitCast<Engine.Quaternion, Quaternion>(turn));
+        return Unsafe.BitCast<Quaternion, Engine.Quaternion>(Quaternion.Slerp(from, to, force));
+    }
+}
