@@ -15,7 +15,7 @@ public static class Mixer
     static readonly Lock gate = new();
     static readonly List<Voice> voices = [];
     static readonly List<AudioSource> playing = [];
-    static readonly float[] own = new float[Piece * 2], next = new float[Piece * 2], now = new float[Piece * 2];
+    static readonly float[] own = new float[Piece * 2], alone = new float[Piece * 2], next = new float[Piece * 2], now = new float[Piece * 2];
     static float gain = 1, fit = 1;
     static double owed;
     static int device, left;
@@ -23,6 +23,9 @@ public static class Mixer
 
     /// <summary>Hears each piece of the mix, left and right by turns. On whatever thread mixes.</summary>
     internal static Action<float[]>? Heard { get; set; }
+
+    /// <summary>Hears each voice before it joins the others.</summary>
+    internal static Action<Voice, float[]>? Apart { get; set; }
 
     internal static Voice Begin(AudioSource source, Sound sound, double delay)
     {
@@ -102,7 +105,8 @@ public static class Mixer
             if (!isHeld || gain > 0)
                 for (var i = voices.Count - 1; i >= 0; i--)
                 {
-                    voices[i].Mix(next, own);
+                    if (Apart == null) voices[i].Mix(next, own);
+                    else MixApart(voices[i]);
                     if (voices[i].IsOver) voices.RemoveAt(i);
                 }
         var highest = 0f;
@@ -115,5 +119,13 @@ public static class Mixer
             for (var i = 0; i < now.Length; i++) now[i] *= gain + (goal - gain) * (i / 2) / Piece;
         gain = goal;
         Heard?.Invoke(now);
+    }
+
+    static void MixApart(Voice voice)
+    {
+        Array.Clear(alone);
+        voice.Mix(alone, own);
+        Apart!(voice, alone);
+        for (var i = 0; i < next.Length; i++) next[i] += alone[i];
     }
 }

@@ -19,13 +19,17 @@ sealed class Voice(Sound sound, double delay)
         public double At, Delay;
     }
 
+    /// <summary>Keeps the samples in memory until it is over.</summary>
+    readonly byte[] held = sound.Hold();
     Wish wish;
     double at, wait = delay * Mixer.Rate;
     float left, right, ease = Ease;
-    bool isFresh = true, isLeaving;
+    bool isFresh = true, isTold, isLeaving;
     Filter low, high;
 
     public bool IsOver { get; private set; }
+    public Sound Sound => sound;
+    public float Speed => wish.Speed;
 
     /// <summary>It fades out, quickly if no time is given, and is over.</summary>
     public void Leave(float seconds)
@@ -37,13 +41,14 @@ sealed class Voice(Sound sound, double delay)
     /// <param name="follows">Nobody mixes, so the game's time is the only one.</param>
     public void Tell(in Wish wish, bool follows)
     {
-        this.wish = wish;
+        (this.wish, isTold) = (wish, true);
         if (follows) (at, wait) = (wish.At * sound.Rate, wish.Delay * Mixer.Rate);
     }
 
     /// <summary>Adds the next piece to the mix; both hold left and right by turns.</summary>
     public void Mix(Span<float> into, Span<float> own)
     {
+        if (!isTold && !isLeaving) return; // the device may draw before anybody has said how loud it is
         var frames = into.Length / 2;
         var skipped = 0;
         if (wait > 0)
@@ -83,7 +88,7 @@ sealed class Voice(Sound sound, double delay)
         if (step <= 0 || count == 0) return;
         var gain = new Gain(left, right, nextLeft, nextRight, wish.Narrow, into.Length / 2);
         var second = stride - 1;
-        fixed (short* samples = sound.Samples)
+        fixed (short* samples = sound.In(held))
         fixed (float* start = into)
         {
             var to = start;

@@ -18,7 +18,12 @@ public sealed record AssetFile(string Name, byte[] Bytes, Bundle? Bundle = null)
             mesh.Name = Path.GetFileNameWithoutExtension(file.Name);
             return mesh;
         });
-        Add(".wav", file => Audio.Sound.Read(file.Bytes));
+        Add(".wav", file =>
+        {
+            var sound = Audio.Sound.Read(file.Bytes);
+            sound.Name = Path.GetFileNameWithoutExtension(file.Name);
+            return sound;
+        });
         Add(".clip", file => Motion.ClipFile.Read(new BinaryReader(new MemoryStream(file.Bytes))));
     }
 

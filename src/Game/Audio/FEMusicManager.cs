@@ -2,7 +2,7 @@ using Korvanta.Kem.SoundManager;
 
 namespace Korvanta.Audio;
 
-/// <summary>Plays the menus' songs in turn, with a rest between them. A short loop bridges the time until the first one has arrived.</summary>
+/// <summary>Plays the menus' songs in turn, with a rest between them. A short loop bridges the time until the first one has arrived; the others come while that plays.</summary>
 public sealed class FEMusicManager : Component
 {
     const float bufferTimeBetweenSongs = 15, FadeOut = 0.8f;
@@ -10,7 +10,7 @@ public sealed class FEMusicManager : Component
     ISoundEffectInstance? musicLoop;
     AudioSource? loadedMusic;
     AssetRequest? loadedRequest;
-    Job? selection;
+    Job? selection, fetching;
     float timeSpentSilent;
     bool bStopMusic, bMenuMusicActive;
 
@@ -59,19 +59,30 @@ public sealed class FEMusicManager : Component
     {
         var song = Dice.Pick(TheMenuMusicManager.availableSongs);
         if (SceneLoad.IsFirstLaunchBeforeTutorial() && QualityManager.Settings is { EarlyDownloadMenuMusic: false }) yield break;
-        if (!IsCached(song)) PlayLoop();
+        if (!IsCached(song))
+            if (FindAvailableAudio() is { } other) song = other;
+            else PlayLoop();
         var request = RequestFor(song)!;
         yield return Run(request.LoadAsset(null));
-        if (request.bundle == null && FindAvailableAudio() is { } other)
-        {
-            request = RequestFor(song = other)!;
-            yield return Run(request.LoadAsset(null));
-        }
         SetAudio(request, song);
+        // What lies on this computer anyway is not kept twice.
+        if (IsCached(song) && fetching is not { IsDone: false }) fetching = Run(FetchOthers());
     }
 
-    /// <summary>A song that needs no server.</summary>
-    static string? FindAvailableAudio() => Array.Find(TheMenuMusicManager.menuSongNames, IsCached);
+    /// <summary>So that each is there when its turn comes.</summary>
+    Steps FetchOthers()
+    {
+        foreach (var song in Array.FindAll(TheMenuMusicManager.menuSongNames, static song => !IsCached(song)))
+        {
+            var request = RequestFor(song)!;
+            yield return Run(request.LoadAsset(null));
+            request.UnloadAsset();
+        }
+    }
+
+    /// <summary>A song that needs no server, if possible one whose turn has not come yet.</summary>
+    static string? FindAvailableAudio() =>
+        TheMenuMusicManager.availableSongs.Find(IsCached) ?? Array.Find(TheMenuMusicManager.menuSongNames, IsCached);
 
     void PlayLoop()
     {

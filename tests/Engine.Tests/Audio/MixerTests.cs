@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Audio;
+using Engine.Content;
 
 public sealed class MixerTests : InWorld
 {
@@ -126,6 +127,35 @@ public sealed class MixerTests : InWorld
             change?.Invoke(source.Node);
             source.Play();
             Loop.Play(1.1f);
+        }
+    }
+
+    [Fact]
+    public void Long_sounds_come_back_from_their_file_and_are_silent_when_another_has_taken_its_place()
+    {
+        var folder = Directory.CreateTempSubdirectory("sounds").FullName;
+        var file = Path.Combine(folder, "long tone.wav");
+        using (new Recording(File.Create(file)))
+        {
+            Source(Tone(2)).Play();
+            Loop.Play(2);
+        }
+        Assets.AddFolder(folder);
+        var source = Source(Assets.Find<Sound>("long tone")!);
+        Assert.Equal(0.5f, Level(Again(), 0, 0.2f, 1.8f), 0.01f);
+        File.WriteAllBytes(file, new byte[100]);
+        Assert.Equal(0, Level(Again(), 0, 0.2f, 1.8f));
+        Directory.Delete(folder, recursive: true);
+
+        float[] Again()
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            return Hear(() =>
+            {
+                source.Play();
+                Loop.Play(2.1f);
+            });
         }
     }
 }

@@ -66,6 +66,19 @@ public sealed class MenuMusicTests : SoundWorld
     }
 
     [Fact]
+    public void While_a_song_is_fetched_one_plays_that_is_here_already()
+    {
+        Serve();
+        var cache = Directory.CreateDirectory(Path.Combine(Bundle.CacheFolder, "menumusic03_01", $"{3:x32}")).FullName;
+        File.Copy($"{Config.AssetBundlesURL}Audio/Android/menumusic03_01", Path.Combine(cache, "__data"));
+        TheMenuMusicManager.availableSongs.Add("menuMusic01");
+        new Node("music").Add<FEMusicManager>();
+        TheMenuMusicManager.StartMenuMusic(false);
+        Assert.Equal(0, Playing("BaseMenuMusic"));
+        Assert.Equal("menuMusic03", Song());
+    }
+
+    [Fact]
     public void It_stays_silent_while_it_should()
     {
         Serve();

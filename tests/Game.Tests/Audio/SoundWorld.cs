@@ -6,10 +6,12 @@ using Korvanta.Kem.SoundManager.Internals;
 
 namespace Game.Tests.Audio;
 
-/// <summary>A world with a sound library whose effects each test configures itself. Every sound lasts one second.</summary>
+/// <summary>A world with a sound library whose effects each test configures itself. Every sound lasts one second and is loud only in its first 20 ms.</summary>
 public abstract class SoundWorld : World, IResourceLoader
 {
     readonly Dictionary<string, SampleEffectConfiguration> effects = [];
+
+    protected const float BlowLevel = 0.5f;
 
     protected GlobalDuckingSettings Ducking { get; } = new();
     protected static ISoundManager Library => SoundManager.Instance!;
@@ -45,7 +47,7 @@ public abstract class SoundWorld : World, IResourceLoader
     }
 
     public T? Load<T>(string path) where T : class =>
-        typeof(T) == typeof(Sound) ? (T)(object)Sound.From(new short[Mixer.Rate])
+        typeof(T) == typeof(Sound) ? (T)(object)Sound.From([.. Enumerable.Range(0, Mixer.Rate).Select(i => (short)(i < Mixer.Rate / 50 ? 16384 : 500))])
         : typeof(T) == typeof(SampleEffectConfiguration) ? effects.GetValueOrDefault(path) as T
         : new SoundManagerConfigurationData
         {

@@ -77,10 +77,9 @@ sealed class Clip(int length, bool loops = false)
     }
 
     /// <summary>As a wave file of 16 bits. A trace of noise keeps what fades out from crackling.</summary>
-    /// <param name="isNarrow">One side, and nothing above 12 kHz: a quarter of the size, for what has no more in it.</param>
-    public byte[] ToWave(bool isNarrow = false)
+    /// <param name="step">2 for what has nothing above 12 kHz: half the size.</param>
+    public byte[] ToWave(int sides = 2, int step = 1)
     {
-        var (sides, step) = isNarrow ? (1, 2) : (2, 1);
         var frames = Length / step;
         var file = new byte[44 + frames * sides * 2];
         using BinaryWriter head = new(new MemoryStream(file));
@@ -95,7 +94,7 @@ sealed class Clip(int length, bool loops = false)
         for (var i = 0; i < frames; i++)
         {
             samples[i * sides] = Round(Left[i * step]);
-            if (!isNarrow) samples[i * 2 + 1] = Round(Right[i]);
+            if (sides == 2) samples[i * 2 + 1] = Round(Right[i * step]);
         }
         return file;
 
