@@ -1,3 +1,4 @@
+using static Korvanta.Tevlin.Localization;
 using static Korvanta.Ui.Tutorial.DialogPVPInstructions;
 
 namespace Korvanta.Modes.Select;
@@ -12,8 +13,19 @@ public sealed class BattleMode(bool isRematch) : RosterMode
 
     public override StorylineRoster? Roster => RosterWith("Standard");
 
+    public override string About => GetString("Five matches. Whoever wins three takes the battle.");
+
+    static int Cost => App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost();
+
     public override bool IsOwnChoice => !Helps.ChoosePVPRoster.Completed && !Helps.TowerEventSecondRosterSelection.Completed
         && !App.Configuration.MiscAppConfig.PvPBattleSettingsData.PopulateFirstPvPRosterAutomatically;
+
+    public override void Show(ScreenSuperstarSelect screen)
+    {
+        screen._CostText.SafeSetText(GetStringFormat("{0} energy", Cost));
+        screen._CostInfo.SafeSetActive(Cost > 0);
+        screen._OwnStylesInfo.SafeSetActive(true);
+    }
 
     public override void Explain(ScreenSuperstarSelect screen)
     {
@@ -26,7 +38,7 @@ public sealed class BattleMode(bool isRematch) : RosterMode
     {
         if (isExplained) HelpManagerLogic.MarkStepAsComplete(Helps.ChoosePVPRoster);
         if (TeamOf(screen) is not { } five) return;
-        var cost = App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost();
+        var cost = Cost;
         Pay(screen, cost, What, () =>
         {
             List<string> changed = ["StorylineEnergyData"];

@@ -51,6 +51,7 @@ public sealed class StoryRosterMode(Action? chosen) : RosterMode
 
     public override StorylineRoster? Roster => CurrentRoster;
     public override bool IsOwnChoice => !Helps.ChooseStorylineRoster.Completed;
+    public override string About => GetString("These five play the whole story.");
 
     /// <summary>Which styles wait in the matches to come, and whom the story admits.</summary>
     public override void Show(ScreenSuperstarSelect screen)

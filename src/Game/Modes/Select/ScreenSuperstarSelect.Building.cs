@@ -15,7 +15,7 @@ public sealed partial class ScreenSuperstarSelect
     public ImageLoaderHelper? _ILH;
     public Node? _SelectionRow, _UserRow, _OpponentRow, _SelectRow_RosterItem, _Row1, _Row2;
     public Versus? _Ground;
-    public Label? _TitleLabel;
+    public Label? _TitleLabel, _AboutText;
     public Button? _PlayButton, _QuickSimButton, _BackButton;
     public Label? _PlayNote;
     public Node? _ResignTransform, _CostInfo, _QuickSimInfo, _MatchupOverallItem, _MatchupRosterItem;
@@ -23,6 +23,10 @@ public sealed partial class ScreenSuperstarSelect
 
     /// <summary>One for each <see cref="EStyle"/>: those that wait in the story are shown.</summary>
     public List<Image> _ActiveStyleSprites = [];
+
+    /// <summary>The same for the player's own five: those that nobody of them has are dim.</summary>
+    public List<Image> _OwnStyleSprites = [];
+    public Node? _OwnStylesInfo;
 
     // Show battles
     public Node? _BrandBattleInfo, _BrandBattle_WinStreakTransform, _MatchupWheelhouseLootItem;
@@ -43,6 +47,7 @@ public sealed partial class ScreenSuperstarSelect
         // Before the lessons that follow are marked as learnt.
         var isOwnChoice = mode.IsOwnChoice;
         _TitleLabel.SafeSetText(mode.Title);
+        _AboutText.SafeSetText(mode.About);
         if (mode.Match == null && _PlayButton != null) _PlayButton.Text = GetString("Play");
         if (mode.State == eCharacterSelectState.INVALID) return;
 
@@ -53,6 +58,7 @@ public sealed partial class ScreenSuperstarSelect
         _SelectRow_RosterItem.SafeSetActive(mode.IsFive);
         mode.Show(this);
         ShowRewardBonus();
+        ShowChips();
         MakeSlots();
 
         CreateSortedListOfValidPlayers();
@@ -64,6 +70,7 @@ public sealed partial class ScreenSuperstarSelect
         RefreshValidPlayers(_LastSlotSelectedIndex, mode is RosterMode);
         UpdatePlayButton();
         UpdateOverallRating();
+        ShowAdvice();
     }
 
     /// <summary>Who stands in the places, from the first to the last; null where nobody does.</summary>
@@ -81,7 +88,7 @@ public sealed partial class ScreenSuperstarSelect
         _OpponentSuperstarSelectItemSpawned.Clear();
         (_LastSlotSelectedIndex, _HasEnoughEligibleSuperstars, _PlayerSlotSelected) = (0, true, true);
         foreach (var part in new[] { _NotEnoughSuperstarsPanel, _ResignTransform, _CostInfo, _QuickSimInfo, _MatchupRosterItem, _RosterMatchCountText?.Node,
-            _BrandBattleInfo }) part.SafeSetActive(false);
+            _BrandBattleInfo, _OwnStylesInfo }) part.SafeSetActive(false);
         ShowTowerParts(false);
     }
 

@@ -8,6 +8,13 @@ public sealed partial class ScreenSuperstarSelect
     public Label? _UserOverallText, _UserOverallTitleText, _OpponentOverallText, _MatchupChanceText, _BrandBattle_ChampionsText, _BrandBattle_AlliancesText;
     public Slider? _MatchupOverallMeter;
 
+    /// <summary>Both teams' sums beside each other.</summary>
+    public Node? _TeamTotals;
+    public Label? _TeamTotalText;
+
+    /// <summary>What one of the five has on average.</summary>
+    public Label? _EachText;
+
     /// <summary>The next press on Play explains why the opponent is too strong.</summary>
     bool _StopPlayingBecauseHelp;
 
@@ -18,11 +25,18 @@ public sealed partial class ScreenSuperstarSelect
         UpdateBrandBattleChampionsAndAllianceCounters();
         _UserOverallText.SafeSetText(mine);
         _OpponentOverallText.SafeSetText(theirs);
+        // One against one the rings say it.
+        _TeamTotals.SafeSetActive(_OpponentSuperstarSelectItemSpawned.Count > 1);
+        _TeamTotalText.SafeSetText(mine);
+        var filled = _PlayerSuperstarSelectItemSpawned.Count(static card => card.RosterPlayer != null);
+        foreach (var (style, sign) in _OwnStyleSprites.Index())
+            sign.Color = _PlayerSuperstarSelectItemSpawned.Exists(card => card.RosterPlayer?.PlayerData()?.Style == (EStyle)style) ? Ink.Paper : Ink.Line;
+        _EachText.SafeSetText(GetStringFormat("{0} each", mine / Math.Max(1, filled)));
         _UserOverallTitleText.SafeSetText(mode.TotalTitle);
         if (App.Configuration.AutoplayBalancings?.TableToUseGivenHumanValue(mine)?.HumanRatingWinChanceVsGivenCPURating(theirs, true) is { } chance)
         {
             _MatchupOverallMeter.SafeSetValue(1 - chance);
-            _MatchupChanceText.SafeSetText(GetStringFormat("{0}%", (int)MathF.Round(chance * 100)));
+            _MatchupChanceText.SafeSetText(GetStringFormat("{0}%", Odds.Percent(chance)));
             UpdateImproveButton(chance);
         }
         if (_PlayerSuperstarSelectItemSpawned.TrueForAll(static card => card.IsSuperstarState())

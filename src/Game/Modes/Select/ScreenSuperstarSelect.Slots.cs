@@ -98,8 +98,8 @@ public sealed partial class ScreenSuperstarSelect
         }
         else SetSlotToInsertState(superstarList, selectItem, isOpponent);
 
-        var isOther = mode.IsFive && (slot > 2 != _LastSlotSelectedIndex > 2 || slotLists[slot] != null
-            || slotLists.ElementAtOrDefault(_LastSlotSelectedIndex) != null);
+        var isOther = mode.IsFive && (slot > 2 != _LastSlotSelectedIndex > 2 || slotRules[slot] != null
+            || slotRules.ElementAtOrDefault(_LastSlotSelectedIndex) != null);
         _LastSlotSelectedIndex = slot;
         UpdatePlayButton();
         _TowerAutofillTransform.SafeSetActive(mode is TowerMode && !IsReady && Women >= 2 && Men > 2);
@@ -133,7 +133,7 @@ public sealed partial class ScreenSuperstarSelect
     public void RefreshValidPlayers(int index, bool resetRecycler)
     {
         if (resetRecycler && _Recycler.Initialized)
-            _Recycler.Reset(GetRosterPlayerListForStoryRoster(index));
+            _Recycler.Reset(OfShownStyle(mode.IsFive ? GetRosterPlayerListForStoryRoster(index) : _RosterPlayers));
         if (_CurrentHelpItem != null) _CurrentHelpItem.Node.Destroy();
         var isPointing = mode is RosterMode && Helps.ExplainTowerSelectSuperstars.Completed
             && !Helps.TowerEventSecondRosterSelection.Completed;
@@ -183,7 +183,7 @@ public sealed partial class ScreenSuperstarSelect
             superstarList[next].SetEmptyState_Insert();
             if (mode.IsFive) _LastSlotSelectedIndex = next;
         }
-        RefreshValidPlayers(_LastSlotSelectedIndex, mode.IsFive && next >= 0 && (next > 2 != slot > 2 || slotLists[next] != null || slotLists[slot] != null));
+        RefreshValidPlayers(_LastSlotSelectedIndex, mode.IsFive && next >= 0 && (next > 2 != slot > 2 || slotRules[next] != null || slotRules[slot] != null));
         ResetTitleTextForActiveSlotInBrandBattle(_LastSlotSelectedIndex);
         if (next >= 0 && mode is TowerMode && Helps.TowerEventSecondRosterSelection.Completed && !Helps.TowerEventSecondRosterAutofill.Completed
             && !_HasShownAutofillHelp)
@@ -221,6 +221,7 @@ public sealed partial class ScreenSuperstarSelect
     {
         UpdateOverallRating();
         RefreshCards();
+        ShowAdvice();
     }
 
     /// <summary>Who must fight here stands in place of the list.</summary>

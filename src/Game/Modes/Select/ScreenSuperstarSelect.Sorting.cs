@@ -11,8 +11,8 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>By order: all, men, women.</summary>
     readonly Dictionary<eSortType, (List<tSortedPlayersInfo> All, List<tSortedPlayersInfo> Men, List<tSortedPlayersInfo> Women)> orders = [];
 
-    /// <summary>Those whom the rule of a single place admits; null where it has none.</summary>
-    readonly List<tSortedPlayersInfo>?[] slotLists = new List<tSortedPlayersInfo>?[MAX_PLAYERS_FOR_STORY_ROSTER];
+    /// <summary>Of single places; null where one has none.</summary>
+    readonly Restriction?[] slotRules = new Restriction?[MAX_PLAYERS_FOR_STORY_ROSTER];
 
     /// <summary>The best first, and before them whom the story demands.</summary>
     List<tSortedPlayersInfo> Standard { get; set; } = [];
@@ -27,7 +27,8 @@ public sealed partial class ScreenSuperstarSelect
 
     public List<tSortedPlayersInfo> GetRosterPlayerListForBattles(int index) => index is 3 or 4 ? _WomenPlayers : _MalePlayers;
     public List<tSortedPlayersInfo> GetRosterPlayerListForStoryRoster(int index) =>
-        slotLists.ElementAtOrDefault(index) ?? GetRosterPlayerListForBattles(index);
+        slotRules.ElementAtOrDefault(index) is not { } rule ? GetRosterPlayerListForBattles(index)
+            : GetRosterPlayerListForBattles(index).FindAll(entry => rule.AreRestrictionsValidForPlayerForMatch(entry._RosterPlayer, null));
 
     public List<tSortedPlayersInfo> GetMaleList(List<tSortedPlayersInfo> baseList) =>
         baseList.FindAll(static entry => entry._RosterPlayer.PlayerData()?.PlayerType == EPlayerType.Superstar);

@@ -33,9 +33,7 @@ public sealed partial class ScreenSuperstarSelect
         if (match == null || !isChosen && match.UserWrestler.Any(static slot => slot.Type == "Select")) AddOwn(valid, restricted, rule);
         Sort(valid, restricted);
         PutFirst(mode.LastFive);
-        for (var i = 0; i < slotLists.Length; i++)
-            slotLists[i] = GetOverrideRestriction(i, roster) is { } own
-                ? GetRosterPlayerListForBattles(i).FindAll(entry => own.AreRestrictionsValidForPlayerForMatch(entry._RosterPlayer, null)) : null;
+        for (var i = 0; i < slotRules.Length; i++) slotRules[i] = GetOverrideRestriction(i, roster);
 
         var usable = valid.Count;
         var isExplained = !mode.IsFive && ShowFilter(rule);
@@ -148,7 +146,7 @@ public sealed partial class ScreenSuperstarSelect
         var message = MatchMessage(isSpecific);
         var text = message ?? rule?.DisplayName;
         _FilterInfo.SafeSetActive(!string.IsNullOrEmpty(text));
-        _FilterInfo.SafeSetText(text);
+        _FilterInfo.SafeSetText($"- {text}");
         return message != null || isSpecific;
     }
 

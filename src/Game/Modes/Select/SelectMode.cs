@@ -20,6 +20,9 @@ public abstract class SelectMode
 
     public abstract string Title { get; }
 
+    /// <summary>What the five are for, in a sentence.</summary>
+    public virtual string About => "";
+
     /// <summary>Three men and two women, without opponents. Else one or two stand face to face with theirs.</summary>
     public virtual bool IsFive => false;
 

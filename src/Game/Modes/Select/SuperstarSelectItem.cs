@@ -18,6 +18,7 @@ public sealed partial class SuperstarSelectItem : Component
     public Row? _Plate;
     public List<Row> _PlateLines = [];
     public Label? _NameText, _AttackText, _GuestText;
+    public Stars? _Stars;
     public Node? _EventBonusContainer;
     public Label? _EventBonusText;
     public Image? _EventClubIcon;
@@ -55,6 +56,7 @@ public sealed partial class SuperstarSelectItem : Component
         (_PlayerUpgradedCallback, OverridePlayerClickCallback) = (playerUpgraded, onOverrideClicked);
         // Two stand closer together.
         var isTeam = mode.Places.Count == 2;
+        _Stars.SafeSetActive(!isTeam);
         if (_Portrait != null) _Portrait.Box.Zoom = isTeam ? 0.9f : 1;
         if (isTeam)
             foreach (var button in new[] { _HealButton, _ImproveButton }.OfType<Button>())
@@ -182,7 +184,8 @@ public sealed partial class SuperstarSelectItem : Component
         var isChampion = RosterPlayer.TitleHeldProxy is { Length: > 0 } title && title != EChampionship.None;
         _NameText.SafeSetText(superstar.Fullname?[(superstar.Fullname.LastIndexOf(' ') + 1)..]);
         if (_NameText != null) _NameText.Icon = isChampion ? "belt" : "";
-        if (_StyleButton != null) (_StyleButton.Icon, _StyleButton.Text) = (StyleIcon.Of(superstar.Style), superstar.StyleName);
+        if (_Stars != null) _Stars.Have = stars;
+        if (_StyleButton != null) (_StyleButton.Icon, _StyleButton.Text) = (StyleIcon.Of(superstar.Style), mode.Places.Count == 2 ? "" : superstar.StyleName);
         if (_Portrait != null) _Portrait.Photo = photo;
         var gear = ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(superstar, mode.Match != null) && !_bIsOpponent ? RosterPlayer.GearLevelProxy : 0;
         if (_Overall != null) _Overall.Gear = gear;

@@ -141,8 +141,10 @@ public sealed partial class SuperstarCard : Drawn
             if (IsLocked) pen.Box(from, room, Ink.Panel.Of(0.72f));
             if (Picture == null) return;
             using var clipped = pen.Clip(Outline.Box(from, room));
-            var high = art.X * Picture.Texture.Height / Picture.Texture.Width;
-            pen.Picture(Picture, from + new Vector2(0, art.Y - high), new(art.X, high), IsLocked ? new Color(44, 36, 56) : Ink.White);
+            // On a tall card he comes nearer, and his shoulders leave it.
+            var high = Math.Max(art.X * Picture.Texture.Height / Picture.Texture.Width, art.Y * 0.7f);
+            var wide = high * Picture.Texture.Width / Picture.Texture.Height;
+            pen.Picture(Picture, from + new Vector2((art.X - wide) / 2, art.Y - high), new(wide, high), IsLocked ? new Color(44, 36, 56) : Ink.White);
         }
 
         static void Tick(Pen pen, Vector2 middle, float radius)

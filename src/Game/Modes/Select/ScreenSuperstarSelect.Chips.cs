@@ -1,0 +1,68 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Modes.Select;
+
+// What stands between the places and the list: its order, the styles that it shows, and who would do better.
+public sealed partial class ScreenSuperstarSelect
+{
+    static readonly eSortType[] chipOrders = [eSortType.STANDARD, eSortType.ALPHABETIC, eSortType.SIZE];
+
+    public Node? _ListChips;
+    public Button? _OrderButton;
+
+    /// <summary>One for each <see cref="EStyle"/>. None of them on shows all.</summary>
+    public List<Toggle> _StyleToggles = [];
+    public Label? _AdviceText;
+
+    EStyle? shownStyle;
+
+    public void OnClickOrder()
+    {
+        Sorting = chipOrders[(Array.IndexOf(chipOrders, Sorting) + 1) % chipOrders.Length];
+        ShowChips();
+        RefreshValidPlayers(_LastSlotSelectedIndex, true);
+    }
+
+    public void OnChangeStyle()
+    {
+        // The one that was on before gives way.
+        var before = shownStyle;
+        shownStyle = null;
+        foreach (var (style, toggle) in _StyleToggles.Index())
+            if (toggle.IsOn && (EStyle)style == before && _StyleToggles.Exists(other => other != toggle && other.IsOn)) toggle.SetQuietly(false);
+            else if (toggle.IsOn) shownStyle = (EStyle)style;
+        Sounds.PlayUIToggle();
+        RefreshValidPlayers(_LastSlotSelectedIndex, true);
+    }
+
+    void ShowChips()
+    {
+        // The tower has tabs of its own.
+        _ListChips.SafeSetActive(mode is not TowerMode);
+        if (_OrderButton != null) _OrderButton.Text = GetString(Sorting switch
+        {
+            eSortType.ALPHABETIC => "BY NAME",
+            eSortType.SIZE => "TALLEST FIRST",
+            _ => "BEST FIRST",
+        });
+    }
+
+    List<tSortedPlayersInfo> OfShownStyle(List<tSortedPlayersInfo> players) =>
+        shownStyle is { } style ? players.FindAll(entry => entry._RosterPlayer.PlayerData()?.Style == style) : players;
+
+    /// <summary>Names somebody whose style beats the opponent's, while he would be the stronger choice.</summary>
+    void ShowAdvice()
+    {
+        _AdviceText.SafeSetText("");
+        var slot = Math.Clamp(_LastSlotSelectedIndex, 0, Math.Max(0, _PlayerSuperstarSelectItemSpawned.Count - 1));
+        if (!App.Configuration.NewUserLockingData.StyleBonusUnlocked() || _PlayerSuperstarSelectItemSpawned.ElementAtOrDefault(slot)?.RosterPlayer is not { } now
+            || IsNamed(now) || DefinitionAt(_OpponentSuperstarSelectItemSpawned, 0) is not { } opponent) return;
+        var partner = DefinitionAt(_OpponentSuperstarSelectItemSpawned, 1);
+        var better = _RosterPlayers.Where(entry => !entry._IsRestricted && !IsPlaced(entry._RosterPlayer)
+                && entry._RosterPlayer.PlayerData() is { } superstar && PlayerData.DoesStyleTrumpOtherStyle(superstar.Style, opponent.Style))
+            .Select(static entry => entry._RosterPlayer).MaxBy(player => player.CurrentOverallRating(opponent, partner));
+        if (better == null || better.CurrentOverallRating(opponent, partner) <= now.CurrentOverallRating(opponent, partner)) return;
+        var found = better.PlayerData()!;
+        _AdviceText.SafeSetText(GetStringFormat("{0} beats {1}: try {2}.", found.StyleName, opponent.StyleName, found.Fullname));
+    }
+}
