@@ -1,3 +1,5 @@
+using Korvanta.Tevlin;
+
 namespace Korvanta.Home;
 
 /// <summary>The menu at the side: who the player is, and the ways that the top bar has no room for.</summary>
@@ -9,7 +11,7 @@ public sealed class FEMainMenu : UISNavMenu
     public Image? _ImageLogo, _RankLogo;
     public Button? _ClickBlocker, _ChangeName, _ChangeTeam, _RankClick;
     public Node? _RankRoot, _SideItemStore, _SideItemClubs, _SideItemCompete, _SideItemTeam;
-    public Node? _SideItemObjectives, _SideItemAchievements;
+    public Node? _SideItemObjectives, _SideItemAchievements, _SideItemSettings;
     public Button? _DailyEntry, _LimitedEntry, _RosterEntry, _ClubEntry;
     public MenuAlertItem? _MenuAlertPrefab;
 
@@ -78,10 +80,13 @@ public sealed class FEMainMenu : UISNavMenu
         _SideItemCompete.RemoveAllChildCopies();
         _SideItemObjectives.RemoveAllChildCopies();
         _SideItemAchievements.RemoveAllChildCopies();
+        _SideItemSettings.RemoveAllChildCopies();
         if (AppManager.Instance?.UserData is not { } player) return;
         LockEntries();
         if (player.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()) Mark(_SideItemObjectives);
         if (Achievements.HowManyDoesUserHaveUncollected() > 0) Mark(_SideItemAchievements);
+        // The way to the help desk.
+        if (SupportDeskManager.Instance?.GetCachedNotificationCount() > 0) Mark(_SideItemSettings);
         if (player.userClubData.UserHasValidClubData())
         {
             var running = AppManager.Instance.Configuration.EventsList.GetActiveEvent();

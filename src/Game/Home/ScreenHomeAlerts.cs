@@ -23,7 +23,10 @@ public sealed class ScreenHomeAlerts : Component
         ClearAlerts();
         var bar = StaticTopBar.Current;
         if (bar != null)
+        {
             (_NavPlayAlert, _NavClubAlert, _NavObjectivesAlert, _NavStoreAlert) = (bar._PlayMark, bar._ClubMark, bar._MenuMark, bar._StoreMark);
+            _SupportDeskAlert = bar._DeskMark;
+        }
         if (App.Configuration.EventsList.GetActiveEvent() != null)
         {
             if (User.HasClub) Mark(_ClubPrimeEventAlert, _NavClubAlert);

@@ -33,7 +33,7 @@ public sealed partial class StaticTopBar : Component
     public Node? Bar;
 
     /// <summary>Where the home screen puts its marks.</summary>
-    public Node? _PlayMark, _ClubMark, _MenuMark, _StoreMark;
+    public Node? _PlayMark, _ClubMark, _MenuMark, _StoreMark, _DeskMark;
 
     UserData? user;
 

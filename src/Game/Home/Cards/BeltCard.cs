@@ -9,7 +9,7 @@ public sealed class BeltCard : YourTurnItem
 
     public void SetupChampionItem(bool skipHelp, Action<bool>? callback, UserStorylineData userStorylineData)
     {
-        _Callback = callback;
+        (_Callback, Pull) = (callback, 3);
         string? campaign = userStorylineData.CurrentCampaignID;
         if (campaign == (string?)UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS) FollowLevel(userStorylineData);
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);

@@ -20,6 +20,7 @@ public sealed class RivalCard : YourTurnItem
         if (battleMetaData is { } battle)
         {
             (_ChatCallback, _NudgeCallback) = (chatCallback, nudgeCallback);
+            if (battle.DisplayAsMyTurn()) Pull = 1;
             _NudgeTransform.SafeSetActive(battle.IsNudgeAllowed());
             _ChatButton.SafeSetActive(chatCallback != null);
             _MatchText.SafeSetText(GetStringFormat("Match {0} out of {1}", battle.NextMatchNumberToDisplay(), battle.TotalMatchesToDisplay()));

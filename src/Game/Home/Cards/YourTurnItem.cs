@@ -36,6 +36,9 @@ public class YourTurnItem : Component
     protected static AppManager App => AppManager.Instance;
     protected static UserData User => App.UserData;
 
+    /// <summary>Of all cards the one that pulls most leads the row, wherever it stands; 0 for what can wait.</summary>
+    public int Pull { get; protected set; }
+
     /// <summary>The helps' pointer stands on this card.</summary>
     public bool IsPointedAt => _HelpSpawnLocation != null && _HelpSpawnLocation.Node.Children.Count > 0;
 
