@@ -9,8 +9,19 @@ public static class BattleWatch
     /// <param name="changed">A battle has come, gone or moved on, or a nudge has become possible.</param>
     public static Steps Watch(Action changed)
     {
-        var app = AppManager.Instance;
         var known = Stand();
+        return Ask(() =>
+        {
+            if (Stand() == known) return;
+            known = Stand();
+            changed();
+        });
+    }
+
+    /// <param name="answered">Each time that the list has come, changed or not.</param>
+    public static Steps Ask(Action answered)
+    {
+        var app = AppManager.Instance;
         var pause = Math.Max(AtLeastSeconds, app.Configuration.MiscAppConfig.PvPBattleSettingsData.GameListRefreshTimeInSeconds);
         while (true)
         {
@@ -18,9 +29,7 @@ public static class BattleWatch
             var isAnswered = false;
             GameActions.AppActions.GetUserGames(_ => isAnswered = true);
             while (!isAnswered) yield return default;
-            if (Stand() == known) continue;
-            known = Stand();
-            changed();
+            answered();
         }
     }
 

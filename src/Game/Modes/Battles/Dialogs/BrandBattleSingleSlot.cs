@@ -9,6 +9,6 @@ public sealed class BrandBattleSingleSlot : BrandBattleSlot
     {
         Show(Player, userPlayer, opponentPlayer, null, true, true);
         Show(Opponent, opponentPlayer, userPlayer, null, false, displayGearAndLevel);
-        Begin(onFinished);
+        Begin(onFinished, userPlayer, opponentPlayer);
     }
 }

@@ -12,6 +12,6 @@ public sealed class BrandBattleTagTeamSlot : BrandBattleSlot
         Show(Player2, userPlayerTag, opponentPlayer, opponentPlayerTag, true, true, bIncludeAllianceSkills);
         Show(Opponent1, opponentPlayer, userPlayer, userPlayerTag, false, displayGearAndLevel);
         Show(Opponent2, opponentPlayerTag, userPlayer, userPlayerTag, false, displayGearAndLevel);
-        Begin(onFinished);
+        Begin(onFinished, userPlayer, userPlayerTag, opponentPlayer, opponentPlayerTag);
     }
 }

@@ -11,7 +11,6 @@ public sealed partial class DialogBrandBattle : UIDialog_New
 
     public Label? _Player1Name, _Player2Name, _Player1Rating, _Player2Rating, _Player1Score, _Player2Score, _BoostedText;
     public Slider? _RatingMeter;
-    public ScrollView? _ScrollView;
     public Node _Children = null!;
     public Node? _BoostOptions, _Offers, _OfferNote, _PointsInfo, _ResultsRow, _WonStamp, _LostStamp;
     public Button? _PlayWithoutBoostButton, _SkipButton, _OkButton;
@@ -159,7 +158,6 @@ public sealed partial class DialogBrandBattle : UIDialog_New
 
     void ShowBattle()
     {
-        if (_ScrollView != null) _ScrollView.Position = new(0, 1);
         ShowStage(isOffer: false, isPlaying: true, isOver: false);
         App.GameSoundManager.PlaySoundEffect(Dice.Float() < 0.5f ? SoundEffectReference.hereWeGo : SoundEffectReference.letsGetStarted);
         (_currentScore1, _currentScore2) = (0, 0);

@@ -90,7 +90,8 @@ public sealed partial class DialogPVP : UIDialog_New
     {
         if (isWatching) return;
         isWatching = true;
-        Run(BattleWatch.Watch(() =>
+        // The other one may have played before the player's own result stood here: no single notice would do.
+        Run(BattleWatch.Ask(() =>
         {
             if (_BattleData is not { } shown || shown.AreMatchesComplete() || shown.IsItMyTurnToPlay(true)) return;
             if (User.PvPBattleList.Get(shown.ID!) is not { } summary) return;
