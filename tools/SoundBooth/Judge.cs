@@ -14,6 +14,9 @@ sealed class Judge : IDisposable
     /// <summary>Decibels by which the middling blow must stand over the crowd, and the middling line over everything else.</summary>
     const double BlowOver = 6, LineOver = 4;
 
+    /// <summary>Less often than this something was only unlucky.</summary>
+    const int Few = 3;
+
     /// <summary>Seconds until a recording may come again at the same speed. The bell is struck three times and is one bell.</summary>
     const double Rest = 10;
     const int PiecesPerBin = 4;
@@ -47,6 +50,7 @@ sealed class Judge : IDisposable
         Console.WriteLine($"{"",-16} {"times",5} {"dB over the crowd",18}");
         foreach (var group in all.Where(one => one.Kind == Kind.Blow).GroupBy(one => one.Name).OrderBy(group => group.Key))
             Say(group.Key, [.. group.Select(Over).Order()], BlowOver);
+        Say("all of them", [.. all.Where(one => one.Kind == Kind.Blow).Select(Over).Order()], BlowOver);
         Say("announcer", [.. all.Where(one => one.Kind == Kind.Line && one.Power.Count > 20).Select(Above).Order()], LineOver);
 
         var twice = Repeats().ToList();
@@ -59,7 +63,7 @@ sealed class Judge : IDisposable
         {
             if (over.Length == 0) return;
             var middle = over[(over.Length - 1) / 2];
-            var isBuried = middle < least;
+            var isBuried = middle < least && over.Length >= Few;
             if (isBuried) isGood = false;
             Console.WriteLine($"{name,-16} {over.Length,5} {middle,6:0.0}  {over[0],5:0.0} to {over[^1]:0.0}{(isBuried ? $"  ! at least {least}" : "")}");
         }

@@ -26,7 +26,7 @@ static class Mix
         new Node("Crowd").Add<CrowdSoundContainer>().HandTo(sounds);
         using Judge judge = new();
         sounds.StartBackgroundCrowd(0.1f);
-        foreach (var volume in (float[])[0.75f, 1])
+        foreach (var volume in (float[])[0.25f, 0.75f, 1])
         {
             sounds.SetBackgroundCrowdVolumeGradual(volume, true);
             Wait(1);
@@ -35,7 +35,7 @@ static class Mix
                 sounds.PlaySoundEffect(blows[i]);
                 if (i % 3 == 0) sounds.PlayCrowdReactionAfterBriefDelay();
                 else if (i % 3 == 1) sounds.PlayCrowdMediumCheerAfterBriefDelay();
-                if (i % 4 == 3) sounds.PlaySoundEffectDelayed(lines[(i / 4 + (volume < 1 ? 0 : 2)) % lines.Length], MatchAudioManager.fAnnouncerBriefDelay);
+                if (i % 4 == 3) sounds.PlaySoundEffectDelayed(lines[(i / 4 + (int)(volume * 4)) % lines.Length], MatchAudioManager.fAnnouncerBriefDelay);
                 Wait(1.1f);
             }
         }
