@@ -18,10 +18,10 @@ public sealed class Builder(string repository, string output, IReadOnlyList<Cont
     const double Long = 0.3;
 
     /// <summary>Bytes that a piece in the making takes at most, more or less.</summary>
-    const long Need = 400L << 20;
+    const long Need = 300L << 20;
 
     /// <summary>As many as there are cores, and memory for.</summary>
-    static int Workers => (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 2 / Need, 1, Environment.ProcessorCount);
+    static int Workers => (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Need, 1, Environment.ProcessorCount);
 
     /// <summary>The folder in which the game of this version looks.</summary>
     public const string Version = "1.4.0";
