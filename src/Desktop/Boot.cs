@@ -21,6 +21,8 @@ public sealed class Boot : Component
 
     public Label? _Message;
 
+    const float SecondsToRead = 12;
+
     /// <summary>Runs as long as the program.</summary>
     static LocalServer? server;
 
@@ -54,6 +56,11 @@ public sealed class Boot : Component
                 yield break;
             }
             server = start.Result;
+            if (server.Notice is { } notice && _Message != null)
+            {
+                _Message.Text = notice;
+                yield return Wait.Seconds(SecondsToRead, Clock.Real);
+            }
         }
         Assets.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "Resources"));
         Config.ConfigurationFolder = (Shared ?? server!.Address).ToString();

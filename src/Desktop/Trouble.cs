@@ -14,7 +14,7 @@ static class Trouble
     public static string? Explain(Exception error) => error switch
     {
         _ when Folders.IsFull => FullDisk,
-        PlatformNotSupportedException => error.Message,
+        PlatformNotSupportedException or FolderInUseException => error.Message,
         UnauthorizedAccessException or IOException => $"A file can't be read or written: {error.Message}",
         DllNotFoundException => $"A part of the system is missing: {error.Message}",
         _ => null,

@@ -18,15 +18,42 @@ public sealed class LocalServer : IAsyncDisposable
     public const string Version = "1.4.0";
 
     readonly WebApplication app;
+    readonly FolderLock folder;
+    readonly string players;
+    Task copying = Task.CompletedTask;
 
-    LocalServer(WebApplication app) => this.app = app;
+    LocalServer(WebApplication app, FolderLock folder, string players) => (this.app, this.folder, this.players) = (app, folder, players);
+
+    /// <summary>What the players have to know of this start, if anything.</summary>
+    public string? Notice { get; private init; }
 
     /// <summary>Where it listens, with a slash at the end: what the game takes for its content folder.</summary>
     public Uri Address { get; private set; } = null!;
 
     public static async Task<LocalServer> Start(ServerSettings settings)
     {
-        Directory.CreateDirectory(settings.Data);
+        var folder = new FolderLock(settings.Data, "server");
+        LocalServer? server = null;
+        try
+        {
+            var players = Path.Combine(settings.Data, ServerSettings.DatabaseName);
+            var notice = Safekeeping.Check(players);
+            if (notice != null) Engine.Log.Error(notice);
+            Safekeeping.MakePrivate(players);
+            server = new LocalServer(Build(settings), folder, players) { Notice = notice };
+            await server.Open();
+            return server;
+        }
+        catch
+        {
+            if (server != null) await server.DisposeAsync();
+            else folder.Dispose();
+            throw;
+        }
+    }
+
+    static WebApplication Build(ServerSettings settings)
+    {
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.Data });
         builder.Logging.ClearProviders().AddProvider(new EngineLog()).SetMinimumLevel(LogLevel.Warning);
         builder.WebHost.ConfigureKestrel(kestrel =>
@@ -57,9 +84,7 @@ public sealed class LocalServer : IAsyncDisposable
         foreach (var feature in typeof(IFeature).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IFeature))))
             services.AddSingleton(feature).AddSingleton(all => (IFeature)all.GetRequiredService(feature));
 
-        var server = new LocalServer(builder.Build());
-        await server.Open();
-        return server;
+        return builder.Build();
     }
 
     async Task Open()
@@ -78,12 +103,15 @@ public sealed class LocalServer : IAsyncDisposable
         await Task.Run(all.GetRequiredService<PreparedPlayers>().Make);
         await Task.Run(all.GetRequiredService<RivalClubs>().Found);
         await Task.Run(all.GetRequiredService<Regulars>().Gather);
+        copying = Task.Run(() => Safekeeping.Keep(players));
     }
 
     public async ValueTask DisposeAsync()
     {
+        await copying;
         await app.StopAsync();
         await app.DisposeAsync();
+        folder.Dispose();
     }
 
     sealed class Guest : IHostLifetime

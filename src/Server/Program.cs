@@ -34,7 +34,16 @@ for (var i = 0; i < args.Length; i += 2)
     settings = changed;
 }
 
-await using var server = await LocalServer.Start(settings);
+LocalServer server;
+try { server = await LocalServer.Start(settings); }
+catch (Exception fault)
+{
+    // One sentence for whoever started it. What isn't known as his own mistake is told whole.
+    var isKnown = fault is IOException or UnauthorizedAccessException or ArgumentOutOfRangeException or InvalidDataException;
+    Console.Error.WriteLine(isKnown ? $"The server can't start: {fault.GetBaseException().Message.ReplaceLineEndings(" ")}" : fault);
+    return 1;
+}
+await using var running = server;
 Console.WriteLine(server.Address);
 
 var end = new TaskCompletionSource();

@@ -16,7 +16,10 @@ static class Secrets
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var stream = new FileStream(draft, options))
+        {
             stream.Write(secret);
+            stream.Flush(flushToDisk: true);
+        }
         File.Move(draft, file, overwrite: true);
         return secret;
     }

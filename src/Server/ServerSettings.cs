@@ -7,7 +7,7 @@ public sealed record ServerSettings
 
     /// <summary>Holds the players' data and the keys. A game that plays here keeps its own things in the same folder.</summary>
     public string Data { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Korvanta");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korvanta");
 
     /// <summary>What the content builder wrote: a folder with "1.4.0" in it.</summary>
     public string Content { get; init; } = FindContent();

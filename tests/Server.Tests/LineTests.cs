@@ -84,6 +84,7 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
     Outcome Play(string name, BadLine line)
     {
         Preferences.DeleteAll();
+        foreach (var secret in Directory.GetFiles(Folders.Data, "device.id*")) File.Delete(secret); // another device
         GameServerManager.Instance.Initialize(new() { EndpointUrl = line.Address + "game" }, app.activeCompressor, false);
         Ask<ResponseStatus>(AppActions.LoginOrCreateUser, status => status);
         var user = app.UserData;

@@ -232,8 +232,14 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.False((bool)player.Local(HttpMethod.Post, "videos", new { RewardId = Guid.NewGuid().ToString() })!["paid"]!);
         Assert.Equal(607, player.Balance("HARD"));
 
-        Assert.Equal("GIFTHELLO", (string?)player.Send("GetGifts", new { UserLevel = 1 })["Gifts"]!.AsArray().Single()!["RewardBoxId"]);
-        SpinWait.SpinUntil(() => player.Send("GetGifts", new { UserLevel = 1 })["Gifts"]!.AsArray().Count == 0, 5000);
+        // It waits until its content has been handed out.
+        for (var look = 0; look < 2; look++)
+            Assert.Equal("GIFTHELLO", (string?)player.Send("GetGifts", new { UserLevel = 1 })["Gifts"]!.AsArray().Single()!["RewardBoxId"]);
+        var open = new { Key = "Gifts: GIFTHELLO", UserCurrencies = new[] { Money("SOFT", 50) } };
+        Assert.Equal("NO_ERROR", Status(player.Send("UpdateCurrenciesAndAttributes", open, "open")));
+        Assert.Equal("NO_ERROR", Status(player.Send("UpdateCurrenciesAndAttributes", open, "open")));
+        Assert.Equal("DATA_MISMATCH", Status(player.Send("UpdateCurrenciesAndAttributes", open)));
+        Assert.Equal(1050, player.Balance("SOFT"));
         Assert.Empty(player.Send("GetGifts", new { UserLevel = 1 })["Gifts"]!.AsArray());
     }
 

@@ -20,8 +20,8 @@ public sealed partial class SceneStartup
         var bucket = App.UserData.DetermineUserSpenderBucket();
         if (gifts.GetGiftForUserByLoginCountAndSpendingBucket(daysAway, bucket) is { } gift)
         {
-            if (!string.IsNullOrEmpty(gift.RewardBoxID)) Gifting.AddLocalGift(gift.RewardBoxID!);
-            if (Gifting.GetGiftList().Count > 0) App.LoginGiftAvailable = true;
+            if (!string.IsNullOrEmpty(gift.RewardBoxID)) App.UserData.MiscUserData.WaitingGift = gift.RewardBoxID;
+            App.LoginGiftAvailable = true;
         }
 
         var notices = configuration.LocalNotificationConfig;
@@ -34,6 +34,14 @@ public sealed partial class SceneStartup
             if (string.IsNullOrEmpty(box) || notices.LocalNotificationGiftingCreationObjects?.Any(notice => notice.GiftingID == next.ID) != true) continue;
             scheduler.ScheduleLocalNotification(LocalNotificationCreationData.LocalNotificationType.LoginGifting, now.AddDays(next.DaysSinceLastLogin), box);
         }
+    }
+
+    /// <summary>The next absence counts from here, and what this one has brought is kept with it. A newcomer's first login is counted in the menus.</summary>
+    static void CountLogin()
+    {
+        if (IsFirstLogin) return;
+        App.UserData.MiscUserData.MostRecentLoginTime = TimeManager.Now();
+        GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
     }
 
     static void HandleResetStorylineLimits()

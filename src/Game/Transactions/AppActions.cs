@@ -12,6 +12,7 @@ public static class AppActions
     public static void LoginOrCreateUser(Action<ResponseStatus>? callback)
     {
         var user = App.UserData = new UserData();
+        GearActions.INVENTORY_CACHE.Clear(); // it may be another player's
         if (string.IsNullOrEmpty(UserSession.GetSessionId()))
         {
             CreateUser(user, callback);

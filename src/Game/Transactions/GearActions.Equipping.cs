@@ -36,6 +36,7 @@ public static partial class GearActions
             {
                 player!.TakeFromCurrentGear(gearId);
                 Rate();
+                INVENTORY_CACHE.Clear(); // the piece may be gone
                 callback?.Invoke(status, false);
                 return;
             }

@@ -130,7 +130,7 @@ public static partial class StoreActions
     /// <summary>Opens several boxes at once. Equal prizes are joined.</summary>
     public static void OpenListRewardBox(UIScreenManager? sm, List<RewardBox?> rBoxes, List<string> attributesToSave, Action<List<RewardData>>? callback,
         string strHow,
-        bool dontShowRewardsDialog)
+        bool dontShowRewardsDialog, string? key = null)
     {
         List<RewardData> all = [];
         foreach (var box in rBoxes)
@@ -148,7 +148,7 @@ public static partial class StoreActions
             if (!dontShowRewardsDialog) sm?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(all, "", null, null, null));
             ShowLevelUp(sm);
             UpdateRatingsFor(all);
-        }, attributesToSave, $"List of Reward Boxes, first: {rBoxes.FirstOrDefault()?.ID}");
+        }, attributesToSave, key ?? $"List of Reward Boxes, first: {rBoxes.FirstOrDefault()?.ID}");
     }
 
     /// <summary>Shows what a paid box gave.</summary>

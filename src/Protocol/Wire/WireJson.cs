@@ -15,7 +15,10 @@ public static class WireJson
 
     const int LargestKept = 1 << 20;
 
-    [ThreadStatic] static int reading;
+    /// <summary>In one message. Empty ones take three letters to write and a hundred bytes to keep.</summary>
+    const int MostObjects = 200_000;
+
+    [ThreadStatic] static int reading, objects;
     [ThreadStatic] static ArrayBufferWriter<byte>? spare;
 
     /// <summary>Whether objects made on this thread right now are being read from the wire.</summary>
@@ -37,7 +40,7 @@ public static class WireJson
     /// <exception cref="JsonException">The text is no JSON, or does not fit the class.</exception>
     public static T Read<T>(ReadOnlySpan<byte> json) where T : class
     {
-        reading++;
+        if (reading++ == 0) objects = 0;
         try
         {
             var reader = new Utf8JsonReader(json);
@@ -179,6 +182,7 @@ public static class WireJson
         reader.Read();
         if (reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals(TypeHint)) return ReadHinted(ref reader, type);
         if (type.Kind is not (WireKind.Table or WireKind.Record)) throw new JsonException($"An object where {type.Type.Name} belongs");
+        if (++objects > MostObjects) throw new JsonException("More objects than any message of ours has");
         var value = type.Create();
         for (var next = 0; reader.TokenType != JsonTokenType.EndObject; reader.Read())
         {

@@ -12,6 +12,7 @@ public sealed class AccountFeature(
     Catalogue catalogue, Mailbox mailbox, Patience patience, ServerSettings settings, ServerClock clock) : IFeature
 {
     const int ShortestDevice = 6, LongestDevice = 200;
+    const string Nobody = "nobody";
     static readonly TimeSpan codeLife = TimeSpan.FromMinutes(30);
 
     public void Register(Handlers on)
@@ -20,9 +21,9 @@ public sealed class AccountFeature(
         on.Anybody<LoginRequest, LoginResponse>(Login);
         on.Anybody<DeviceLoginRequest, DeviceLoginResponse>(DeviceLogin);
         on.Anybody<EmailLoginRequest, EmailLoginResponse>(EmailLogin, CheckPassword);
-        on.Player<CreateEmailAccountRequest, CreateEmailAccountResponse>(CreateEmailAccount, request => HashPassword(request.Password));
+        on.Player<CreateEmailAccountRequest, CreateEmailAccountResponse>(CreateEmailAccount, request => HashPassword(request, request.Password));
         on.Anybody<SendPasswordCodeRequest, SendPasswordCodeResponse>(SendPasswordCode);
-        on.Anybody<ResetPasswordWithCodeRequest, ResetPasswordWithCodeResponse>(ResetPassword, request => HashPassword(request.Password));
+        on.Anybody<ResetPasswordWithCodeRequest, ResetPasswordWithCodeResponse>(ResetPassword, request => HashPassword(request, request.Password));
         on.Player<LogoutRequest, LogoutResponse>(Logout);
         on.Absent<AppleConnectRequest, AppleConnectResponse>();
     }
@@ -121,7 +122,7 @@ public sealed class AccountFeature(
     {
         if (!IsEmail(request.Email)) return new() { ResponseStatus = ResponseStatus.INVALID_DATA };
         var email = UserDirectory.Fold(request.Email!);
-        if (!patience.Allows("code " + email, 3, TimeSpan.FromMinutes(15)) || users.ByEmail(email) is not { } userId) return new();
+        if (!patience.Allows("code", email, 3, TimeSpan.FromMinutes(15)) || users.ByEmail(email) is not { } userId) return new();
         var code = RandomNumberGenerator.GetString("ABCDEFGHJKLMNPQRSTUVWXYZ23456789", 16);
         database.Run($"delete from password_codes where user_id = {userId}");
         database.Run($"insert into password_codes values ({Sessions.Hash(code)}, {userId}, {clock.Milliseconds + (long)codeLife.TotalMilliseconds})");
@@ -132,7 +133,7 @@ public sealed class AccountFeature(
 
     ResetPasswordWithCodeResponse ResetPassword(Call call, ResetPasswordWithCodeRequest request)
     {
-        if (!patience.Allows("reset", 10, TimeSpan.FromMinutes(1))) return new() { ResponseStatus = ResponseStatus.TEMPORARY_BAN };
+        if (!patience.Allows("reset", call.IsSignedIn ? call.UserId : Nobody, 10, TimeSpan.FromMinutes(1))) return new() { ResponseStatus = ResponseStatus.TEMPORARY_BAN };
         if (call.Prepared is not string hash) return new() { ResponseStatus = ResponseStatus.INVALID_PASSWORD };
         var code = Sessions.Hash((request.Code ?? "").Trim().ToUpperInvariant());
         if (database.Text($"select user_id from password_codes where code = {code} and expires > {clock.Milliseconds}") is not { } userId)
@@ -148,17 +149,18 @@ public sealed class AccountFeature(
     {
         if (request.Email is not { Length: <= 254 } || request.Password is not { Length: <= Passwords.Longest }) return null;
         var email = UserDirectory.Fold(request.Email);
-        if (!patience.Allows("login " + email, 10, TimeSpan.FromMinutes(5)) || !MayHash()) return null;
+        if (!patience.Allows("login", email, 10, TimeSpan.FromMinutes(5)) || !MayHash(request)) return null;
         var found = database.Write(() => database.First(
             $"select id, password from users where email = {email}", row => new { Id = row.GetString(0), Hash = row.Text(1) }));
         return Passwords.Fits(request.Password, found?.Hash) ? (found!.Id, found.Hash!) : null;
     }
 
-    object? HashPassword(string? password) =>
-        password is { Length: >= Passwords.Shortest and <= Passwords.Longest } && MayHash() ? Passwords.Hash(password) : null;
+    object? HashPassword(SerializableRequest request, string? password) =>
+        password is { Length: >= Passwords.Shortest and <= Passwords.Longest } && MayHash(request) ? Passwords.Hash(password) : null;
 
-    // Slow hashes are dear for us too.
-    bool MayHash() => patience.Allows("hashes", 120, TimeSpan.FromMinutes(1));
+    // Slow hashes are dear for us too. Each caller has his own share, and those without an account have one together.
+    bool MayHash(SerializableRequest request) =>
+        patience.Allows("hashes", database.Write(() => sessions.UserOf(request.SessionId)) ?? Nobody, 30, TimeSpan.FromMinutes(1));
 
     static byte[] Device(string? secret) => secret is { Length: >= ShortestDevice and <= LongestDevice }
         ? Sessions.Hash(secret)

@@ -102,7 +102,7 @@ public sealed class ChatFeature(
         if (string.IsNullOrWhiteSpace(text) || text.Length > LongestMessage || data is { Length: > LongestData } || dataExt is { Length: > LongestData })
             throw new Refusal(ResponseStatus.INVALID_DATA, $"A message has 1 to {LongestMessage} letters");
         if (call.IsRepeat) return false;
-        if (!patience.Allows("talk " + call.UserId, 30, TimeSpan.FromMinutes(1))) throw new Refusal(ResponseStatus.TEMPORARY_BAN, "Too many messages");
+        if (!patience.Allows("talk", call.UserId, 30, TimeSpan.FromMinutes(1))) throw new Refusal(ResponseStatus.TEMPORARY_BAN, "Too many messages");
         call.Remember();
         return true;
     }

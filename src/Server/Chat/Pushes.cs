@@ -14,7 +14,7 @@ public sealed class Pushes(Database database, UserDirectory users, Patience pati
     {
         if (text is not { Length: > 0 and <= Longest } || data is { Length: > Longest }) return false;
         if (toId == call.UserId || !users.Exists(toId) || users.HasBlocked(toId!, call.UserId)) return false;
-        if (!patience.Allows("push " + call.UserId, 30, TimeSpan.FromMinutes(1))) return false;
+        if (!patience.Allows("push", call.UserId, 30, TimeSpan.FromMinutes(1))) return false;
         if (database.Any($"select 1 from users where id = {toId} and rival")) return true;
         if (!AreOpponents(call.UserId, toId!))
         {

@@ -57,7 +57,9 @@ public sealed class SmallTalk(Database database, Channels channels, Regulars reg
     /// <summary>The lines come in their order, and from the first again after the last.</summary>
     void CatchUp(string channel, Pace pace, int lineCount, long now, Func<int, (string? Speaker, string Text)> lineAt)
     {
-        var since = Math.Max(database.Number($"select until from small_talk where subject = {channel}"), now - pace.Most * pace.Pause);
+        var until = database.Number($"select until from small_talk where subject = {channel}");
+        if (until > now) until = 0; // said while the clock stood ahead
+        var since = Math.Max(until, now - pace.Most * pace.Pause);
         var due = Math.Min((now - since) / pace.Pause, lineCount);
         if (due <= 0) return;
         since = Math.Max(since, now - (due + 1) * pace.Pause);

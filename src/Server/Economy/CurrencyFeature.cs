@@ -3,7 +3,7 @@ using Korvanta.Server.Users;
 namespace Korvanta.Server.Economy;
 
 /// <summary>Spending and earning, together with the records that change with it.</summary>
-public sealed class CurrencyFeature(Balances balances, Attributes attributes, UserDirectory users) : IFeature
+public sealed class CurrencyFeature(Balances balances, Attributes attributes, UserDirectory users, GiftFeature gifts) : IFeature
 {
     public void Register(Handlers on)
     {
@@ -55,6 +55,7 @@ public sealed class CurrencyFeature(Balances balances, Attributes attributes, Us
     UpdateCurrenciesAndAttributesResponse UpdateWithAttributes(Call call, UpdateCurrenciesAndAttributesRequest request)
     {
         var changes = Balances.Read(request.UserCurrencies);
+        gifts.Open(call, request.Key);
         var paid = Change(call, changes);
         if (paid) attributes.SaveWithChange(call, request.UserAttributes);
         return new()

@@ -1,20 +1,30 @@
+using System.Xml.Linq;
 using Korvanta.Server.Content;
 using Korvanta.Server.Storage;
 
 namespace Korvanta.Server.Economy;
 
-/// <summary>Presents that wait for players. The game never says that it has one, so a gift counts as given once its reply has arrived.</summary>
+/// <summary>Presents that wait for players. Each waits until it has been opened, whatever happens to the game before.</summary>
 public sealed class GiftFeature(Database database, ServerPages pages) : IFeature
 {
-    public void Register(Handlers on) => on.Player<GetGiftsRequest, GetGiftsResponse>((call, request) =>
+    public void Register(Handlers on) => on.Player<GetGiftsRequest, GetGiftsResponse>((call, request) => new()
     {
-        var waiting = pages.Read("gifts").Where(gift => gift.Holds(call.Now) && gift.Number("level") <= request.UserLevel
-            && !database.Any($"select 1 from gifts_given where user_id = {call.UserId} and gift_id = {gift.Value()}")).ToList();
-        call.AfterReply(() =>
-        {
-            foreach (var gift in waiting)
-                database.Run($"insert or ignore into gifts_given values ({call.UserId}, {gift.Value()})");
-        });
-        return new() { Gifts = waiting.ConvertAll(gift => new Gift { Description = gift.Line("text"), RewardBoxId = gift.Line("box") }) };
+        Gifts = [.. All(call).Where(gift => gift.Number("level") <= request.UserLevel && !IsOpened(call, gift))
+            .Select(gift => new Gift { Description = gift.Line("text"), RewardBoxId = gift.Line("box") })],
     });
+
+    /// <summary>Notes the gifts as opened, in the transaction that hands out what was in them.</summary>
+    /// <param name="key">Of the award: it names the boxes.</param>
+    public void Open(Call call, string? key)
+    {
+        if (call.IsRepeat || key?.StartsWith(Names.Gifts, StringComparison.Ordinal) != true) return;
+        var boxes = key[Names.Gifts.Length..].Split(' ');
+        foreach (var gift in All(call).Where(gift => boxes.Contains(gift.Line("box"))))
+            if (database.Run($"insert or ignore into gifts_given values ({call.UserId}, {gift.Value()})") == 0)
+                throw new Refusal(ResponseStatus.DATA_MISMATCH, "The gift has been opened before");
+    }
+
+    IEnumerable<XElement> All(Call call) => pages.Read("gifts").Where(gift => gift.Holds(call.Now));
+
+    bool IsOpened(Call call, XElement gift) => database.Any($"select 1 from gifts_given where user_id = {call.UserId} and gift_id = {gift.Value()}");
 }

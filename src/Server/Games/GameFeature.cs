@@ -10,7 +10,7 @@ namespace Korvanta.Server.Games;
 public sealed class GameFeature(
     Database database, BattleStore store, RivalTurns rivals, UserDirectory users, Channels channels, Pushes pushes, Patience patience) : IFeature
 {
-    const int MostGames = 200, LongestText = 1 << 20;
+    const int MostGames = 200, LongestRecord = 1 << 19, LongestSummary = 1 << 14;
 
     public void Register(Handlers on)
     {
@@ -52,7 +52,7 @@ public sealed class GameFeature(
                 database.Run($"update games set nudged = {call.Now} where id = {game.GameId}");
         }
         if (sent?.AreMatchesComplete() == true) store.Keep(game.GameId!, sent, call.Now);
-        else store.Keep(game.GameId!, Text(metaData), nextTurn, record, call.Now);
+        else store.Keep(game.GameId!, Summary(metaData), nextTurn, record, call.Now);
         return Read(call.UserId, gameId);
     }
 
@@ -80,7 +80,7 @@ public sealed class GameFeature(
             throw new Refusal(ResponseStatus.INVALID_DATA, "Too many games");
 
         var id = store.Open(call.UserId, opponent, call.Now);
-        store.Keep(id, Text(request.MetaData), call.UserId, Record(request.GameAttributes), call.Now);
+        store.Keep(id, Summary(request.MetaData), call.UserId, Record(request.GameAttributes), call.Now);
         call.Remember(id);
         return new() { Game = Read(call.UserId, id) };
     }
@@ -109,7 +109,7 @@ public sealed class GameFeature(
     {
         var game = Read(call.UserId, request.GameId);
         if (call.IsRepeat) return new();
-        if (!patience.Allows($"nudge {game.GameId} {call.UserId}", 1, TimeSpan.FromMinutes(1))) return new() { ResponseStatus = ResponseStatus.TEMPORARY_BAN };
+        if (!patience.Allows("nudge", $"{game.GameId} {call.UserId}", 1, TimeSpan.FromMinutes(1))) return new() { ResponseStatus = ResponseStatus.TEMPORARY_BAN };
         database.Run($"update games set nudged = {call.Now}, updated = {call.Now} where id = {game.GameId}");
         if (Opponent(call.UserId, game.GameId!) is { } opponent)
             pushes.Send(call, opponent, request.Message, request.Data);
@@ -149,7 +149,11 @@ public sealed class GameFeature(
         _ => throw new Refusal(ResponseStatus.INVALID_DATA, "A game holds its battle and nothing else"),
     };
 
-    static string? Text(string? text) => text is { Length: > LongestText } ? throw new Refusal(ResponseStatus.INVALID_DATA, "The game is too long") : text;
+    /// <summary>Every list of battles holds it, also the opponent's.</summary>
+    static string? Summary(string? text) => Text(text, LongestSummary);
+
+    static string? Text(string? text, int longest = LongestRecord) => text?.Length > longest || Users.Attributes.IsHostile(text)
+        ? throw new Refusal(ResponseStatus.INVALID_DATA, "The game is too long, or no record of ours") : text;
 
     static Game Game(Microsoft.Data.Sqlite.SqliteDataReader row) => new()
     {

@@ -29,8 +29,12 @@ public sealed class RivalTurns(Database database, BattleStore store, BattleRules
             join users on users.id = next_turn and rival
             """, row => (Game: row.GetString(0), Rival: row.GetString(1), Updated: row.GetInt64(2), Nudged: row.GetInt64(3)));
         foreach (var (game, rival, updated, nudged) in waiting)
-            if (clock.Milliseconds >= updated + Pause(game, updated, isNudged: nudged >= updated) && store.Load(game) is { } battle)
+        {
+            // What was played while the clock stood ahead would otherwise wait until the clock is there again.
+            var since = updated > clock.Milliseconds ? 0 : updated;
+            if (clock.Milliseconds >= since + Pause(game, updated, isNudged: nudged >= updated) && store.Load(game) is { } battle)
                 Play(game, battle, rival, isAway);
+        }
         if (IsChallengeDue(userId)) Challenge(userId, isAway);
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text.Json;
 using Korvanta.Server.Accounts;
 using Korvanta.Server.Storage;
@@ -10,6 +11,10 @@ namespace Korvanta.Server.Protocol;
 public sealed class Processor(Database database, Handlers handlers, Sessions sessions, ServerClock clock)
 {
     const int MostRequests = 64;
+
+    /// <summary>What one envelope may cost all others, who wait meanwhile. The largest of the game's own takes a hundredth.</summary>
+    static readonly TimeSpan longestWork = TimeSpan.FromMilliseconds(500);
+    const long MostMemory = 100 << 20;
     const long RepeatsAreKeptFor = 30 * 24 * 60 * 60 * 1000L;
 
     int untilCleaning;
@@ -83,9 +88,15 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
 
         void AnswerEach()
         {
+            var (begun, memory) = (Stopwatch.StartNew(), GC.GetAllocatedBytesForCurrentThread());
             for (var i = 0; i < work.Count; i++)
             {
                 var (request, handler) = work[i];
+                if (i > 0 && (begun.Elapsed > longestWork || GC.GetAllocatedBytesForCurrentThread() - memory > MostMemory))
+                {
+                    replies.Add(Stamp(Refused(handler, ResponseStatus.TEMPORARY_BAN, "Too much at once")));
+                    continue;
+                }
                 var session = request.SessionId ?? envelope.SessionId;
                 var userId = sessions.UserOf(session);
                 var call = new Call(clock.Milliseconds, userId, session) { Prepared = prepared[i], Sent = envelope.RequestTimeStamp };

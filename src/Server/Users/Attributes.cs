@@ -10,6 +10,9 @@ public sealed partial class Attributes(Database database)
     const int Longest = 2 << 20, MostNames = 200;
     const string Progress = "UserProgressionData", Titles = "ChampionshipStorylineData";
 
+    /// <summary>Of all records of one player, in characters. Who has played for a year has a tenth of it.</summary>
+    const long LongestTogether = 6 << 20;
+
     /// <summary>What anybody may read of another player.</summary>
     static readonly HashSet<string> forEverybody =
     [
@@ -37,14 +40,15 @@ public sealed partial class Attributes(Database database)
     bool Save(string userId, List<UserAttribute>? attributes, long sent, long now)
     {
         if (attributes is not { Count: > 0 }) return true;
-        var isNewest = true;
+        var (isNewest, size) = (true, 0L);
         foreach (var attribute in attributes)
         {
             if (attribute?.AttributeName is not { } name || !Name().IsMatch(name))
                 throw new Refusal(ResponseStatus.INVALID_DATA, "An attribute without a proper name");
             if (attribute.AttributeValue is not { } value) continue;
-            if (value.Length > Longest)
-                throw new Refusal(ResponseStatus.INVALID_DATA, $"{name} is too long");
+            if (value.Length > Longest || IsHostile(value))
+                throw new Refusal(ResponseStatus.INVALID_DATA, $"{name} is too long, or no record of ours");
+            size += value.Length;
             var time = sent == long.MaxValue ? 0 : sent;
             isNewest &= database.Run(
                 $"""
@@ -55,6 +59,9 @@ public sealed partial class Attributes(Database database)
         }
         if (database.Number($"select count(*) from attributes where user_id = {userId}") > MostNames)
             throw new Refusal(ResponseStatus.INVALID_DATA, "Too many attributes");
+        // Only long ones are worth the sum.
+        if (size > LongestTogether / MostNames && database.Number($"select sum(length(value)) from attributes where user_id = {userId}") > LongestTogether)
+            throw new Refusal(ResponseStatus.INVALID_DATA, "The records are too long together");
         if (attributes.Exists(attribute => attribute?.AttributeName is Progress or Titles)) RaiseLevel(userId);
         return isNewest;
     }
@@ -79,6 +86,9 @@ public sealed partial class Attributes(Database database)
     }
 
     internal string? Text(string userId, string name) => database.Text($"select value from attributes where user_id = {userId} and name = {name}");
+
+    /// <summary>A few letters with a document type can unpack to gigabytes when they are read. No record has one.</summary>
+    public static bool IsHostile(string? xml) => xml?.Contains("<!DOCTYPE", StringComparison.Ordinal) == true;
 
     public List<UserAttribute> Read(string userId, List<string>? names, string? reader)
     {

@@ -14,6 +14,10 @@ namespace Korvanta.Server.Users;
 public sealed class PreparedPlayers(Database database, UserDirectory users, Attributes attributes, Balances balances, Inventory inventory, Catalogue catalogue,
     ServerPages pages)
 {
+    /// <summary>Whether the content knows a player of this name.</summary>
+    public static bool IsOne(string? name, ServerSettings settings) =>
+        name != null && new ServerPages(settings, new(settings.ClockOffset)).Read("players").Exists(player => player.Value() == name);
+
     /// <summary>Makes those who are missing; whoever has played as one goes on with the same.</summary>
     public void Make()
     {

@@ -1,11 +1,21 @@
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>Gifts that wait for the player: those of the server and the one for coming back.</summary>
+/// <summary>Gifts that wait for the player: those of the server and the one for coming back. Both are kept until he opens them,
+/// so each start begins this list anew.</summary>
 public static class Gifting
 {
     public static List<GameServer.Gift>? GiftsAll { get; private set; }
 
-    public static void CheckForGifts() => Persistence.CollectibleItems.GetGifts(HandleGifts);
+    public static void CheckForGifts()
+    {
+        var player = AppManager.Instance.UserData;
+        ClearGiftList();
+        if (player.MiscUserData.WaitingGift is { Length: > 0 } box) AddLocalGift(box);
+        Persistence.CollectibleItems.GetGifts(gifts =>
+        {
+            if (player == AppManager.Instance.UserData) HandleGifts(gifts); // or they are somebody else's
+        });
+    }
 
     public static void HandleGifts(List<GameServer.Gift>? gifts)
     {

@@ -116,6 +116,12 @@ public sealed class DialogDailyStore : StoreTab
 
     public void AdvanceToNextGroup()
     {
+        MoveToNextGroup();
+        Daily.SaveDailyStoreData();
+    }
+
+    void MoveToNextGroup()
+    {
         switch (_CurrentTab)
         {
             case TAB_HARD_OR_SOFT_CURRENCY: Daily.AdvanceToNextGroup_HardAndSoftCurrency(); break;
@@ -123,7 +129,6 @@ public sealed class DialogDailyStore : StoreTab
             case TAB_EVENT_CASH: Daily.AdvanceToNextGroup_EventCash(); break;
             case TAB_CLUB_CASH: Daily.AdvanceToNextGroup_ClubCash(); break;
         }
-        Daily.SaveDailyStoreData();
     }
 
     public override void OnUpdate()
@@ -163,19 +168,15 @@ public sealed class DialogDailyStore : StoreTab
             _RestockButton.SafeSetInteractable(true);
             return;
         }
-        Persistence.Currency.UpdateUserCurrency(User, ECurrencyType.HARD, -cost, "Restock_button_clicked", reply =>
+        MoveToNextGroup();
+        StoreActions.PayFor(ECurrencyType.HARD!, cost, ["UserDailyStoreData", "DailyStoreRewardBoxesData"], isPaid =>
         {
-            if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
+            if (!isPaid)
             {
                 NetworkPopupsManager.ShowNetworkRestart("");
                 return;
             }
-            if (User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(UIScreenManager.TopScreenManager, cost))
-                StoreActions.SaveAttributes(["UserTieredSpendingData"], null);
             GameAnalytics.ReportCurrencySpentOnAnItem(ECurrencyType.HARD!, cost, "", "RestockDailyStore", null, null);
-
-            // It is paid, whether or not the player is still looking.
-            AdvanceToNextGroup();
             if (this != null) Setup(true, true, false);
         });
     }

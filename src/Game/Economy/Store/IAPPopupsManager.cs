@@ -60,11 +60,13 @@ public static class IAPPopupsManager
     {
         if (_UIScreenManager == null) return;
         List<RewardBox?> boxes = [.. gifts.Select(gift => App.RewardBoxDataList.getByID(gift.RewardBoxId)).Where(box => box != null)];
-        GameActions.StoreActions.OpenListRewardBox(_UIScreenManager, boxes, [], rewards =>
+        // The server hears in the same call what was opened: until then it waits for the player, also after a new start.
+        App.UserData.MiscUserData.WaitingGift = null;
+        GameActions.StoreActions.OpenListRewardBox(_UIScreenManager, boxes, ["MiscUserData"], rewards =>
         {
             granted?.Invoke();
             ReportWelcomeBack(rewards);
-        }, "Gift", false);
+        }, "Gift", false, GameServer.Names.Gifts + string.Join(' ', gifts.Select(gift => gift.RewardBoxId)));
     }
 
     /// <summary>Nothing has to be fetched before a match: no dialog, and no answer.</summary>

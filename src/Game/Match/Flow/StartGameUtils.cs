@@ -25,19 +25,13 @@ public static class StartGameUtils
         });
     }
 
-    /// <summary>Pays for the result of a story match and shows it, without a match.</summary>
+    /// <summary>Works out a story match without playing it, pays for the result and shows it.</summary>
     public static void StartQuickSimZRWGame(UIScreen screen, RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
         bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills)
     {
-        if (!bIsStorylineMatch) return;
-        var settings = AppManager.Instance.Configuration.MiscAppConfig;
-        Persistence.Currency.SpendCurrency(User, settings.StorylineQuickSimCurrencyTypeIDProxy ?? "", settings.StorylineQuickSimCostProxy, [], reply =>
-        {
-            if (reply?.ResponseStatus != GameServer.ResponseStatus.NO_ERROR) return;
-            GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills,
-                bUserWrestler2AllowedSkills, true, false, false, false, false,
-                game => ResolveStoryMatch(screen.GetTopMostScreenManager(), game));
-        });
+        if (bIsStorylineMatch) GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills,
+            bUserWrestler2AllowedSkills, true, false, false, false, false,
+            game => ResolveStoryMatch(screen.GetTopMostScreenManager(), game));
     }
 
     /// <summary>Builds the record; nobody asks for it yet.</summary>
@@ -79,8 +73,6 @@ public static class StartGameUtils
         game.UpdateOnGameStart(rules);
         var hasWon = rules.DoesHumanWinAnAutoplayMatch(game.UserTeam, game.OpponentTeam, null, true, false, out var status);
         game.SetWinnerIsUser(hasWon, true);
-        GameActions.UserActions.RecordWinLoss(hasWon, game.UserTeam.Players);
-
         story.RecordResult(hasWon);
         if (hasWon) GameAnalytics.ReportStoryMatchWon(game, story.IsFirstTry, true);
         else GameAnalytics.ReportStoryMatchLost(game, story.IsFirstTry, true);
@@ -91,7 +83,13 @@ public static class StartGameUtils
 
         List<string> changed = ["UserStatsData", "DailyObjectiveUserData"];
         if (StorylineManager.GetUserStorylineAttributesForCampaignID(story.Record.CurrentCampaignID) is { } name) changed.Add(name);
-        GameActions.StoreActions.SaveAttributes(changed, null);
-        screens.OpenDialog<DialogQuickSimStoryline>(dialog => dialog.Setup(game, status, () => screens.OpenScreen("LaunchActions", true)));
+        // The result goes with its price: neither comes without the other, or twice.
+        var settings = AppManager.Instance.Configuration.MiscAppConfig;
+        GameActions.StoreActions.PayFor(settings.StorylineQuickSimCurrencyTypeIDProxy ?? "", settings.StorylineQuickSimCostProxy, changed, isPaid =>
+        {
+            if (!isPaid) return;
+            GameActions.UserActions.RecordWinLoss(hasWon, game.UserTeam.Players);
+            screens.OpenDialog<DialogQuickSimStoryline>(dialog => dialog.Setup(game, status, () => screens.OpenScreen("LaunchActions", true)));
+        });
     }
 }

@@ -38,15 +38,29 @@ public sealed class DeviceInfo(bool isDebug)
     /// <summary>Set before the window opens: the prepared player whose device this is.</summary>
     public static string? Owner { get; set; }
 
-    /// <summary>The secret by which a server knows this installation again. Drawn once; only logins carry it, no log does.</summary>
-    public string GetAndroidId()
+    /// <summary>By which an earlier version signed everybody in who had a name.</summary>
+    static string? formerId;
+
+    /// <summary>Before the window opens: whose folder this is.</summary>
+    /// <param name="player">Null for who plays without a name.</param>
+    /// <param name="isPrepared">This one signs in by his name.</param>
+    public static void Begin(string? player, bool isPrepared)
     {
-        if (Owner != null) return Owner;
-        if (SecurePlayerPrefs.GetString(DeviceKey) is { Length: > 0 } known) return known;
-        var id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
-        SecurePlayerPrefs.SetString(DeviceKey, id);
-        SecurePlayerPrefs.Save();
-        return id;
+        (Owner, formerId) = (isPrepared ? player : null, player);
+        DeviceSecret.Begin(Folders.Data);
+    }
+
+    /// <summary>The secret by which a server knows this installation again. Drawn once; only logins carry it, no log does.</summary>
+    public string GetAndroidId() => Owner ?? DeviceSecret.Load(Folders.Data, () => formerId ?? SecretOfPreferences());
+
+    static string? SecretOfPreferences()
+    {
+        try { return SecurePlayerPrefs.GetString(DeviceKey); }
+        catch (Exception error) when (error is CryptographicException or InvalidDataException or FormatException)
+        {
+            Log.Error("The device's secret can't be read in the preferences", error);
+            return null;
+        }
     }
 
     /// <summary>Only for players who want adverts that suit them. Whoever changes his mind gets another one next time.</summary>

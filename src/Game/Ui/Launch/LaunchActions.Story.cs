@@ -146,30 +146,34 @@ public sealed partial class LaunchActions
             IAPPopupsManager.ShowNotEnoughCurrencyDialogNew([ECurrencyType.HARD], null);
             return;
         }
-        var description = $"Retry_Match_Callback : {storyline?.IDProxy}";
-        Persistence.Currency.UpdateUserCurrency(User, ECurrencyType.HARD, -cost, description, reply =>
+        var item = storyline == null ? "Unknown" : $"{storyline.IDProxy}_{(int)record.CurrentSegmentIndex}";
+        SetUpAgain(record);
+        List<string> records = StorylineManager.GetUserStorylineAttributesForCampaignID(Story.CurrentCampaignID) is { Length: > 0 } name ? [name] : [];
+        GameActions.StoreActions.PayFor(ECurrencyType.HARD!, cost, records, isPaid =>
         {
-            NetworkPopupsManager.HideNetworkProgress();
-            if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
+            if (!isPaid)
             {
                 NetworkPopupsManager.ShowNetworkRestart("");
                 return;
             }
-            var item = storyline == null ? "Unknown" : $"{storyline.IDProxy}_{(int)record.CurrentSegmentIndex}";
             GameAnalytics.ReportCurrencySpentOnAnItem(ECurrencyType.HARD, cost, item, "RetryStorylineLoss", null, null);
-            RestartMatchSetupCallback(record);
+            GoToScreenStoryline();
         });
     }
 
     /// <summary>The match is still to be fought, by whomever the player picks now.</summary>
     public void RestartMatchSetupCallback(UserStorylineData? userStorylineData)
     {
-        var record = userStorylineData ?? Campaign;
+        SetUpAgain(userStorylineData ?? Campaign);
+        Campaign.SaveStorylineData(null);
+        GoToScreenStoryline();
+    }
+
+    static void SetUpAgain(UserStorylineData record)
+    {
         record.SetCurrentSegmentProgress(EProgress.INCOMPLETE);
         record.ClearWrestlerUsedInSegment(record.CurrentSegmentIndex);
         record.HasStorylineMatchInProgress = false;
-        record.SaveStorylineData(null);
-        GoToScreenStoryline();
     }
 
     /// <summary>Back to the story, or out of it when it is over.</summary>

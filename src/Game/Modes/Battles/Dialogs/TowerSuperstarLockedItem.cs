@@ -41,22 +41,17 @@ public sealed class TowerSuperstarLockedItem : Component
             return;
         }
         _ActionParent.SafeSetActive(false);
-        Persistence.Currency.SpendCurrency(User, currency, price.CostProxy, [], reply =>
+        tower.LockedOutSuperstarIDs.RemoveAll(locked => (string?)locked == id);
+        GameActions.StoreActions.PayFor(currency, price.CostProxy, ["UserTowerBattleData"], isPaid =>
         {
-            if (reply?.ResponseStatus != GameServer.ResponseStatus.NO_ERROR)
-            {
-                if (this != null) _ActionParent.SafeSetActive(true);
-                return;
-            }
-            GameAnalytics.ReportCurrencySpentOnAnItem(currency, price.CostProxy, "Unlock", "TOWER", null, id);
-            tower.UnlockSuperstarFromLockedList(id, () =>
-            {
-                if (this == null) return;
-                _LockedParent.SafeSetActive(false);
-                _UnlockedParent.SafeSetActive(true);
-                _purchaseCallback?.Invoke();
-                _purchaseCallback = null;
-            });
+            if (isPaid) GameAnalytics.ReportCurrencySpentOnAnItem(currency, price.CostProxy, "Unlock", "TOWER", null, id);
+            if (this == null) return;
+            _ActionParent.SafeSetActive(!isPaid);
+            if (!isPaid) return;
+            _LockedParent.SafeSetActive(false);
+            _UnlockedParent.SafeSetActive(true);
+            _purchaseCallback?.Invoke();
+            _purchaseCallback = null;
         });
     }
 

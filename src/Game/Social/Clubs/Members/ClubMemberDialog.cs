@@ -41,11 +41,15 @@ public abstract class ClubMemberDialog : ClubDialog
         ClubActions.EditMembersRole(me, _Member, role, ClubDoor.Mine.club, result => Finish(
             result == ClubEditMemberRoleResult.SUCCESS, header, GetStringFormat(message, MemberName, GetString(role.ToString()).ToUpperInvariant()))));
 
-    /// <summary>A refusal has no message: the refreshed list shows how things stand.</summary>
+    /// <summary>Only what was done leads on.</summary>
     protected void Finish(bool isDone, string header, string message)
     {
-        if (isDone) ClubDoor.Say(GetTopMostScreenManager(), header, message);
-        _Callback?.Invoke();
+        if (isDone)
+        {
+            ClubDoor.Say(GetTopMostScreenManager(), header, message);
+            _Callback?.Invoke();
+        }
+        else if (this != null) ClubDoor.Refuse(this);
         if (this != null) CloseSelf();
     }
 }

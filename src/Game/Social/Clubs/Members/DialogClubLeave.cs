@@ -31,7 +31,8 @@ public sealed class DialogClubLeave : ClubDialog
 
     void LeaveClubCallback(ClubLeaveResult result)
     {
-        _Callback?.Invoke();
+        if (result == ClubLeaveResult.SUCCESS) _Callback?.Invoke();
+        else if (this != null) ClubDoor.Refuse(this);
         if (this != null) CloseSelf();
         User.FireUpdateClubNameEvent();
     }

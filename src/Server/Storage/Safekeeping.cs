@@ -1,0 +1,83 @@
+using Microsoft.Data.Sqlite;
+
+namespace Korvanta.Server.Storage;
+
+/// <summary>A second copy of the players' data, taken at each good start, and put in their place when they are damaged.</summary>
+static class Safekeeping
+{
+    const string Suffix = ".copy";
+
+    /// <summary>Looks at the file before it is opened.</summary>
+    /// <returns>What the player has to know; null when all is well.</returns>
+    public static string? Check(string file)
+    {
+        var copy = file + Suffix;
+        var isThere = File.Exists(file);
+        if (!isThere && !File.Exists(copy) || isThere && IsWhole(file)) return null;
+        var isNew = isThere && new FileInfo(file).Length == 0 && !File.Exists(copy); // its first start was cut off
+        if (isNew) return null;
+
+        var aside = $"{file}.damaged-{Clock.Utc:yyyyMMdd-HHmmss}";
+        foreach (var part in new[] { "", "-wal", "-shm" })
+            if (File.Exists(file + part)) File.Move(file + part, aside + part, overwrite: true);
+        if (!File.Exists(copy) || !IsWhole(copy))
+            return $"The players' data were damaged and there is no copy. The game begins anew; the damaged file is {aside}";
+        var date = File.GetLastWriteTimeUtc(copy);
+        Engine.Files.Replace(file, File.ReadAllBytes(copy));
+        return $"The players' data were {(isThere ? "damaged" : "missing")}. The copy of {date:d MMMM yyyy, HH:mm} (UTC) has taken their place"
+            + (isThere ? $"; the damaged file is {aside}" : "");
+    }
+
+    /// <summary>Takes the copy. Players can go on meanwhile.</summary>
+    public static void Keep(string file)
+    {
+        var fresh = file + Suffix + ".new";
+        try
+        {
+            File.Delete(fresh);
+            MakePrivate(fresh);
+            using (var players = Open(file, SqliteOpenMode.ReadOnly))
+                Run(players, $"vacuum into '{fresh.Replace("'", "''")}'");
+            using (var written = new FileStream(fresh, FileMode.Open, FileAccess.ReadWrite)) written.Flush(flushToDisk: true);
+            File.Move(fresh, file + Suffix, overwrite: true);
+        }
+        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error("There is no new copy of the players' data", fault);
+        }
+    }
+
+    /// <summary>Made if it is missing, and for its owner alone: players' private talk is in it.</summary>
+    public static void MakePrivate(string file)
+    {
+        if (!File.Exists(file)) File.Create(file).Dispose();
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    static bool IsWhole(string file)
+    {
+        try
+        {
+            using var data = Open(file, SqliteOpenMode.ReadWrite);
+            return Run(data, "pragma quick_check(1)") is "ok" && Run(data, "pragma user_version") is > 0L;
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is 11 or 26) // malformed, or no database at all
+        {
+            return false;
+        }
+    }
+
+    static SqliteConnection Open(string file, SqliteOpenMode mode)
+    {
+        var data = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false }.ToString());
+        data.Open();
+        return data;
+    }
+
+    static object? Run(SqliteConnection data, string sql)
+    {
+        using var command = data.CreateCommand();
+        command.CommandText = sql;
+        return command.ExecuteScalar();
+    }
+}
