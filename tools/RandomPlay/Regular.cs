@@ -17,6 +17,8 @@ sealed class Regular : Guest
     static readonly string[] shunned =
         ["DialogExitPrompt", "DialogSettings", "ScreenSettings", "GoldStore", "Resign", "Delete", "Logout", "LogOut", "Leave", "Kick", "Block", "Resend", "Facebook", "Language", "Reset"];
 
+    const double Bright = 8;
+
     readonly Dictionary<string, int> touched = [];
     readonly List<FEHelpIndicatorItem> pointers = [];
     Autoplay? hands;
@@ -41,10 +43,12 @@ sealed class Regular : Guest
         }
         pointers.Clear();
         Scenes.GetAll(pointers);
-        var choices = targets.FindAll(static target => target.Widget is Button && !Array.Exists(shunned, target.Name.Contains));
+        var choices = targets.FindAll(static target =>
+            target.Widget is Button && !Array.Exists(shunned, target.Name.Contains) && !CostsMoney(target.Widget.Node));
         if (choices.Count == 0) choices = targets;
         if (choices.Count == 0) return;
-        var chosen = choices.MaxBy(target => Draw(target) * (0.5 + luck.NextDouble()) / (1 + touched.GetValueOrDefault(target.Name)));
+        // What leads on stays good however often it was pressed; all else he has seen soon.
+        var chosen = choices.MaxBy(target => Draw(target) * (0.5 + luck.NextDouble()) / Math.Pow(1 + touched.GetValueOrDefault(target.Name), Draw(target) >= Bright ? 0.3 : 1));
         touched[chosen.Name] = touched.GetValueOrDefault(chosen.Name) + 1;
         Input.Tap(chosen.At);
         diary.Did("tap", chosen.Name);
@@ -68,7 +72,15 @@ sealed class Regular : Guest
     {
         var style = target.Widget.Box.Style ?? "";
         var isPointedAt = pointers.Exists(pointer => IsNear(pointer.Node, target.Widget));
-        return (isPointedAt ? 30 : 1) * (style.Contains("go") ? 8 : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2);
+        return (isPointedAt ? 30 : 1) * (style.Contains("go") ? Bright : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2);
+    }
+
+    static bool CostsMoney(Node node)
+    {
+        if (node.Get<Worded>()?.Text.Contains('$') == true) return true;
+        foreach (var child in node.Children)
+            if (CostsMoney(child)) return true;
+        return false;
     }
 
     static bool IsNear(Node pointer, Widget widget)
