@@ -70,6 +70,7 @@ public sealed class Career
         var isReplaying = true;
         while (house.Time < end)
         {
+            Ring.WeighAnew();
             var goals = Goals().ToList();
             manager.Improve([.. goals.SelectMany(Ring.Wanted).Distinct().Take(4)], Missing(goals));
             diary.Reach($"level {User.GetLevel()}");

@@ -22,8 +22,15 @@ sealed class Ring(House house, Hand hand, Diary diary)
         public string Name => $"{Campaign}.{Chapter + 1}.{Story + 1}";
     }
 
+    static readonly Dictionary<Place, float> chances = [];
+
+    /// <summary>Somebody has grown, or the day has changed.</summary>
+    public static void WeighAnew() => chances.Clear();
+
     /// <summary>The chance that the game shows for the hardest match that has to be won. 0 when somebody is missing.</summary>
-    public static float Chance(Place place)
+    public static float Chance(Place place) => chances.TryGetValue(place, out var known) ? known : chances[place] = WorkOut(place);
+
+    static float WorkOut(Place place)
     {
         Enter(place);
         if (place.Record.IsInRegainSegmentOfDefendChampionshipStoryline()) return Chance(place.Storyline.RegainSegment!.MatchInfo, place.Record);
