@@ -2,6 +2,7 @@ using Engine;
 using Engine.Ui;
 using Korvanta.Core;
 using Korvanta.Data;
+using Korvanta.Economy.Store;
 using Korvanta.Match.Flow;
 using Korvanta.Modes.Story;
 using Korvanta.Ui;
@@ -21,7 +22,10 @@ sealed class Regular : Guest
 
     readonly Dictionary<string, int> touched = [];
     readonly List<FEHelpIndicatorItem> pointers = [];
+    readonly Dictionary<string, int> refusals = [];
     Autoplay? hands;
+    string latest = "";
+    bool refused;
 
     protected override float Pause => 0.4f;
     protected override bool IsBusy => GameplayManager.Instance != null || AppManager.Instance?.UserData?.UserStorylineData.bIsInStorylineMatch == true;
@@ -41,6 +45,7 @@ sealed class Regular : Guest
             Input.Press(Key.Enter);
             return;
         }
+        NoteRefusal();
         pointers.Clear();
         Scenes.GetAll(pointers);
         var choices = targets.FindAll(static target =>
@@ -52,6 +57,15 @@ sealed class Regular : Guest
         touched[chosen.Name] = touched.GetValueOrDefault(chosen.Name) + 1;
         Input.Tap(chosen.At);
         diary.Did("tap", chosen.Name);
+        latest = chosen.Name;
+    }
+
+    /// <summary>A button that only tells him what he lacks has led him astray.</summary>
+    void NoteRefusal()
+    {
+        var refusal = screens.Find(static screen => screen is DialogNotEnoughCurrency or DialogNotEnoughGoldBuyNow or DialogBuyEnergyRefill);
+        if (refusal != null && !refused) refusals[latest] = refusals.GetValueOrDefault(latest) + 1;
+        refused = refusal != null;
     }
 
     protected override void Leave()
@@ -64,7 +78,8 @@ sealed class Regular : Guest
             + $"{Stories(user.OpenStorylineData)}, titles {user.ChampionshipStorylineData.HighestChapterCompletedIndex + 1}; "
             + $"battles {stats.PvPBattleWinsProxy} of {stats.PvPBattleWinsProxy + stats.PvPBattleLossesProxy}, roster battles {stats.BrandBattleWinsProxy} of "
             + $"{stats.BrandBattleWinsProxy + stats.BrandBattleLossesProxy}, tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, "
-            + $"club {user.userClubData.club?.name ?? "none"}; cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}";
+            + $"club {user.userClubData.club?.name ?? "none"}; cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}"
+            + string.Concat(refusals.Select(static refusal => $"; turned away {refusal.Value} x after {refusal.Key}"));
     }
 
     /// <summary>How much a button invites.</summary>
