@@ -112,8 +112,7 @@ public sealed partial class StoreListItem : Component
                 HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.STOREITEM, _HelpItem);
         }
         else if (box.CurrencyPriceObjects.FirstOrDefault() is { } price) SetPrice($"{price.CostProxy}", price.TypeProxy);
-        if (_BuyButton != null && _BuyButtonCostText != null)
-            _BuyButton.Box.Style = _BuyButton.Box.Style.Replace(isFree || isHeld ? "price" : "go", isFree || isHeld ? "go" : "price");
+        if (_BuyButton != null && _BuyButtonCostText != null) _BuyButton.Box.Set("given", isFree || isHeld);
         return left;
     }
 
