@@ -7,6 +7,8 @@ public sealed partial class DialogPVP
 {
     public Node? _TowerTransform, _TowerCompleteTransform, _TowerFailedTransform;
     public Node? _CompleteRestrictionTransform, _CompleteJoinClubTransform, _CompleteNextMilestoneTransform, _NextClubPointsTransform;
+    /// <summary>How many wins are needed.</summary>
+    public Label? _ScoreNote;
     public Label? _TowerLevelText, _TowerTimerText, _FailedLevelText, _FailedLevelTitle, _TowerRecommendedText, _TowerOverallRecommendedText;
     public Label? _CompleteLevelText, _CompleteNextLevelText, _CompleteRestrictionText, _CompleteBasePointsText, _CompleteBonusPointsText;
     public Label? _CompleteNextRewardText, _CompleteNextMilestoneRewardsTitleText;
@@ -23,6 +25,8 @@ public sealed partial class DialogPVP
         _IsTowerBattle = true;
         User.UserStorylineData.bIsInStorylineMatch = User.UserStorylineData.bIsInRegainChampionshipSegment = User.MiscUserData.bIsInPvPMatch = false;
         _TowerTransform.SafeSetActive(true);
+        // All five are fought, unless three are lost.
+        _ScoreNote.SafeSetText(GetString("win three of five"));
         _ChatTransform.SafeSetActive(false);
         _TowerLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
         ShowTime();

@@ -12,7 +12,9 @@ public sealed class PVPSingleItem : Component
     public Versus? _Ground;
     public Portrait? _UserSSImage, _OpponentSSImage;
     public Label? _UserName, _OpponentName, _UserRating, _OpponentRating, _ChanceText;
-    public Label? _UserStyleBonus, _OpponentStyleBonus;
+
+    /// <summary>What the styles change in a rating. In the row and in the open match, so that no rating changes without a word.</summary>
+    public List<Label> _UserStyleBonus = [], _OpponentStyleBonus = [];
     public Node? _WaitingTransform, _TheirMove, _WinTransform, _LoseTransform, _HelpLocation;
     public List<Button> _PlayButtons = [], _QuickSimButtons = [], _ImproveButtons = [];
 
@@ -27,7 +29,7 @@ public sealed class PVPSingleItem : Component
         bool bAllowQuickSim, Action? quickSimCallback)
     {
         (_playCallback, _quickSimCallback) = (playCallback, quickSimCallback);
-        ShowFighters(user, opponent, EventConfig.EventType.PVP);
+        ShowFighters(user, opponent, EventConfig.EventType.PVP, isDrawn: bAllowQuickSim);
         var isReady = battleData.IsMatchSelectableForUserToStart(matchData);
         ShowState(battleData.DidLocalUsersTeamWinAGivenMatch(matchData), battleData.DidLocalUsersTeamLoseAGivenMatch(matchData),
             isReady && !bAllowQuickSim, isReady && bAllowQuickSim, false);
@@ -37,7 +39,7 @@ public sealed class PVPSingleItem : Component
         Action? quickSimCallback, Action? improveCallback)
     {
         (_playCallback, _quickSimCallback, _improveCallback) = (playCallback, quickSimCallback, improveCallback);
-        ShowFighters(user, opponent, EventConfig.EventType.TOWER);
+        ShowFighters(user, opponent, EventConfig.EventType.TOWER, isDrawn: true);
         var (tower, locks) = (App.UserData.UserTowerBattleData, App.Configuration.NewUserLockingData);
         var isReady = tower.IsMatchSelectableForUserToStart(matchData);
         ShowState(tower.DidLocalUsersTeamWinAGivenMatch(matchData), tower.DidLocalUsersTeamLoseAGivenMatch(matchData),
@@ -73,16 +75,15 @@ public sealed class PVPSingleItem : Component
         App.GameSoundManager.PlayUISelect();
     }
 
-    void ShowFighters(RosterPlayer? user, RosterPlayer? opponent, SecureString battleType)
+    void ShowFighters(RosterPlayer? user, RosterPlayer? opponent, SecureString battleType, bool isDrawn)
     {
         var (mine, theirs) = (user?.PlayerData(), opponent?.PlayerData());
         var isEvent = App.UserData.userClubData.UserHasValidClubData() && App.Configuration.EventsList?.GetActiveEvent()?.IsType(battleType) == true;
         if (user != null) _UserItem.Setup(user, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, theirs, null, isEvent, true, false);
         if (opponent != null)
             _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, mine, null, false, true, false);
-        var bonus = StyleBonusForPlayer(user, opponent);
-        ShowBonus(_UserStyleBonus, bonus);
-        ShowBonus(_OpponentStyleBonus, StyleBonusForPlayer(opponent, user));
+        ShowBonus(_UserStyleBonus, mine, StyleBonusForPlayer(user, opponent));
+        ShowBonus(_OpponentStyleBonus, theirs, StyleBonusForPlayer(opponent, user));
 
         int own = user?.CurrentOverallRating(theirs, null) ?? 0, other = opponent?.CurrentOverallRating(mine, null) ?? 0;
         _UserName.SafeSetText(mine?.Fullname);
@@ -94,14 +95,17 @@ public sealed class PVPSingleItem : Component
         if (_Ground != null) (_Ground.Left, _Ground.Right) = (mine?.GetPlayerFactionString() ?? "Fen", theirs?.GetPlayerFactionString() ?? "Vexmoor");
         var chance = App.Configuration.AutoplayBalancings?.WinChance(own, other);
         _ChanceText.SafeSetActive(chance != null);
-        _ChanceText.SafeSetText(GetStringFormat("{0}% to win", (int)MathF.Round((chance ?? 0) * 100)));
+        _ChanceText.SafeSetText(GetStringFormat("{0}% to win", Odds.Percent(chance ?? 0, isDrawn)));
     }
 
-    static void ShowBonus(Label? label, int bonus)
+    static void ShowBonus(List<Label> labels, PlayerData? superstar, int bonus)
     {
-        label.SafeSetActive(bonus != 0);
-        label.SafeSetText(bonus > 0 ? $"+{bonus}" : $"{bonus}");
-        if (label != null) label.Box.Set("urgent", bonus < 0);
+        foreach (var label in labels)
+        {
+            label.SafeSetActive(bonus != 0);
+            (label.Text, label.Icon) = (bonus > 0 ? $"+{bonus}" : $"{bonus}", superstar == null ? "" : StyleIcon.Of(superstar.Style));
+            label.Box.Set("urgent", bonus < 0);
+        }
     }
 
     void ShowState(bool isWon, bool isLost, bool canPlay, bool canQuickSim, bool canImprove)

@@ -28,5 +28,11 @@ public sealed class BattleGame : CurrentGamesChild
         return true;
     }
 
+    /// <summary>The first in the list is the screen's next step.</summary>
+    public void Lead(bool isNext)
+    {
+        if (_Action != null) _Action.Box.Style = isNext ? "go small" : "quiet small";
+    }
+
     public override void LoadGame() => GameCards.Open(game);
 }

@@ -6,6 +6,9 @@ public sealed class ChapterListItem : Component
     public Button? _PassedButton, _CurrentButton, _LockedButton, _PerfectedButton;
     public Node? _PassedTransform, _CurrentTransform, _LockedTransform, _PerfectedTransform, _FakeButtonTransform;
     public Label? _ChapterNameText, _ChapterNumberText, _ProgressCountText;
+
+    /// <summary>What opens a locked one.</summary>
+    public Label? _LockText;
     public Color _LockedTextColor { get; set; } = Color.White;
     public Color _CurrentTextColor { get; set; } = Color.White;
     public FEHelpLocatorItem? _ChapterHelpItem;
@@ -38,7 +41,12 @@ public sealed class ChapterListItem : Component
         if (isWon) return;
         _ChapterNameText.SafeSetColor(ink);
         _ChapterNumberText.SafeSetColor(ink);
-        if (isLocked) _FakeButtonTransform.SafeSetActive(false);
+        if (!isLocked) return;
+        _FakeButtonTransform.SafeSetActive(false);
+        if (index < 1 || AppManager.Instance.CampaignDataList.GetChapter(campaignID, index - 1) is not { } before) return;
+        _ProgressCountText.SafeSetActive(false);
+        _LockText.SafeSetActive(true);
+        _LockText.SafeSetText(Tevlin.Localization.GetStringFormat("Win {0} first", before.Title));
     }
 
     public void onClickChapter()

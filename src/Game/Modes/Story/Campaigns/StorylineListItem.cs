@@ -10,6 +10,9 @@ public sealed class StorylineListItem : Component
     public Color _LockedTextColor { get; set; } = Color.White;
     public Color _CurrentTextColor { get; set; } = Color.White;
     public Label? _TitleText, _NumberText, _LimitText;
+
+    /// <summary>What opens a locked one.</summary>
+    public Label? _LockText;
     public Button? _UnlockButton;
     public RewardItem? _RewardItem;
     public Node? _RewardsRow, _RewardsContainer, _ChampionIcon;
@@ -62,6 +65,7 @@ public sealed class StorylineListItem : Component
                 (_IsCurrent ? _CurrentButton : _LockedButton).SafeSetActive(true);
                 _TitleText.SafeSetColor(_IsCurrent ? _CurrentTextColor : _LockedTextColor);
                 _NumberText.SafeSetColor(_IsCurrent ? _CurrentTextColor : _LockedTextColor);
+                if (!_IsCurrent) ShowWhatOpens();
                 break;
         }
     }
@@ -77,6 +81,14 @@ public sealed class StorylineListItem : Component
 
     public void OnClickUnlock() =>
         _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, _CampaignID, ChapterIndex, _StorylineIndex));
+
+    void ShowWhatOpens()
+    {
+        var before = App.CampaignDataList.GetChapter(_CampaignID, ChapterIndex)?.StorylineReference.ElementAtOrDefault(_StorylineIndex - 1);
+        if (App.StorylinesDataList.getByID(before?.IDProxy)?.StorylineConfig.TitleText is not { } title) return;
+        _LockText.SafeSetActive(true);
+        _LockText.SafeSetText(GetStringFormat("Win {0} first", title));
+    }
 
     void ShowWon(Button? button, Node? mark)
     {

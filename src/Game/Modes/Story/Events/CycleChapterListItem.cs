@@ -47,7 +47,8 @@ public sealed class CycleChapterListItem : Component
     public void showInfoMode()
     {
         _DescriptionText.SafeSetText(_Title);
-        _DescriptionRow.SafeSetActive(true);
+        // Most tiers are called like their chapter, which stands large beside them.
+        _DescriptionRow.SafeSetActive(_Title != App.CampaignDataList.GetChapter(Campaign, ChapterIndex)?.Title);
         _ButtonRow.SafeSetActive(true);
         _RewardsScrollView.SafeSetActive(true);
         _RewardsRoot.RemoveAllChildCopies();
@@ -153,6 +154,8 @@ public sealed class CycleChapterListItem : Component
     void ShowOpen()
     {
         Show(isAvailable: true, isWaiting: false);
+        // The one tier that is open and not won yet is the next thing to do.
+        if (_PlayButton != null) _PlayButton.Box.Style = _UserStorylineData.IsStorylineWon(Campaign, ChapterIndex, _StorylineIndex) ? "quiet" : "go";
         _UnlockButton.SafeSetActive(false);
         _AutoplayButton.SafeSetActive(_UserStorylineData.CurrentSegmentIndex == 0
             && _UserStorylineData.IsStoryAutoplayable(Campaign, ChapterIndex, _StorylineIndex));

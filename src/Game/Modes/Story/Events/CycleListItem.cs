@@ -131,6 +131,7 @@ public sealed class CycleListItem : Component
     void ShowClosed(bool isTooNew)
     {
         UpdateActiveAlpha(false);
+        Node.Need<Box>().Set("locked");
         _PlayButton.SafeSetActive(false);
         _DaysAvailableText.SafeSetText(_Chapter.DaysAvailableForDisplay);
         _DaysAvailableText.SafeSetActive(_CampaignID == CampaignIds.Daily);
