@@ -37,7 +37,9 @@ public sealed partial class GameSoundManager
     /// <summary>Each frame. Delayed effects wait for a match: only there the crowd's sources stand.</summary>
     public void Update()
     {
-        if (!bIsInitialized || AudioBackgroundCrowd == null) return;
+        if (!bIsInitialized) return;
+        BalanceHall();
+        if (AudioBackgroundCrowd == null) return;
         for (var i = listDelayedSoundEffects.Count - 1; i >= 0; i--)
         {
             var effect = listDelayedSoundEffects[i];
@@ -48,7 +50,6 @@ public sealed partial class GameSoundManager
                 listDelayedSoundEffects.RemoveAt(i);
             }
         }
-        BalanceHall();
         MoveBackgroundCrowdVolume();
     }
 
@@ -96,6 +97,7 @@ public sealed partial class GameSoundManager
     {
         if (Preferences.Get("sound", 0) != 1) return;
         if (fVolume >= 0) SetAudioSourceVolumeImmediate(source, fVolume);
+        source.Group ??= hall;
         source.Play(fDelay);
     }
 

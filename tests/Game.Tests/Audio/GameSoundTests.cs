@@ -2,6 +2,7 @@ using Engine;
 using Engine.Audio;
 using Korvanta.Audio;
 using Korvanta.Core;
+using Korvanta.Kem.SoundManager;
 using static Korvanta.Audio.GameSoundManager.SoundEffectReference;
 
 namespace Game.Tests.Audio;
@@ -14,7 +15,12 @@ public sealed class GameSoundTests : SoundWorld
     void Start(bool isMatch = true, float volume = 1)
     {
         Preferences.Set("sound", 1);
-        for (var effect = uiClick; effect < Count; effect++) Add(GameSoundManager.EffectId(effect)).concurrencySettings.uniquePoolSize = 3;
+        for (var effect = uiClick; effect < Count; effect++)
+        {
+            var known = Add(GameSoundManager.EffectId(effect));
+            known.concurrencySettings.uniquePoolSize = 3;
+            if (GameSoundManager.IsAnnouncerLine(effect)) known.duckingSettings.duckingEffect = DuckingType.Sender;
+        }
         Begin();
         sounds = new();
         sounds.Init();
@@ -86,6 +92,21 @@ public sealed class GameSoundTests : SoundWorld
         Assert.Equal(volume, crowd[place].Volume, 0.001f);
         Play(delay + 0.1f);
         Assert.Equal(0.1f, crowd[place].Time, 0.03f);
+    }
+
+    [Fact]
+    public void The_hall_goes_down_while_the_announcer_speaks_and_comes_back_though_the_match_is_left()
+    {
+        (Ducking.enabled, Ducking.volumeRatio) = (true, 0.4f);
+        Start();
+        sounds.PlaySoundEffectDelayed(yes3, 0.1f);
+        sounds.PlayAudioSource(crowd[3], 0, 1);
+        Play(0.5f);
+        Assert.Equal(0.4f, crowd[3].Group!.Into!.Volume);
+        sounds.CleanUpCrowdAndDelayedSoundEffectsWhenGoingFromGameToMenus();
+        foreach (var voice in crowd) voice.Node.DestroyNow();
+        Play(1.5f);
+        Assert.Equal(1, crowd[3].Group!.Into!.Volume);
     }
 
     [Fact]
