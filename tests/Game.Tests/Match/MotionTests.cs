@@ -38,6 +38,32 @@ public sealed class MotionTests
         }
     }
 
+    [Fact]
+    public void A_blow_with_sides_exchanged_is_the_one_written_for_the_other_hand()
+    {
+        WrestleMovePart[] Blow(string hand, int side) => Baker.Move(Read(
+            "motion Blow 1", "stand 0.6", "at 0 hold", " a.like stand", " v.like stand", "at 0.5 hold", $" a.hips {side * 0.1:0.0} 0.95 0.2 0 {side * 30} {side * 5}",
+            $" a.hand{hand} foe.Chest {side * 0.05:0.00} 0.1 0.13", $" v.hips {side * 0.05:0.00} 0.95 0 -10 {side * 20} 0"), EPlayerHeight.MD);
+        var exchanged = new MoveAnimationData { participantInfo = Blow("R", 1) }.Exchanged.participantInfo;
+        foreach (var (made, written) in exchanged.Zip(Blow("L", -1)))
+        {
+            Assert.True((made.translationOffset - written.translationOffset).Length < 0.01f);
+            foreach (var time in new[] { 0, 0.3f, 0.5f, 0.8f })
+            {
+                Assert.True((made.animationData!.PlaceAt(time) - written.animationData!.PlaceAt(time)).Length < 0.01f, $"path at {time}");
+                var frame = (int)(time * Baker.Rate) * Skeleton.Bones;
+                for (var bone = Bone.Hips; bone <= Bone.Head; bone++)
+                {
+                    var (own, other) = (made.anim!.Joints!.Turns[frame + (int)bone], written.anim!.Joints!.Turns[frame + (int)bone]);
+                    Assert.True((own * Engine.Vector3.One - other * Engine.Vector3.One).Length < 0.1f, $"{bone} at {time}");
+                }
+                string Holds(WrestleMovePart part) => string.Join(' ', part.anim!.Tracks.Where(static track => track.Setting.StartsWith("Grasp"))
+                    .Select(track => $"{track.Node}.{track.Setting} {Math.Abs(track.Curve.At(time)):0.0}").Order());
+                Assert.Equal(Holds(written), Holds(made));
+            }
+        }
+    }
+
     [Theory]
     [InlineData(EPlayerHeight.SM, EPlayerHeight.XL)]
     [InlineData(EPlayerHeight.XL, EPlayerHeight.SM)]

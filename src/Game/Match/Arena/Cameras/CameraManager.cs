@@ -114,7 +114,14 @@ public sealed partial class CameraManager : Component
         activeVirtualCameraTransform == null ? camera.Node.Position : activeVirtualCameraTransform.Get<Shot>()?.Place ?? activeVirtualCameraTransform.Position;
 
     public void ShakeCamera(float strength) => CameraShakeSource?.Shake(new Vector3(0, -1, 0) * strength);
-    public void ZoomIn() => ZoomCamera.SafeSetActive(true);
+
+    /// <summary>Both from near; of a dive only who is about to jump, or both would be tiny.</summary>
+    public void ZoomIn()
+    {
+        if (ZoomCamera != null) ZoomCamera.Framing = IsDive ? Framing.Half : Framing.Busts;
+        ZoomCamera.SafeSetActive(true);
+    }
+
     public void ZoomOut() => ZoomCamera.SafeSetActive(false);
     public void SetCameraEnable(bool bEnabled) => camera.Enabled = bEnabled;
     public void SetCameraBehaviorEnable(bool bEnabled) => Enabled = bEnabled;
