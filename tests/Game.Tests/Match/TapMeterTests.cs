@@ -141,7 +141,8 @@ public sealed class TapMeterTests : HudWorld
         keys.display = new Node("Display") { Active = false }.Add<IGHUDManager>();
         keys.display.m_DialogLayer = new("Dialogs");
         keys.Node.Active = true;
-        var start = Clock.Real.Now;
+        var (allowed, start) = (UIBackButtonManager.IsAllowed, Clock.Real.Now);
+        UIBackButtonManager.IsAllowed = static () => true; // others may have left a scene that still loads
         for (var frame = 1; frame < 4 * rate; frame++)
         {
             var (from, to) = (Clock.Real.Now - start, frame / (double)rate);
@@ -151,6 +152,7 @@ public sealed class TapMeterTests : HudWorld
                     else Input.Tap(new(640, 400), to - moment);
             Loop.Advance((float)(to - from));
         }
+        UIBackButtonManager.IsAllowed = allowed;
     }
 
     static void Until(float time)
