@@ -23,8 +23,8 @@ sealed class Bouts : Subject
     public override IEnumerable<Figure> Measure()
     {
         var before = Config.ConfigurationFolder;
-        Config.ConfigurationFolder = Records.Content() + "/";
-        Stage.Load(Path.Combine(Records.Content(), Config.VersionNumber));
+        Config.ConfigurationFolder = Path.GetDirectoryName(Records.Content()) + "/";
+        Stage.Load(Records.Content());
         var app = AppManager.Instance;
         using var window = new SdlWindow("Bench", "");
         Loop.Picture = window.Draw;
@@ -65,7 +65,7 @@ sealed class Bouts : Subject
     /// <summary>What the match needs from the disk, one file after the other and nothing else.</summary>
     static void Unpack(GameData game)
     {
-        var folder = Path.Combine(Records.Content(), Config.VersionNumber, "AssetBundles");
+        var folder = Path.Combine(Records.Content(), "AssetBundles");
         var names = game.MovesUsedInGame.Select(static move => $"Moves/Android/zmove_{move.ToLowerInvariant()}").Append("Moves/Android/zmove_states")
             .Concat(game.UserTeam.Players.Concat(game.OpponentTeam.Players).Select(static one => $"Models/Android/wrestler_{one.Data.IDProxy}"));
         foreach (var name in names)

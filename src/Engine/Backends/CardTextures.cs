@@ -16,11 +16,7 @@ sealed unsafe class CardTextures
     }
 
     /// <summary>After others have drawn: nothing is where it was.</summary>
-    public void Forget()
-    {
-        Array.Fill(bound, uint.MaxValue);
-        for (uint unit = 0; unit < 16; unit++) Gl.BindSampler(unit, 0);
-    }
+    public void Forget() => Array.Fill(bound, uint.MaxValue);
 
     /// <summary>Without a texture everything is white.</summary>
     public void Bind(int unit, Texture? texture) => Bind(unit, texture == null ? white : Handle(texture));

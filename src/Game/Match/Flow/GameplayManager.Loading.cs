@@ -13,6 +13,8 @@ public sealed partial class GameplayManager
     Steps Load()
     {
         activeGame = App.ActiveGame!;
+        // Who fights, and what he can do, comes in while the hall is built.
+        var players = Run(PreloadPlayers());
         var level = !string.IsNullOrEmpty(activeGame.SceneName) && Scenes.Exists(activeGame.SceneName) ? activeGame.SceneName : Config.DefaultSceneName;
         yield return Tell($"GameplayManager.LoadSceneAsync: {level}");
         yield return Scenes.Load(level, add: true);
@@ -24,7 +26,7 @@ public sealed partial class GameplayManager
         var signs = CrowdSignManager.Instance != null ? Run(CrowdSignManager.Instance.Init(activeGame)) : null;
         LoadingPosition = 75;
         yield return Tell("PreloadPlayers()");
-        yield return Run(PreloadPlayers());
+        yield return players;
         if (signs != null) yield return signs;
         LoadingPosition = 76;
         soundManager = App.GameSoundManager;

@@ -46,17 +46,22 @@ public sealed partial class MoveAnimationsManager : Component
         // All are on their way before the first is awaited.
         var loads = moves.ConvertAll(move => Run(loadedRequests.Load(BundleOf(move), BundleOf(move))));
         if (moves.Count > 0) yield return Run(LoadStates());
+        var readings = new Task?[moves.Count];
         for (var i = 0; i < moves.Count; i++)
         {
             yield return loads[i];
-            var (move, name) = (moves[i], BundleOf(moves[i]));
-            var bundle = loadedRequests.Find(name)?.bundle;
-            if (bundle == null)
+            var move = moves[i];
+            readings[i] = loadedRequests.Find(BundleOf(move))?.bundle?.Ready<MoveAnimationData>(heights.ConvertAll(height => move + height));
+        }
+        for (var i = 0; i < moves.Count; i++)
+        {
+            if (readings[i] is not { } reading)
             {
                 NetworkPopupsManager.ShowNetworkRestart(Localization.GetString(LoadingFailed));
                 yield break;
             }
-            foreach (var height in heights) Take(move, height, bundle);
+            if (!reading.IsCompleted) yield return reading;
+            foreach (var height in heights) Take(moves[i], height, loadedRequests.Find(BundleOf(moves[i]))!.bundle!);
         }
         callback?.Invoke();
         yield return Wait.Frame;

@@ -26,6 +26,8 @@ public sealed class PlayerVisualsManager : Component
             NetworkPopupsManager.ShowNetworkRestart(Localization.GetString(MoveAnimationsManager.LoadingFailed));
             yield break;
         }
+        yield return bundle.Ready<Texture>(bundle.Names.Where(static name => name.EndsWith(".png", StringComparison.Ordinal)));
+        yield return bundle.Ready<Mesh>(bundle.Names.Where(static name => name.EndsWith(".mesh", StringComparison.Ordinal)));
         var model = bundle.Find<Node>("Player_" + modelID)?.Get<PlayerModelInfo>();
         if (model == null) Log.Error($"The bundle of model {modelID} has no Player_{modelID}");
         else activeModels.TryAdd(modelID, model);
