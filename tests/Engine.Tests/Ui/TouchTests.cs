@@ -108,4 +108,38 @@ public sealed class TouchTests : UiTest
         b.SetQuietly(true);
         Assert.Equal(["a False", "b True", "b False", "a True"], heard);
     }
+
+    [Fact]
+    public void A_word_that_is_still_being_chosen_is_not_sent_by_its_own_Enter()
+    {
+        var input = Show("""<TextInput at="bottom left" size="300 40" style="words"/>""").Need<TextInput>();
+        input.Submitted = text => heard.Add(text);
+        Input.Focus = input;
+        Input.Hear(new(Did.Compose, Text: "にほ"));
+        Input.Press(Key.Enter);
+        Loop.Advance(0.02f);
+        Assert.Equal("", input.Text);
+        Input.Hear(new(Did.Text, Text: "日本"));
+        Input.Press(Key.Enter);
+        Loop.Advance(0.02f);
+        Assert.Equal(["日本"], heard);
+    }
+
+    [Theory]
+    [InlineData(60), InlineData(144), InlineData(240)]
+    public void A_list_is_thrown_as_fast_as_the_finger_was_on_any_screen(int rate)
+    {
+        var view = Show("""<ScrollView at="bottom left" size="200 300"><Box size="200 9000"/></ScrollView>""").Need<ScrollView>();
+        var at = new Vector2(100, 20);
+        Input.Hear(new(Did.Move, at));
+        Input.Hear(new(Did.Down, at));
+        for (int frame = 0, told = 0; frame < rate / 4; frame++)
+        {
+            // The finger moves 600 units a second and is asked 60 times a second.
+            if (frame * 60 / rate > told) Input.Hear(new(Did.Move, at = new(100, at.Y + 10 * (frame * 60 / rate - told))));
+            told = frame * 60 / rate;
+            Loop.Advance(1f / rate);
+        }
+        Assert.InRange(view.Velocity.Y, 450, 780);
+    }
 }
