@@ -28,7 +28,7 @@ sealed unsafe class SkiaLayer : IDisposable
             ?? throw new PlatformNotSupportedException("This computer's graphics driver offers no OpenGL that can draw the interface");
         SkiaPictures.OnCard = OnCard;
         (Computer.Graphics, Computer.GraphicsMaker) = (Gl.Renderer, Gl.Maker);
-        isCardless = Gl.IsCardless;
+        isCardless = Computer.IsCardless = Gl.IsCardless;
         // What Skia keeps "on the card" is then a second copy in the computer's own memory.
         if (isCardless) context.SetResourceCacheLimit(CardlessRoom);
     }
