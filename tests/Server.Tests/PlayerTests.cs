@@ -47,6 +47,15 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
     }
 
     [Fact]
+    public void A_newcomers_first_draft_pick_is_granted_once()
+    {
+        using var player = SignUp(server);
+        var wish = new { UserCurrencies = new[] { Money("DRAFT_1", 1) }, description = Korvanta.GameServer.Names.NewcomersDraft };
+        for (var i = 0; i < 3; i++) Assert.Equal("NO_ERROR", Status(player.Send("UpdateUserCurrencies", wish)));
+        Assert.Equal(1, player.Balance("DRAFT_1"));
+    }
+
+    [Fact]
     public void The_level_follows_the_championships_whatever_the_device_says()
     {
         using var player = SignUp(server);

@@ -60,8 +60,10 @@ public static class NetworkPopupsManager
         else Open<DialogNetworkRestart>(dialog => dialog.Set());
     }
 
-    public static void ShowRandomMatchSearchFailed() => ShowMessage(GetString("User Not Found"),
-        GetString("UNABLE TO FIND AN OPPONENT. <br> WE WILL MATCH YOU AS SOON AS AN OPPONENT SHOWS UP <br> <br> <br>"));
+    /// <summary>The message shows names as players typed them, so it reads no markup; this text has some.</summary>
+    public static void ShowRandomMatchSearchFailed() => ShowMessage(GetString("User Not Found"), string.Join('\n',
+        GetString("UNABLE TO FIND AN OPPONENT. <br> WE WILL MATCH YOU AS SOON AS AN OPPONENT SHOWS UP <br> <br> <br>")
+            .Split("<br>", StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)));
 
     public static void ShowNicknameNotFound(string nickname) =>
         ShowMessage(GetString("User Not Found"), GetStringFormat("Could not find user with nickname {0} ", nickname));

@@ -41,7 +41,7 @@ public sealed partial class ScreenHome
             GoStraightToFactionDraft();
             return;
         }
-        Persistence.Currency.UpdateUserCurrency(User, currency, 1, "New user skipping Learn To Play in ABTest", reply =>
+        Persistence.Currency.UpdateUserCurrency(User, currency, 1, GameServer.Names.NewcomersDraft, reply =>
         {
             if (reply.ResponseStatus != GameServer.ResponseStatus.NO_ERROR) NetworkPopupsManager.ShowNetworkRestart("");
             else if (this != null) GoStraightToFactionDraft();

@@ -120,7 +120,7 @@ public sealed partial class StaticTopBar : Component
     public void HandleOpenScreenEvent(UIScreen screen)
     {
         Bar.SafeSetActive(screen.Node.Get<WithoutTopBar>() == null);
-        _TextLocation.SafeSetText(screen.GetDisplayName() is { Length: > 0 } title ? Tevlin.Localization.GetString(title) : User.Name);
+        if (screen.GetDisplayName() is { Length: > 0 } title) _TextLocation.SafeSetText(Tevlin.Localization.GetString(title));
         var name = screen.GetScreenName();
         if (name != "") UpdateCurrencyType(name);
         SelectOptionOf(name, screen);

@@ -1,9 +1,10 @@
+using Korvanta.Server.Storage;
 using Korvanta.Server.Users;
 
 namespace Korvanta.Server.Economy;
 
 /// <summary>Spending and earning, together with the records that change with it.</summary>
-public sealed class CurrencyFeature(Balances balances, Attributes attributes, UserDirectory users, GiftFeature gifts) : IFeature
+public sealed class CurrencyFeature(Database database, Balances balances, Attributes attributes, UserDirectory users, GiftFeature gifts) : IFeature
 {
     public void Register(Handlers on)
     {
@@ -18,6 +19,10 @@ public sealed class CurrencyFeature(Balances balances, Attributes attributes, Us
     UpdateUserCurrenciesResponse Update(Call call, UpdateUserCurrenciesRequest request)
     {
         var changes = Balances.Read(request.UserCurrencies);
+        var isGift = request.description == Names.NewcomersDraft;
+        if (isGift && database.Any($"select 1 from gifts_given where user_id = {call.UserId} and gift_id = {Names.NewcomersDraft}"))
+            return new() { UserCurrencies = balances.Of(call.UserId, changes.Keys) };
+        if (isGift) database.Run($"insert into gifts_given values ({call.UserId}, {Names.NewcomersDraft})");
         return Change(call, changes)
             ? new() { UserCurrencies = balances.Of(call.UserId, changes.Keys) }
             : new() { ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS, UserCurrencies = balances.All(call.UserId) };

@@ -62,6 +62,9 @@ public sealed class ScreenDailyObjectives : UIScreen
 
         foreach (var objective in each.OrderBy(objective => record.IsAlreadyCollected(objective.Type) ? 2 : record.IsComplete(objective.Type) ? 0 : 1))
             rows.Add(_ObjectivesContainer.AddCopy(_DailyObjectiveItemTemplate, row => row.Setup(this, objective, 1)));
+        // Done and paid, the task of all tasks closes the list.
+        if (all.Find(objective => objective.TypeProxy == DailyObjectiveListItem.OfAll) is { } done && record.IsAlreadyCollected(done.Type))
+            rows.Add(_ObjectivesContainer.AddCopy(_DailyObjectiveItemTemplate, row => row.Setup(this, done, done.GetCompleteCount())));
         foreach (var row in rows.Skip(1)) row.StepBack();
         PointTheWay();
     }

@@ -78,7 +78,7 @@ public sealed class DialogRewardChestUnlockCharacter : Component
             if (player.PlayerData()?.ModelName is { Length: > 0 } model && !Models.IsPlayerModelLoaded(model))
             {
                 ownModels.Add(model);
-                Run(Models.PreloadPlayerModel(model, null));
+                Run(Models.PreloadPlayerModel(model, null, canDoWithout: true));
             }
             yield return Wait.FrameEnd;
         }

@@ -13,6 +13,10 @@ public partial class RewardItem
     public Node? _WheelhouseBonusPrimeIcon, _LevelUpParticle;
     public Image? _StyleImage;
     public Slider? _HealthSlider;
+
+    /// <summary>Where no card shows them.</summary>
+    public Stars? _Stars;
+    public Label? _GearText;
     public Fade? _RestrictedCanvasGroup;
 
     RosterPlayer? _RosterPlayer;
@@ -127,9 +131,12 @@ public partial class RewardItem
         _MaxLabelText.SafeSetText(GetString("Maximum:"));
         _StartValueText.SafeSetText(star.MinOverallRatingToDisplay);
         _MaxValueText.SafeSetText(star.MaxOverallRatingToDisplay);
+        var gear = _RosterPlayer.IsMaxGearLevel() ? _RosterPlayer.GearLevelProxy - 1 : _RosterPlayer.GearLevelProxy;
+        _GearText.SafeSetActive(showGear);
+        _GearText.SafeSetText(GetStringFormat("Gear Level: {0}", gear));
+        if (_Stars != null) _Stars.Have = _RosterPlayer.StarsProxy;
         if (_SuperstarSprite == null) return;
         var card = _SuperstarSprite;
-        var gear = _RosterPlayer.IsMaxGearLevel() ? _RosterPlayer.GearLevelProxy - 1 : _RosterPlayer.GearLevelProxy;
         (card.Title, card.Photo, card.Rarity) = (star.Fullname ?? "", star.BasePhotoName ?? "", star.Rarity ?? EPlayerRarity.COMMON);
         (card.Overall, card.Gear, card.ShardsNeeded) = (overall, showGear ? gear : 0, 0);
         DisplayStars(_RosterPlayer.StarsProxy);

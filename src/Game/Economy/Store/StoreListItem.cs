@@ -88,7 +88,7 @@ public sealed partial class StoreListItem : Component
         }
         RefreshPurchaseCount_SpecialtyPack(specialtyPack);
         if (specialtyPack.PctOff > 0) Show(_SpecialPreCostText, GetStringFormat("{0}% BONUS", specialtyPack.PctOff));
-        SetPrice(IAPManager.GetPriceText(specialtyPack.AppleIAPProductID), null);
+        SetPrice(IAPManager.GetPriceText(specialtyPack.AppleIAPProductID) is { Length: > 0 } price ? price : specialtyPack.Cost, null);
     }
 
     public void SetSuperstarPack(SpecialtyPack specialtyPack, bool enableClickOnCard, Action<SpecialtyPack>? buy, Action<StoreListItem>? expired,

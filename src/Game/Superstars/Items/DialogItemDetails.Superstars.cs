@@ -5,11 +5,10 @@ namespace Korvanta.Superstars.Items;
 // A superstar, or the shards that bring him closer.
 public sealed partial class DialogItemDetails
 {
-    public Node? _SuperstarParent, _ShardParent, _SliderRoot, _ExtraTextIndicator;
+    public Node? _SuperstarParent, _ShardParent, _ExtraTextIndicator;
     public SuperstarCard? _SuperstarSprite;
     public Portrait? _ShardSuperstarSprite;
-    public Slider? _Slider;
-    public Label? _ShardCounter, _ExtraText;
+        public Label? _ShardCounter, _ExtraText;
 
     Texture? portrait;
 
@@ -38,7 +37,7 @@ public sealed partial class DialogItemDetails
             : string.Format(AppManager.Instance.Configuration.CurrencyInfoData.getSuperstarCurrencyItem()?.NameProxy ?? "{0}", player.Fullname));
         ShowOwned();
         if (isPlayer) _YouOwn.SafeSetActive(false);
-        ShowProgress(player, owned, rd, isPlayer);
+        ShowProgress(player, owned, rd);
         LoadPortrait(player);
         ShowBalances(false);
         _ScrollView.SafeSetActive(true);
@@ -50,7 +49,7 @@ public sealed partial class DialogItemDetails
     }
 
     /// <summary>How far it is to the next star. At the last one there is none.</summary>
-    void ShowProgress(PlayerData player, RosterPlayer? owned, RewardData reward, bool isPlayer)
+    void ShowProgress(PlayerData player, RosterPlayer? owned, RewardData reward)
     {
         var shards = (int)User.GetSecureCurrency(player.getWrestlerCurrencyId());
         var cost = AppManager.Instance.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(owned ?? _RosterPlayer!)
@@ -59,8 +58,6 @@ public sealed partial class DialogItemDetails
         _Description.SafeSetActive(owned == null || needed > 0);
         _Description.SafeSetText(owned == null ? GetStringFormat("Get this to unlock {0}.", player.Fullname)
             : GetStringFormat("{0}/{1} Needed to Evolve<br>{2}", shards, needed, GetString("Evolve for Highest Overall Rating")));
-        _SliderRoot.SafeSetActive(owned != null && needed > 0 && !isPlayer);
-        if (_Slider != null) (_Slider.Max, _Slider.Value) = (Math.Max(1, needed), shards);
         _ShardCounter.SafeSetActive(shards >= 1 && reward.Count >= 1);
         _ShardCounter.SafeSetText($"+{(int)reward.Count}");
         var isReady = needed > 0 && shards >= needed;

@@ -107,7 +107,10 @@ public sealed partial class LaunchActions : UIScreen
     public void MarkAsSawWarning()
     {
         User.ShowWarning = false;
-        Persistence.User.SetAttributes(User, ["ShowWarning"], _ => GoToMMGames());
+        Persistence.User.SetAttributes(User, ["ShowWarning"], _ =>
+        {
+            if (this != null) HandOver(GoToMMGames);
+        });
     }
 
     public void GetPrimeEventLeaderboardCallback(UserPrimeEventData? uped, EventLeaderboardGetResponse? lbd)

@@ -71,6 +71,7 @@ public abstract class ScrollRecycler<T, W> : Component where T : Component
         _RecycledItems = [];
         _SpawnParent.RemoveAllChildCopies();
         (_MinLoadedIndex, _MaxLoadedIndex) = (0, -1);
+        _ScrollView.Unloaded = default;
     }
 
     void PopulateInitialItems(int startingIndex, float startingScrollPos)

@@ -121,7 +121,8 @@ public partial class UserDailyStoreData
 
     static void MoveOff(Tab tab)
     {
-        if (tab.Groups.ElementAtOrDefault(tab.Now.Index)?.ActiveProxy == "false")
-            tab.Now = tab.Now with { Index = _AdvanceToNextGroup(tab.Now.Index, tab.Groups) };
+        if (tab.Groups.ElementAtOrDefault(tab.Now.Index)?.ActiveProxy != "false") return;
+        tab.Now = tab.Now with { Index = _AdvanceToNextGroup(tab.Now.Index, tab.Groups) };
+        tab.Bought.ResetValues();
     }
 }

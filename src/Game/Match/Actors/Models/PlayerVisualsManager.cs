@@ -16,14 +16,15 @@ public sealed class PlayerVisualsManager : Component
     static ShadowProjectorControllerManager? playerShadowsTemplate => Layout.Find<ShadowProjectorControllerManager>("PlayerShadows");
 
     /// <summary>Several may run side by side. The callback comes when the model can be used, and never if it cannot be had.</summary>
-    public Steps PreloadPlayerModel(string modelID, Action? callback)
+    /// <param name="canDoWithout">Nothing stops for want of this model. Else the player has to start the game anew.</param>
+    public Steps PreloadPlayerModel(string modelID, Action? callback, bool canDoWithout = false)
     {
         yield return Run(AppManager.Instance.MoveAnimationsManager.LoadStates());
         yield return Run(loadedRequests.Load(modelID, "wrestler_" + modelID.ToLowerInvariant()));
         var bundle = loadedRequests.Find(modelID)?.bundle;
         if (AppManager.Instance.MoveAnimationsManager.Between == null || bundle == null)
         {
-            NetworkPopupsManager.ShowNetworkRestart(Localization.GetString(MoveAnimationsManager.LoadingFailed));
+            if (!canDoWithout) NetworkPopupsManager.ShowNetworkRestart(Localization.GetString(MoveAnimationsManager.LoadingFailed));
             yield break;
         }
         yield return bundle.Ready<Texture>(bundle.Names.Where(static name => name.EndsWith(".png", StringComparison.Ordinal)));

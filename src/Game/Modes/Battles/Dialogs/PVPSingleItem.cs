@@ -12,6 +12,7 @@ public sealed class PVPSingleItem : Component
     public Versus? _Ground;
     public Portrait? _UserSSImage, _OpponentSSImage;
     public Label? _UserName, _OpponentName, _UserRating, _OpponentRating, _ChanceText;
+    public Label? _EventBonus;
 
     /// <summary>What the styles change in a rating. In the row and in the open match, so that no rating changes without a word.</summary>
     public List<Label> _UserStyleBonus = [], _OpponentStyleBonus = [];
@@ -82,6 +83,8 @@ public sealed class PVPSingleItem : Component
         if (user != null) _UserItem.Setup(user, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, theirs, null, isEvent, true, false);
         if (opponent != null)
             _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, mine, null, false, true, false);
+        _EventBonus.SafeSetActive(_UserItem._WheelhouseBonusContainer != null && _UserItem._WheelhouseBonusContainer.Active);
+        _EventBonus.SafeSetText(_UserItem._WheelhouseBonusText == null ? "" : _UserItem._WheelhouseBonusText.Text);
         ShowBonus(_UserStyleBonus, mine, StyleBonusForPlayer(user, opponent));
         ShowBonus(_OpponentStyleBonus, theirs, StyleBonusForPlayer(opponent, user));
 
@@ -93,7 +96,7 @@ public sealed class PVPSingleItem : Component
         if (_UserSSImage != null) _UserSSImage.Photo = mine?.BasePhotoName ?? "";
         if (_OpponentSSImage != null) _OpponentSSImage.Photo = theirs?.BasePhotoName ?? "";
         if (_Ground != null) (_Ground.Left, _Ground.Right) = (mine?.GetPlayerFactionString() ?? "Fen", theirs?.GetPlayerFactionString() ?? "Vexmoor");
-        var chance = App.Configuration.AutoplayBalancings?.WinChance(own, other);
+        var chance = (isDrawn ? App.Configuration.BrandBattleBalancings : App.Configuration.AutoplayBalancings)?.WinChance(own, other);
         _ChanceText.SafeSetActive(chance != null);
         _ChanceText.SafeSetText(GetStringFormat("{0}% to win", Odds.Percent(chance ?? 0, isDrawn)));
     }

@@ -5,7 +5,8 @@ namespace Korvanta.Modes.Story.Campaigns;
 // The long story can be played anywhere up to where the player has come. Once a storyline has begun, only its own tabs are left.
 public sealed partial class StorylineDetailsItem
 {
-    const float FirstFarChapter = 5, FarStart = -360, TabWidth = 50;
+    /// <summary>So many chapters beside the present one have room for their tabs.</summary>
+    const int Neighbours = 4;
 
     public Node? _TopTabs, _BottomTabs;
     public StorylineToggleItem? _LargeToggle, _MediumToggle, _SmallToggle;
@@ -29,10 +30,8 @@ public sealed partial class StorylineDetailsItem
                 AddTab(_TopTabs, _LargeToggle, GetStringFormat("Ch. {0}:", k + 1), k, true, true, null);
                 SetupBottomTabs(chapters[k]);
             }
-            else if (!hasStarted) AddTab(_TopTabs, _SmallToggle, $"{k + 1}", k, false, !_UserStorylineData.IsChapterLocked(k), ChooseChapter);
-        if (_TopTabs == null || ChapterIndex < FirstFarChapter || hasStarted) return;
-        var strip = _TopTabs.Need<Box>();
-        strip.Offset = strip.Offset with { X = FarStart - TabWidth * (ChapterIndex - 4) };
+            else if (!hasStarted && Math.Abs(k - ChapterIndex) <= Neighbours)
+                AddTab(_TopTabs, _SmallToggle, $"{k + 1}", k, false, !_UserStorylineData.IsChapterLocked(k), ChooseChapter);
     }
 
     public void SetupBottomTabs(Chapter chapter)

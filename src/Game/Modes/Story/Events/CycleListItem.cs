@@ -86,10 +86,9 @@ public sealed class CycleListItem : Component
 
     public void onClickRewards()
     {
-        var record = _UserStorylineData;
-        var progress = record.GetStorylineProgressInfo(record.CurrentCampaignID, record.CurrentChapterIndex, record.CurrentStorylineIndex, false);
-        var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(record.CurrentCampaignID, _ChapterID, record.CurrentStorylineIndex,
-            !progress.FirstTimeRewardCollected);
+        // The record's cursor stands in another chapter: a closed one begins with its first story.
+        var progress = _UserStorylineData.GetStorylineProgressInfo(_CampaignID, _Index, 0, false);
+        var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(_CampaignID, _ChapterID, 0, !progress.FirstTimeRewardCollected);
         if (box != null) _Parent.GetTopMostScreenManager().OpenDialog<DialogRewardPreview>(dialog => dialog.Set(box));
     }
 
@@ -133,6 +132,7 @@ public sealed class CycleListItem : Component
         UpdateActiveAlpha(false);
         Node.Need<Box>().Set("locked");
         _PlayButton.SafeSetActive(false);
+        _RewardsButton.SafeSetActive(true);
         _DaysAvailableText.SafeSetText(_Chapter.DaysAvailableForDisplay);
         _DaysAvailableText.SafeSetActive(_CampaignID == CampaignIds.Daily);
         _LockedTransform.SafeSetActive(_IsLocked || isTooNew);

@@ -16,7 +16,7 @@ public sealed class RowClubEventItem : Component
         ScreenManager = screenManager;
         if (AppManager.Instance.Configuration.EventsList.GetActiveEvent() is not { } running) return;
         var left = running.EventEndDate - TimeManager.Now();
-        _TimerText.Text = GetStringFormat("{0}hr {1}m", left.Hours, left.Minutes);
+        _TimerText.Text = GetStringFormat("{0}hr {1}m", (int)left.TotalHours, left.Minutes);
         EventActions.GetClubEventLeaderboard(ClubDoor.Mine.clubId, running.GetEventID()!, false, reply =>
         {
             ClubDoor.Mine.club.MiscClubData?.SetRecentClubInfoFromLeaderboardResponse(reply, running.GetEventID()!);

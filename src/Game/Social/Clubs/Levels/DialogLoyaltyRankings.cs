@@ -28,7 +28,7 @@ public sealed class DialogLoyaltyRankings : ClubDialog
         foreach (var entry in isOutside ? top.Take(TopWithoutMe) : top) AddLeaderboardItem(entry, 0);
         if (!isOutside) return;
         // Those around may be numbered among themselves.
-        var offset = position - (around.Find(IsMe)?.Position ?? NoPosition);
+        var offset = around.Find(IsMe) is { } me ? position - me.Position : 0;
         foreach (var entry in around) AddLeaderboardItem(entry, offset);
     }
 

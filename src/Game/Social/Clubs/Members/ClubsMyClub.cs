@@ -108,7 +108,7 @@ public sealed class ClubsMyClub : ClubScreen
     {
         var members = ClubDoor.Mine.club.memberList;
         foreach (var entry in _CachedResponse?.Top ?? [])
-            if (members.MemberList.Find(member => member.userName == entry.Nickname) is { } named) named.clubPoints = entry.Points;
+            if (members.MemberList.Find(member => entry.UserId == null ? member.userName == entry.Nickname : member.userId == entry.UserId) is { } named) named.clubPoints = entry.Points;
         members.SortByPoints();
         foreach (var (index, member) in members.MemberList.Index())
             _GroupMainItems.AddChildFromTemplate(_MemberInfoTemplate, row =>
