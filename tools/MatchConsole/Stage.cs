@@ -34,6 +34,7 @@ public static class Stage
         // There is no server: what a match would save is not sent.
         GameStatus switchedOff = new() { EndpointUrlOverrides = [new() { Pattern = ".", Deactivate = 1 }] };
         GameServerManager.Instance.Initialize(switchedOff, app.activeCompressor, false);
+        app.AssetVersions ??= new(); // nothing is cached by it
         app.Configuration = Configuration.FromBytes(Read("Configuration.xml"))!;
         app.PlayerDataList = PlayerDataList.FromBytes(Read("PlayerDataList.xml"))!;
         app.MoveDataList = MoveDataList.FromBytes(Read("MoveDataList.xml"))!;
