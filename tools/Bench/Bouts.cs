@@ -38,8 +38,9 @@ sealed class Bouts : Subject
                 Scenes.Load(Config.GameplaytSceneName);
                 Until(static () => GameplayManager.Instance is { IsLoading: false });
             });
-        var bare = Once(() => Unpack(game));
-        yield return new("bout-load", loaded, "ms", Baseline: bare, MostRatio: 4);
+        // Most of it is painting the hall and drawing it once. The files only tell how fast the computer is.
+        var bare = At(Time(20, _ => Unpack(game)), 0.5);
+        yield return new("bout-load", loaded, "ms", Baseline: bare, MostRatio: 120);
 
         var player = new Node("Player").Add<Autoplay>();
         Until(static () => GameplayManager.Instance!.State == GameplayManager.STATE_PRE_PLAY);
@@ -54,7 +55,7 @@ sealed class Bouts : Subject
         var drawn = Canvases.Count;
         for (var i = 0; i < Pictures; i++) Loop.Advance(1 / 60f);
         yield return new("bout-redrawn", (Canvases.Count - drawn) / (double)Pictures, "of the pictures", Most: 0.1);
-        yield return new("bout-objects", Objects() - objects, "MB", Most: 120);
+        yield return new("bout-objects", Objects() - objects, "MB", Most: 60);
 
         Loop.Picture = null;
         app.Node.DestroyNow();

@@ -132,8 +132,8 @@ public sealed partial class SceneLoad : Component
         Title.SafeSetActive(false);
         Poster.ShowWhileLoading(match);
         // Between the two, below the button.
-        if (LoadingStatusCount != null) (LoadingStatusCount.Box.Offset, LoadingStatusCount.Box.Size) = (new(0, 36), new(420, 12));
-        if (LoadingStatusMessage != null) (LoadingStatusMessage.Box.Offset, LoadingStatusMessage.Box.Size) = (new(0, 2), new(720, 20));
+        if (LoadingStatusCount != null) (LoadingStatusCount.Box.Offset, LoadingStatusCount.Box.Size) = (new(0, 31), new(420, 12));
+        if (LoadingStatusMessage != null) (LoadingStatusMessage.Box.Offset, LoadingStatusMessage.Box.Size) = (new(0, 0), new(720, 20));
     }
 
     protected override void Started() => Run(Load());
