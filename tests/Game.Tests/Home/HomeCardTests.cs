@@ -81,6 +81,19 @@ public sealed class HomeCardTests : FrontEndWorld
     }
 
     [Fact]
+    public void The_story_leads_the_row_though_it_comes_after_the_battles()
+    {
+        ComeHome();
+        User.RosterData.UnlockedPlayers.Add(new("10", 1, "None"));
+        User.PvPBattleList = new();
+        User.PvPBattleList.Add(new() { ID = "mine", IDUserNextTurnForMatch = "me" });
+        Home.UpdateYourTurnItemUI();
+        Pass(0.2f);
+        Assert.Matches("PVPYourTurnSmallItem.*StorylineItem", Cards());
+        Assert.StartsWith("_Storyline", Home._YourTurnTransform!.GetBelow<TonightsCard>()!.Lead!.Node.Name);
+    }
+
+    [Fact]
     public void Two_lists_that_wait_for_the_event_bring_their_cards_once()
     {
         ComeHome();

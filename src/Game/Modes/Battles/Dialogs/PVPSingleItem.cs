@@ -52,7 +52,10 @@ public sealed class PVPSingleItem : Component
     {
         _RowTransform.SafeSetActive(!isOpen);
         _OpenTransform.SafeSetActive(isOpen);
-        if (Node.Get<Box>() is { } box) box.Size = box.Size with { Y = isOpen ? _Heights.Y : _Heights.X };
+        if (Node.Get<Box>() is not { } box) return;
+        box.Size = box.Size with { Y = isOpen ? _Heights.Y : _Heights.X };
+        // Of a high window the open match takes the most.
+        box.Grow = isOpen ? 6 : 1;
     }
 
     /// <summary>What the fighters' styles change, in rating points.</summary>
