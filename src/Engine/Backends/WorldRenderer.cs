@@ -357,6 +357,7 @@ sealed unsafe class WorldRenderer
         Gl.BindFramebuffer(Gl.Framebuffer, surface);
         Gl.FramebufferTexture(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, picture, 0);
         Gl.DrawBuffer(0);
+        Gl.ReadBuffer(0); // old drivers refuse a surface without a picture that could be read
         (shadowPicture, shadowSurface) = (picture, surface);
     }
 

@@ -12,6 +12,9 @@ static class Canvases
     /// <summary>Pictures drawn so far.</summary>
     public static long Count { get; private set; }
 
+    /// <summary>Another picture: what the one before showed may be given back.</summary>
+    public static void Begin() => Count++;
+
     /// <summary>Whether drawing now would give another picture than last time.</summary>
     public static bool HaveChanged => hasChanged || Clock.Real.Now >= wakeAt;
 
@@ -72,7 +75,7 @@ static class Canvases
     {
         hasChanged = false;
         wakeAt = double.PositiveInfinity;
-        Count++;
+        Begin();
         foreach (var (_, node, _, _) in InOrder())
         {
             Arranging.Ensure(node.Box!);
