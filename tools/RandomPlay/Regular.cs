@@ -33,7 +33,7 @@ sealed class Regular : Guest
     protected override void Act(List<Target> targets)
     {
         if (hands == null) hands = Node.Add<Autoplay>();
-        if (GameplayManager.Instance != null && Scenes.Active != "SceneFrontEnd" && targets.Count == 0) return;
+        if (GameplayManager.Instance != null) return; // his hands play
         if (screens.Exists(static screen => screen is DialogExitPrompt))
         {
             Input.Press(Key.Escape);
@@ -53,7 +53,7 @@ sealed class Regular : Guest
         if (choices.Count == 0) choices = targets;
         if (choices.Count == 0) return;
         // What leads on stays good however often it was pressed; all else he has seen soon.
-        var chosen = choices.MaxBy(target => Draw(target) * (0.5 + luck.NextDouble()) / Math.Pow(1 + touched.GetValueOrDefault(target.Name), Draw(target) >= Bright ? 0.3 : 1));
+        var chosen = choices.MaxBy(target => Draw(target) * (0.5 + luck.NextDouble()) / Math.Pow(1 + touched.GetValueOrDefault(target.Name), Draw(target) >= Bright ? 0.5 : 1));
         touched[chosen.Name] = touched.GetValueOrDefault(chosen.Name) + 1;
         Input.Tap(chosen.At);
         diary.Did("tap", chosen.Name);
@@ -79,6 +79,7 @@ sealed class Regular : Guest
             + $"battles {stats.PvPBattleWinsProxy} of {stats.PvPBattleWinsProxy + stats.PvPBattleLossesProxy}, roster battles {stats.BrandBattleWinsProxy} of "
             + $"{stats.BrandBattleWinsProxy + stats.BrandBattleLossesProxy}, tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, "
             + $"club {user.userClubData.club?.name ?? "none"}; cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}"
+            + $"; most used {string.Join(", ", touched.OrderByDescending(static button => button.Value).Take(8).Select(static button => $"{button.Key} {button.Value}"))}"
             + string.Concat(refusals.Select(static refusal => $"; turned away {refusal.Value} x after {refusal.Key}"));
     }
 
@@ -98,10 +99,12 @@ sealed class Regular : Guest
         return false;
     }
 
+    /// <summary>A pointer stands in the button that it means, or right beside it.</summary>
     static bool IsNear(Node pointer, Widget widget)
     {
-        for (var node = pointer; node != null; node = node.Parent)
-            if (node == widget.Node || node == widget.Node.Parent) return true;
+        var node = pointer;
+        for (var above = 0; node != null && above < 4; above++, node = node.Parent)
+            if (node == widget.Node || above is 1 or 2 && node == widget.Node.Parent) return true;
         return false;
     }
 }

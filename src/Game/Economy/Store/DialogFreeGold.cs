@@ -93,6 +93,7 @@ public sealed class DialogFreeGold : UIDialog_New
         ADebug.Log("[ADS]: WHILE LOOP CHECK: IsRewardedAdLoaded() will break now...");
         IAPPopupsManager.HideIAPInProgressPopup();
         IAPPopupsManager.ShowIAPInProgressPopupNew(GetString("Unable to load video at this time."), true, true);
+        LoadRewardedAdCallback(false);
     }
 
     void DoShowVideo()
