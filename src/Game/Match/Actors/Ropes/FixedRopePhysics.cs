@@ -155,7 +155,9 @@ public sealed partial class FixedRopePhysics : Component
 
     public void StartRopeStandingWave(Vector2 magnitude)
     {
-        (standingWaveMagnitude, standingWavePhase, bStandingWaveMode, bIsSleeping) = (magnitude, 0, true, false);
+        // Without physics nothing would put it to sleep again.
+        bIsSleeping &= Quality == QualityManager.ERopePhysicsQuality.Off;
+        (standingWaveMagnitude, standingWavePhase, bStandingWaveMode) = (magnitude, 0, true);
         UpdateRopeStandingWave(Clock.Game.Delta);
     }
 
