@@ -19,6 +19,9 @@ public sealed class HomeUpseller : Component
     public Sprite? DoubleOfferDefaultImage { get; set; }
     public Sprite? EventMatchDefaultImage { get; set; }
 
+    /// <summary>Timed packs and doubled gold have links of their own next to it, and aren't shown twice.</summary>
+    public bool IsBesideLinks { get; set; }
+
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static MiscAppConfig Settings => App.Configuration.MiscAppConfig;
@@ -106,10 +109,11 @@ public sealed class HomeUpseller : Component
     void UpdateAll()
     {
         UpdateRewardPackUpsell();
-        UpdateSpecialtyPackUpsell();
-        UpdateDoubleOfferUpsell();
         UpdateEventMatchUpsellUI();
         UpdateLimitedStoryUpsellUI();
+        if (IsBesideLinks) return;
+        UpdateSpecialtyPackUpsell();
+        UpdateDoubleOfferUpsell();
     }
 
     /// <summary>In its last hours, with its picture, which is loaded once.</summary>
