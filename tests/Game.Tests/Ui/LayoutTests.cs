@@ -4,6 +4,8 @@ using Korvanta.Ui.Kit;
 
 public sealed class LayoutTests
 {
+    const string Unfilled = " is not filled";
+
     /// <summary>Every layout and every sample: unknown names, bad values, fields that nothing fills. Pictures come with the content.</summary>
     [Fact]
     public void All_layouts_are_sound()
@@ -25,5 +27,21 @@ public sealed class LayoutTests
             Assert.True(faults.TrueForAll(fault => fault.Contains("no picture ")), string.Join('\n', faults.Distinct()));
         }
         finally { Log.Written = written; }
+    }
+
+    /// <summary>
+    /// Fields that screens can fill and ours leave empty, because nothing is missed. They rest in one list; whatever is new is a gap.
+    /// </summary>
+    [Fact]
+    public void No_field_is_left_empty_by_mistake()
+    {
+        _ = Brand.Of("Fen");
+        var resting = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "Ui", "resting.txt"))
+            .Where(line => line.Contains(':')).SelectMany(line => line.Split(": ") is [var type, var fields] ? fields.Split(' ').Select(field => $"{type}.{field}") : [])
+            .ToHashSet();
+        var gaps = Layout.Names.SelectMany(Layout.Check).Where(gap => gap.EndsWith(Unfilled))
+            .Where(gap => !resting.Contains(gap[(gap.IndexOf("): ") + 3)..^Unfilled.Length])).Distinct().ToList();
+        if (Environment.GetEnvironmentVariable("GAPS_TO") is { } file) File.WriteAllLines(file, gaps);
+        Assert.True(gaps.Count == 0, "Fill them, or let them rest in tests/Game.Tests/Ui/resting.txt:\n" + string.Join('\n', gaps));
     }
 }
