@@ -16,7 +16,7 @@ sealed class Regular : Guest
 {
     /// <summary>Ways out of the game or into somebody else's purse.</summary>
     static readonly string[] shunned =
-        ["DialogExitPrompt", "DialogSettings", "ScreenSettings", "GoldStore", "Resign", "Delete", "Logout", "LogOut", "Leave", "Kick", "Block", "Resend", "Facebook", "Language", "Reset"];
+        ["DialogExitPrompt", "DialogSettings", "ScreenSettings", "GoldStore", "Resign", "Delete", "Logout", "LogOut", "Leave", "Kick", "Block", "Resend", "Facebook", "Language", "Reset", "WatchVideo"];
 
     const double Bright = 8;
 
