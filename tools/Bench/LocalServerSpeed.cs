@@ -20,7 +20,7 @@ sealed class LocalServerSpeed : Subject
     readonly string folder = Directory.CreateTempSubdirectory("korvanta-bench-").FullName;
     readonly Random dice = new(3);
 
-    public override string[] Names => ["server-save", "server-memory"];
+    public override string[] Names => ["server-save", "server-saves", "server-saves-64", "server-memory"];
 
     public override IEnumerable<Figure> Measure()
     {
@@ -33,6 +33,9 @@ sealed class LocalServerSpeed : Subject
         try
         {
             yield return Save(codec, process, session);
+            var bare = BareWrites();
+            yield return Together(codec, process, 1, 400, bare) with { Name = "server-saves" };
+            yield return Together(codec, process, 64, 4000, bare) with { Name = "server-saves-64", LeastRatio = 1 };
             yield return Memory(codec, process, session);
         }
         finally
@@ -58,6 +61,46 @@ sealed class LocalServerSpeed : Subject
         Array.Sort(ours);
         Array.Sort(theirs);
         return new("server-save", At(ours, 0.5), "ms", Baseline: At(theirs, 0.5), MostRatio: 2);
+    }
+
+    /// <summary>How many saves a second players get confirmed who all save at once, beside the same writes with nobody around them.</summary>
+    Figure Together(GzipEncryptedCompressor codec, Uri process, int players, int saves, double bare)
+    {
+        var bodies = Enumerable.Range(0, players).Select(_ =>
+        {
+            var account = Read(codec, Post(process, Pack(codec, null, new CreateAccountRequest { DeviceId = Guid.NewGuid().ToString() })));
+            var session = account.FindFirst<CreateAccountResponse>(nameof(CreateAccountResponse))!.Session!.SessionId!;
+            return Enumerable.Range(0, saves / players)
+                .Select(_ => Pack(codec, session, new SetUserAttributesRequest { UserAttributes = [new() { AttributeName = "MiscUserData", AttributeValue = Record() }] }))
+                .ToArray();
+        }).ToArray();
+        var time = Once(() => Task.WhenAll(bodies.Select(async own =>
+        {
+            foreach (var body in own)
+                using (await http.PostAsync(process, new ByteArrayContent(body))) { }
+        })).Wait());
+        return new("", bodies.Sum(own => own.Length) / time * 1000, "/s", Baseline: bare);
+    }
+
+    /// <summary>One row in each transaction, on the disk before the next begins.</summary>
+    double BareWrites()
+    {
+        const int writes = 400;
+        using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "writes.db")};Pooling=False");
+        database.Open();
+        using var write = database.CreateCommand();
+        write.CommandText = "pragma journal_mode = wal; pragma synchronous = full; create table records (name text primary key, value text)";
+        write.ExecuteNonQuery();
+        write.CommandText = "insert into records values ('one', $value) on conflict do update set value = excluded.value";
+        write.Parameters.AddWithValue("$value", "");
+        return writes * 1000 / Once(() =>
+        {
+            for (var i = 0; i < writes; i++)
+            {
+                write.Parameters[0].Value = Record();
+                write.ExecuteNonQuery();
+            }
+        });
     }
 
     Figure Memory(GzipEncryptedCompressor codec, Uri process, string session)

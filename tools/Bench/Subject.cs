@@ -29,16 +29,17 @@ abstract class Subject
 }
 
 /// <summary>One line: "name value unit | baseline | ratio | limit". Most limits the value, or with a baseline the ratio.</summary>
-sealed record Figure(string Name, double Value, string Unit, double Most = double.NaN, double Baseline = double.NaN, double MostRatio = double.NaN)
+sealed record Figure(string Name, double Value, string Unit, double Most = double.NaN, double Baseline = double.NaN, double MostRatio = double.NaN,
+    double LeastRatio = double.NaN)
 {
     double Ratio => Value / Baseline;
 
-    public bool IsMissed => Value > Most || Ratio > MostRatio;
+    public bool IsMissed => Value > Most || Ratio > MostRatio || Ratio < LeastRatio;
 
     public override string ToString()
     {
         string Show(double number, string unit = "") => double.IsNaN(number) ? "-" : $"{number:0.###}{unit}";
-        var limits = string.Join(", ", new[] { Show(Most, $" {Unit}"), Show(MostRatio, "x") }.Where(limit => limit != "-"));
+        var limits = string.Join(", ", new[] { Show(Most, $" {Unit}"), Show(MostRatio, "x"), double.IsNaN(LeastRatio) ? "-" : $"at least {LeastRatio}x" }.Where(limit => limit != "-"));
         return $"{Name} {Show(Value)} {Unit} | {Show(Baseline, $" {Unit}")} | {Show(Ratio, "x")} | {(limits == "" ? "-" : limits)}{(IsMissed ? "  MISSED" : "")}";
     }
 }

@@ -153,6 +153,7 @@ public sealed partial class SceneLoad : Component
         Node.Keep();
         if (_Instance != null && _Instance != this) _Instance.Node.Destroy();
         _Instance = this;
+        if (NetworkPopupsManager.TakeUntoldRestart() is { } reason) ActivateNetworkRetry(reason);
         DisplayManager.SetResolutionToNative();
         DisplayManager.SetMaximumFrameRate();
         yield return Run(SetLoadingStatusCount(50));

@@ -40,6 +40,7 @@ public sealed partial class SceneStartup : Component
     Steps StartUp()
     {
         SceneLoad.InterruptLoading();
+        NetworkPopupsManager.TakeUntoldRestart(); // of the start before
         SetLoadingStatusMessage("");
         TryAgainButton.SafeSetActive(false);
         if (!softReboot) App.BeginRestarts();

@@ -6,7 +6,10 @@ namespace Korvanta.GameServer;
 /// Nothing is shown while no screen manager has registered.</summary>
 public static class NetworkPopupsManager
 {
+    const float SecondsBetweenTries = 1;
+
     static int refCount;
+    static string? untold;
     static UIScreenManager? manager;
 
     /// <summary>Set by the menus' and the match's manager while they stand. A new one starts without anybody waiting:
@@ -50,14 +53,25 @@ public static class NetworkPopupsManager
     public static void ShowNetworkRetry(Action OnRetry)
     {
         var again = GameServerManager.Repeat(OnRetry);
-        Open<DialogNetworkRetry>(dialog => dialog.Set(again));
+        // Between the scenes there is nobody to ask, but somebody who waits: the call goes out again by itself.
+        if (_UIScreenManager == null) GameServerManager.Instance.After(SecondsBetweenTries, again, Clock.Real);
+        else Open<DialogNetworkRetry>(dialog => dialog.Set(again));
     }
 
     /// <summary>Offers to start the game anew. While a scene loads its panel takes over, and shows the text.</summary>
     public static void ShowNetworkRestart(string errorText)
     {
         if (SceneLoad._Instance != null) SceneLoad._Instance.ActivateNetworkRetry(errorText);
+        else if (_UIScreenManager == null) untold = errorText;
         else Open<DialogNetworkRestart>(dialog => dialog.Set());
+    }
+
+    /// <summary>For the loading scene: a call that it waits for may have failed for good before it stood.</summary>
+    public static string? TakeUntoldRestart()
+    {
+        var text = untold;
+        untold = null;
+        return text;
     }
 
     /// <summary>The message shows names as players typed them, so it reads no markup; this text has some.</summary>

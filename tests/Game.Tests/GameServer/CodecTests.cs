@@ -43,6 +43,6 @@ public sealed class CodecTests : World
         var keys = new string[16];
         Parallel.For(0, keys.Length, i => keys[i] = Convert.ToHexString(CodecSettings.Load(Engine.Folders.Data).Key));
         Assert.Single(keys.Distinct());
-        Assert.Single(Directory.GetFiles(Engine.Folders.Data, "codec*"));
+        Assert.Single(Directory.GetFiles(Engine.Folders.Data, "codec.json*"));
     }
 }

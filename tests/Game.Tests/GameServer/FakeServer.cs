@@ -92,6 +92,7 @@ public abstract class ServedWorld : World
     public override void Dispose()
     {
         Client.Node.DestroyNow();
+        Korvanta.GameActions.GearActions.INVENTORY_CACHE.Clear(); // it belongs to this test's player
         transport.Dispose();
         base.Dispose();
     }

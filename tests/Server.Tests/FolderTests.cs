@@ -1,0 +1,127 @@
+using Engine;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
+using Korvanta.Platform.Device;
+using Korvanta.Server;
+using Korvanta.Ui;
+
+namespace Server.Tests;
+
+/// <summary>What becomes of a career when files of its folder are damaged, and whose a folder is.</summary>
+[Collection("The game")]
+public sealed class FolderTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("korvanta-folder-").FullName;
+    readonly ServerSettings settings;
+
+    public FolderTests() => settings = new() { Data = Path.Combine(folder, "data"), Content = TestContent.Write(Path.Combine(folder, "content")) };
+
+    public void Dispose()
+    {
+        Loop.Restart();
+        Outbox.Finish();
+        DeviceInfo.Begin(null, false);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("preferences.json", 0.5), InlineData("preferences.json", -1), InlineData("codec.json", 0), InlineData("codec.json", -1)]
+    [InlineData("device.id", 0.5), InlineData("device.id", -1), InlineData("players.db", 0.5), InlineData("players.db", 0), InlineData("players.db", -1)]
+    public void A_career_outlives_a_damaged_file(string name, double rest)
+    {
+        var (player, _) = Play("Winnie's friends");
+        Play("Winnie's best friends"); // a good start
+        var file = Path.Combine(settings.Data, name);
+        var bytes = File.ReadAllBytes(file);
+        if (rest < 0) File.Delete(file);
+        else File.WriteAllBytes(file, bytes[..(int)(bytes.Length * rest)]);
+
+        var (again, notice) = Play(null);
+        Assert.Equal((player, name == "players.db"), (again, notice != null));
+    }
+
+    [Fact]
+    public void A_folder_has_one_game_and_one_server()
+    {
+        using var game = new FolderLock(settings.Data, "game");
+        Assert.Throws<FolderInUseException>(() => new FolderLock(settings.Data, "game"));
+        Play(null, () => Assert.IsType<FolderInUseException>(
+            Assert.Throws<AggregateException>(() => Task.Run(() => LocalServer.Start(settings)).Result).InnerException));
+    }
+
+    [Fact]
+    public void A_name_chooses_the_folder_and_is_no_key()
+    {
+        var device = new DeviceInfo(false);
+        var secrets = new List<string>();
+        foreach (var computer in new[] { "here", "elsewhere" })
+        {
+            Folders.Data = Path.Combine(folder, computer, "ann");
+            DeviceInfo.Begin("ann", isPrepared: false);
+            secrets.Add(device.GetAndroidId());
+            Assert.Equal(secrets[^1], device.GetAndroidId());
+        }
+        Assert.All(secrets, secret => Assert.Equal(64, secret.Length));
+        Assert.NotEqual(secrets[0], secrets[1]);
+
+        // Who has played under a longer name before goes on as the same; a prepared player has no secret.
+        Folders.Data = Path.Combine(folder, "hannah7");
+        File.WriteAllText(Path.Combine(Folders.Data, "preferences.json"), "{}");
+        DeviceInfo.Begin("hannah7", isPrepared: false);
+        Assert.Equal("hannah7", device.GetAndroidId());
+        DeviceInfo.Begin("seasoned", isPrepared: true);
+        Assert.Equal("seasoned", device.GetAndroidId());
+    }
+
+    /// <summary>One start of server and game. Tells who the player is, and what the server has to say.</summary>
+    (string Player, string? Notice) Play(string? club, Action? meanwhile = null)
+    {
+        Loop.Restart();
+        Folders.Data = folder; // preferences are read anew only in another folder
+        _ = Preferences.Has("");
+        Folders.Data = settings.Data;
+        var server = Task.Run(() => LocalServer.Start(settings)).Result;
+        try
+        {
+            DeviceInfo.Begin(null, false);
+            var app = new Node("App").Add<AppManager>();
+            new Node("Texts").Add<LocalizationManager>();
+            app.Configuration = new() { NewUserDefaults = new(), MiscAppConfig = new(), UserXPTable = new() };
+            app.NicknameData = new() { FirstWords = ["Velvet"], SecondWords = ["Moose"] };
+            GameServerManager.Instance.Initialize(new() { EndpointUrl = server.Address + "game" }, app.activeCompressor, false);
+            ResponseStatus? status = null;
+            AppActions.LoginOrCreateUser(answer => status = answer);
+            Until(() => status != null);
+            if (status == ResponseStatus.NOT_FOUND) // the session is gone: the next try has none
+            {
+                status = null;
+                AppActions.LoginOrCreateUser(answer => status = answer);
+                Until(() => status != null);
+            }
+            Assert.Equal(ResponseStatus.NO_ERROR, status);
+            if (club != null)
+            {
+                app.UserData.LastKnownClubName = club;
+                var isSaved = false;
+                StoreActions.SaveAttributes(["LastKnownClubName"], () => isSaved = true);
+                Until(() => isSaved);
+            }
+            else if (meanwhile == null) Assert.StartsWith("Winnie's", app.UserData.LastKnownClubName);
+            meanwhile?.Invoke();
+            Preferences.Save();
+            return (app.UserData.ID, server.Notice);
+        }
+        finally { Task.Run(async () => await server.DisposeAsync()).Wait(); }
+    }
+
+    static void Until(Func<bool> isSo)
+    {
+        for (var frame = 0; !isSo(); frame++, Thread.Sleep(1))
+        {
+            Assert.True(frame < 10_000, "It never came");
+            Loop.Advance(0.01f);
+        }
+    }
+}
