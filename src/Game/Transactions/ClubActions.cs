@@ -181,8 +181,9 @@ public static partial class ClubActions
         }
         Request.Send<ResponseStatus>(answer => Persistence.Club.LeaveClub(Mine, answer), IsAnswer, _ =>
         {
+            // Whoever was in none has not been put out.
+            if (Mine.UserHasValidClubData()) KeepNewsOfRemoval();
             Mine.FromServer(new GameServer.User());
-            KeepNewsOfRemoval();
             Mine.pendingClubInvitations.Clear();
             Mine.FromServerSetUserClub(new Club());
             Mine.needsClubUpdate = true;
