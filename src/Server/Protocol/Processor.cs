@@ -13,7 +13,7 @@ public sealed class Processor(Database database, Handlers handlers, Sessions ses
     const int MostRequests = 64;
 
     /// <summary>What one envelope may cost all others, who wait meanwhile. The largest of the game's own takes a hundredth.</summary>
-    static readonly TimeSpan longestWork = TimeSpan.FromMilliseconds(500);
+    static readonly TimeSpan longestWork = TimeSpan.FromMilliseconds(250);
     const long MostMemory = 100 << 20;
 
     /// <summary>More than the game ever sends together: these are answered on the slowest computer too.</summary>
