@@ -53,6 +53,7 @@ global using Korvanta.Ui.Kit;
 global using Korvanta.Ui.Launch;
 global using Korvanta.Ui.Lists;
 global using Korvanta.Ui.Tutorial;
+global using static Korvanta.Core.Running;
 global using Key = Engine.Ui.Key;
 global using MatchType = Korvanta.Modes.Battles.MatchType;
 global using Meter = Korvanta.Match.Hud.Meters.Meter;

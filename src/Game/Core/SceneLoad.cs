@@ -36,8 +36,6 @@ public sealed partial class SceneLoad : Component
     int _originalCount = 50;
     string _DEBUG_loadingInfoText = Localization.GetString("Loading..."), _DEBUG_assetBundleInfoText = "";
 
-    static AppManager App => AppManager.Instance;
-
     public static void LoadFrontEnd()
     {
         Leave(SceneNameToSceneEnum(_SceneToLoad), ESceneList.FRONTEND, FrontEnd);

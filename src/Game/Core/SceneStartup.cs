@@ -20,8 +20,6 @@ public sealed partial class SceneStartup : Component
 
     bool allowToContinueWithoutUpdate = true;
 
-    static AppManager App => AppManager.Instance;
-
     protected override void Started() => Take(StartUp());
 
     /// <summary>Runs steps of the start. Should one break, the player gets his button all the same.</summary>

@@ -11,7 +11,6 @@ public sealed class ScreenHomeAlerts : Component
 
     readonly Stack<FEAlertItem> _CreatedItems = [];
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
     static int UnreadLetters => SupportDeskManager.Instance?.GetCachedNotificationCount() ?? 0;

@@ -6,8 +6,6 @@ namespace Korvanta.GameActions;
 /// <summary>Login, forgotten passwords, and the list of battles. Nothing here retries: callers get the status and decide.</summary>
 public static class AppActions
 {
-    static AppManager App => AppManager.Instance;
-
     /// <summary>Signs in with the stored session, or a new player up.</summary>
     public static void LoginOrCreateUser(Action<ResponseStatus>? callback)
     {

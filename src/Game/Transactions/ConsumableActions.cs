@@ -4,7 +4,6 @@ namespace Korvanta.GameActions;
 
 public static class ConsumableActions
 {
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     /// <param name="EnergyType">"story" or "event".</param>

@@ -13,7 +13,6 @@ public static class EventActions
 
     const int ClubsAround = 20, ClubsOfAllTime = 100;
 
-    static AppManager App => AppManager.Instance;
     static EventsList Events => App.Configuration.EventsList;
 
     // Clubs of the same level and with as many successes compete with each other.

@@ -14,7 +14,6 @@ public static partial class GearActions
     /// <summary>Gear ids with their counts. Empty until the server is asked.</summary>
     public static readonly Dictionary<string, long> INVENTORY_CACHE = [];
 
-    static AppManager App => AppManager.Instance;
     static UserData? User => App.UserData;
 
     /// <summary>Answers at once when the gear is known. Without a callback it only asks the server anew.</summary>

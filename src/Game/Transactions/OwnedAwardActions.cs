@@ -6,7 +6,6 @@ public static class OwnedAwardActions
     /// <summary>The counters of a player's first picks stop here.</summary>
     const int FirstFewPicks = 5, FirstFewGoldPicks = 3;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     /// <param name="opened">Hears the prize once it is saved.</param>

@@ -17,8 +17,6 @@ public static partial class StoreActions
 
     const int PriceOfTheUnpriced = 10_000;
 
-    static AppManager App => AppManager.Instance;
-
     /// <param name="strHow">Where the player is; "DAILY_STORE" counts for its own objective and makes the box dearer.</param>
     public static void BuyRewardBox(UIScreenManager? sm, RewardBox rBox, List<string> attributesToSave, Action<bool>? callback, string strHow,
         bool dontShowRewardsDialog, bool showRewardChestAnimation)

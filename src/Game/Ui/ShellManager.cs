@@ -12,8 +12,6 @@ public static class ShellManager
     static List<RewardData>? _rewardDataToDisplay;
     static int _iUserFinalPrimeEventRank;
 
-    static AppManager App => AppManager.Instance;
-
     /// <param name="message">Translated already.</param>
     public static void ShowErrorMessageDialog(UIScreen parent, string message, Action? callack) =>
         parent.GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog => dialog.SetupWithCallback(GetString("ERROR"), message, callack));

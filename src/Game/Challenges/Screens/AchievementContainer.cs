@@ -15,8 +15,6 @@ public sealed class AchievementContainer : Component
     AchievementItem _achievement = null!;
     Action<AchievementItem>? _collectAction;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(AchievementItem achievement, Action<AchievementItem> collectAction)
     {
         (_achievement, _collectAction) = (achievement, collectAction);

@@ -34,8 +34,6 @@ public sealed class DailyObjectiveListItem : Component
     public static Action<DailyObjectiveListItem, bool>? OnCollectCompleteEvent { get; set; }
     public static Action<DailyObjectiveListItem>? OnRefreshEvent { get; set; }
 
-    static AppManager App => AppManager.Instance;
-
     bool IsCollected => _dailyObjectiveUserData.IsAlreadyCollected(_obj.Type);
 
     /// <summary>Waits to be collected.</summary>

@@ -19,7 +19,6 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
     EventStatus _CurrentStatus;
     DateTime countsDownTo;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     EventDefinition? Event => App.Configuration.EventsList.GetEventByID(_EventID);

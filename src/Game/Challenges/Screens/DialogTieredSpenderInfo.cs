@@ -15,8 +15,6 @@ public sealed class DialogTieredSpenderInfo : UIDialog_New
     /// <summary>Told after every collection that paid rewards.</summary>
     public static Action<bool>? UpdateTieredSpenderEvent { get; set; }
 
-    static AppManager App => AppManager.Instance;
-
     /// <param name="callback">Hears at the end whether anything was collected.</param>
     public void Set(UserTieredSpendingEventData? utsed, Action<bool>? callback)
     {

@@ -27,7 +27,6 @@ public sealed class EventDetailsItem : Component
     int currEnergyValue = -1;
     double nextSecond;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Set(UserPrimeEventData eventData, EventDefinition? eventDefinition, Action? OnClickPlay, Action? OnClickGetMoreEnergy,

@@ -19,7 +19,6 @@ public sealed class MMStats : UIScreen
     readonly List<ScrollRecyclerMultipleData> _AchievementList = [];
     bool _Initialized;
 
-    static AppManager App => AppManager.Instance;
     static UserAchievementData Mine => App.UserData.UserAchievementData;
 
     static (string Title, List<AchievementItem> Items)[] Lists => App.Configuration.AchievementsData is not { } data ? [] :

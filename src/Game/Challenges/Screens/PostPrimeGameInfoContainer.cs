@@ -11,8 +11,6 @@ public sealed class PostPrimeGameInfoContainer : PostGameInfoContainer
 
     UserPrimeEventData? _PrimeEvent;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(string overallTitle, bool didActiveUserWin, UserPrimeEventData? primeEvent)
     {
         Set(overallTitle, "", "", "");

@@ -14,7 +14,6 @@ public sealed class PrimeWideYourTurnItem : Component
     UIScreen? _Parent;
     EventDefinition? _Event;
 
-    static AppManager App => AppManager.Instance;
     static UserPrimeEventData Mine => App.UserData.PrimeEventData;
     static UserEnergyData Energy => App.UserData.EnergyData;
 

@@ -19,7 +19,6 @@ public sealed class ScreenDailyObjectives : UIScreen
     bool isUnlocked;
     DateTime shownDay;
 
-    static AppManager App => AppManager.Instance;
     static UserHelpData Helps => App.UserData.UserHelpData;
 
     public override void OnInit()

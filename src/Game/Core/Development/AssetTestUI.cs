@@ -24,8 +24,6 @@ public sealed class AssetTestUI : Component
     bool activeRequestUIActive = true, downloading;
     float loadAssetTime;
 
-    static AppManager App => AppManager.Instance;
-
     protected override void Started()
     {
         useDropdown.IsOn = true;

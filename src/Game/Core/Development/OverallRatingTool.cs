@@ -16,8 +16,6 @@ public sealed class OverallRatingTool : UIScreen
 
     RosterPlayer? _SelectedRosterPlayer;
 
-    static AppManager App => AppManager.Instance;
-
     public override void OnInit()
     {
 #if DEBUG

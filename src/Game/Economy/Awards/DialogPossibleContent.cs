@@ -18,7 +18,6 @@ public sealed class DialogPossibleContent : FEDialog
     /// <summary>What the button asks for; null when it only closes.</summary>
     Action? request;
 
-    static AppManager App => AppManager.Instance;
     static UserAwardData Owned => App.UserData.UserAwardData;
 
     /// <param name="fromInfo">The player only asked what it is: he hasn't just had one.</param>

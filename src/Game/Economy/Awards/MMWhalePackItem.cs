@@ -11,8 +11,6 @@ public sealed class MMWhalePackItem : Component
 
     SpecialtyPack? _SpecialtyPack;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(SpecialtyPack whalePack, Action? Refresh)
     {
         _SpecialtyPack = whalePack;

@@ -8,8 +8,6 @@ public sealed class StoreConfirmUpgrade : UIDialog_New
     public Label? _TitleLabel, _ItemInfoLabel;
     public Image? _Icon;
 
-    static AppManager App => AppManager.Instance;
-
     /// <summary>Nobody keeps count of upgrades: the level is always 0.</summary>
     public void Setup(EUpgradeCategory category)
     {

@@ -19,7 +19,6 @@ public partial class RewardItem : Component
     /// <summary>Whoever it has shown once, a tap leads to his profile.</summary>
     bool isPlayer;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     /// <param name="forceQuantityText">In place of the count.</param>

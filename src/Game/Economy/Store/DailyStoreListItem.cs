@@ -16,7 +16,6 @@ public sealed class DailyStoreListItem : Component
     Action<RewardBox>? _RewardBoxSelected_Callback;
     UIScreen _parent = null!;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Setup(UIScreen parent, RewardBox rewardBox, RewardData reward, Action<RewardBox>? callback)

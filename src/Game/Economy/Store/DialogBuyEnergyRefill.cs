@@ -15,7 +15,6 @@ public sealed class DialogBuyEnergyRefill : UIDialog_New
     Action? _Callback;
     RewardBox? _StorylineEnergyRewardBoxUsed;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     bool IsForStories => _EnergyType == "STORYLINE_ENERGY";
 

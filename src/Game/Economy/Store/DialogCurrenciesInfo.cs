@@ -10,7 +10,6 @@ public sealed class DialogCurrenciesInfo : UIDialog_New
     public Node? _Content;
     public CurrencyListItem? _CurrencyListItem;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Set(string userID)

@@ -15,8 +15,6 @@ public sealed class DialogFreeGold : UIDialog_New
 
     bool _IsExpectingReward, _CheckForRewards;
 
-    static AppManager App => AppManager.Instance;
-
     public void Show()
     {
         App.DoUnloadAssetsThen(null);

@@ -25,7 +25,6 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
     bool StorylineFlow;
     Action? cancelAction, goToExchange;
 
-    static AppManager App => AppManager.Instance;
     bool isTypeGold => missing == "HARD";
 
     public void Set(string[] failedCurrencies)

@@ -20,7 +20,6 @@ public sealed class DialogStoreDetails : UIDialog_New
     Action<SpecialtyPack>? _SpecialtyPack_Callback;
     bool _AllRewardsNotGuaranteed;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static bool IsButtonDelayed => QualityManager.Settings.DelayBuyButtonUntilLoad;
 

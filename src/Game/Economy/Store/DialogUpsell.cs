@@ -19,7 +19,6 @@ public sealed class DialogUpsell : UIDialog_New
     DateTime? end;
     bool _CanDismiss;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public override void OnInit()

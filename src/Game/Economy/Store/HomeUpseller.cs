@@ -22,7 +22,6 @@ public sealed class HomeUpseller : Component
     /// <summary>Timed packs and doubled gold have links of their own next to it, and aren't shown twice.</summary>
     public bool IsBesideLinks { get; set; }
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static MiscAppConfig Settings => App.Configuration.MiscAppConfig;
 

@@ -78,8 +78,6 @@ public static class IAPPopupsManager
     /// <summary>Each dialog closes itself.</summary>
     public static void CloseOpenedDialog(bool immediately) { }
 
-    static AppManager App => AppManager.Instance;
-
     static void ShowNotEnough(Action<DialogNotEnoughCurrency> setup)
     {
         App.GameSoundManager.PlayUIPopup();

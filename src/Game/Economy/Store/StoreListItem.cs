@@ -33,7 +33,6 @@ public sealed partial class StoreListItem : Component
 
     public static event Action? UpdateScrollHelpEvent;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void SetHardCurrency(CurrencyPack hcp, Action<CurrencyPack>? callback)

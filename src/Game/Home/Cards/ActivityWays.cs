@@ -6,7 +6,6 @@ namespace Korvanta.Home.Cards;
 /// <param name="leaves">Runs as soon as it is certain that another screen opens.</param>
 sealed class ActivityWays(UIScreenManager menus, Action? leaves = null)
 {
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public static void Report(string card, bool helpActive) => GameAnalytics.ReportNavButtonPressed("Your Turn Card", card, helpActive);

@@ -18,8 +18,6 @@ sealed class StoryKind
 
     public UserStorylineData Record => this == Limited ? App.UserData.LimitedTimeStorylineData : App.UserData.DailyCyclicalStorylineData;
 
-    static AppManager App => AppManager.Instance;
-
     IEnumerable<(int Index, Chapter Item)> Chapters => (App.CampaignDataList.getByID(CampaignID)?.Chapters ?? []).Index();
 
     StoryKind(SecureString campaignID, SecureString eventType, string reportName) => (CampaignID, EventType, ReportName) = (campaignID, eventType, reportName);

@@ -21,8 +21,6 @@ public sealed class DialogUserLevelUp : UIDialog_New
     /// <summary>The menus look anew at what is open.</summary>
     public static event Action? EventLevelUp;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(int NewLevel)
     {
         _OKButtonGroup.SafeSetActive(false);

@@ -14,8 +14,6 @@ public sealed partial class DialogAboutNew : UIDialog_New
     public Node? _mainEmployees, _supportEmployees;
     public SettingsNameContainer? _nameContainer;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set()
     {
         var server = GameServerManager.Instance.getServerVersion();

@@ -31,7 +31,6 @@ public sealed partial class PlayManager
     public EPlayState PlayState => playState;
 
     static float Now => PlayTimer.GetTime();
-    static AppManager App => AppManager.Instance;
     static MatchAudioManager? Announcer => App.MatchAudioManager;
     static GameSoundManager Sounds => App.GameSoundManager;
 

@@ -3,8 +3,6 @@ namespace Korvanta.Match.Flow;
 /// <summary>Answers the rules with what stands in the match scene, and shows there what they want shown.</summary>
 public sealed class ShownMatch(GameplayManager scene) : IMatchShow
 {
-    static AppManager App => AppManager.Instance;
-
     public EMeterTap GetMostRecentMeterTap() => Meter.Instance != null ? Meter.Instance.GetMostRecentMeterTap() : EMeterTap.None;
     public bool IsWaitingForTap() => Meter.Instance != null && Meter.Instance.IsWaitingForTap();
     public void OnTap() => Meter.Instance?.OnTap();

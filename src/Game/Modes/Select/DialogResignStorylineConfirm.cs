@@ -3,8 +3,6 @@ namespace Korvanta.Modes.Select;
 /// <summary>Asks before a story is given up. It then begins again with its first match.</summary>
 public sealed class DialogResignStorylineConfirm : UIDialog_New
 {
-    static AppManager App => AppManager.Instance;
-
     public void Set() { }
 
     public void OnClickResign()

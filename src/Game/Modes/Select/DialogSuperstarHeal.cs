@@ -21,7 +21,6 @@ public sealed class DialogSuperstarHeal : UIDialog_New
     Action? _Callback;
     bool _ShowRosterPacks;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     /// <summary>The superstar's health in the running story, in thousandths.</summary>

@@ -18,7 +18,6 @@ public sealed class HealListItem : Component
     /// <summary>The stronger kind. It too heals only the one for whom the dialog is open.</summary>
     public bool IsRosterPack { get; private set; }
 
-    static AppManager App => AppManager.Instance;
     static GameSoundManager Sounds => App.GameSoundManager;
 
     int Points => _HealthPack.PackValue!.Count;

@@ -10,8 +10,6 @@ public sealed class DeveloperPanel : DeviceView
 
     int shown = -1;
 
-    static AppManager App => AppManager.Instance;
-
     /// <summary>Opens the panel when the key is pressed.</summary>
     public sealed class Keys : Component
     {

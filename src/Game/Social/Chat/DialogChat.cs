@@ -38,7 +38,6 @@ public sealed partial class DialogChat : UIDialog_New
 
     public ChatDialogState _CurrentState { get; private set; }
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static ChatConfig Settings => App.Configuration.MiscAppConfig.ChatConfig ?? new();
 

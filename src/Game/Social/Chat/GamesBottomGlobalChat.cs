@@ -18,8 +18,6 @@ public sealed class GamesBottomGlobalChat : Component
 
     public bool _NewAnnouncement { get; private set; }
 
-    static AppManager App => AppManager.Instance;
-
     protected override void Started()
     {
         if (_ScreenManager != null) RefreshMessages();

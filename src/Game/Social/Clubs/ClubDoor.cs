@@ -7,7 +7,6 @@ namespace Korvanta.Social;
 /// <summary>The player's club as its screens see it, and what they all do on the way in.</summary>
 static class ClubDoor
 {
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public static UserClubData Mine => User.userClubData;

@@ -10,7 +10,6 @@ public abstract class ClubScreen : UIScreen
 
     bool wasMember;
 
-    protected static AppManager App => AppManager.Instance;
     protected static UserData User => App.UserData;
 
     public override void OnInit()

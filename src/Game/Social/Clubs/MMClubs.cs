@@ -7,8 +7,6 @@ public sealed class MMClubs : FEScreenTabContainer
 
     const string ChatTab = "ClubsChat";
 
-    static AppManager App => AppManager.Instance;
-
     public override void OnInit()
     {
         // Here the members are a tab that was asked for, not a way to the event.

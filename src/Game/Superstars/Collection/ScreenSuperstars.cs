@@ -30,7 +30,6 @@ public sealed class ScreenSuperstars : UIScreen
     /// <summary>The next screen begins there.</summary>
     public static bool UseCachedStartingLocation { get; set; }
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public override void OnInit()

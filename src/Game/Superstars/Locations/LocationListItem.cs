@@ -21,8 +21,6 @@ public sealed class LocationListItem : Component
     Storyline? _Storyline;
     tStorylineInfo _StorylineInfo;
 
-    static AppManager App => AppManager.Instance;
-
     string Campaign => _StorylineInfo._CampaignID;
     int ChapterIndex => _StorylineInfo._Chapter;
     int StorylineIndex => _StorylineInfo._StorylineReferenceIndex;

@@ -33,7 +33,6 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     public static event Action? onTrainClicked, OnFinishedGear;
     public static event Action<string>? setTrainingCurrency;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
 

@@ -12,8 +12,6 @@ public sealed class DialogPlayerInfoNew : UIDialog_New
     Action<RosterPlayer>? _tradeAction;
     Action? _moreTokensAction, _moreShardsAction;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set()
     {
         _SwapButton.SafeSetActive(false);

@@ -21,8 +21,6 @@ public sealed class DialogFavoriteFaction : UIDialog_New
         public int BestNonSuperstarCount;
     }
 
-    static AppManager App => AppManager.Instance;
-
     public void Setup()
     {
         SetupRewardBoxes();

@@ -13,7 +13,6 @@ public static class LaunchActionUtils
     /// <summary>Keeps the next pass silent: the tower's dialog comes up with the home screen.</summary>
     public static bool _bBlockDialogsForTowerEventFlow { get; set; }
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
     static int Level => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);

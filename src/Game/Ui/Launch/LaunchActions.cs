@@ -15,7 +15,6 @@ public sealed partial class LaunchActions : UIScreen
     bool _InvokeScheduled;
     long myPoints;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     /// <summary>Names the campaign being played, and whether a match of it has just ended.</summary>

@@ -19,8 +19,6 @@ public abstract class ActorTrial : Component
 
     bool isReady;
 
-    protected static AppManager App => AppManager.Instance;
-
     /// <summary>It plays in the hall, with sounds.</summary>
     protected virtual bool HasArena => true;
 

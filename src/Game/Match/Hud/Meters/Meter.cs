@@ -22,7 +22,6 @@ public sealed class Meter : Component
     /// <summary>The bands of the move that waits, or waited last.</summary>
     public MeterRanges Ranges { get; private set; }
 
-    static AppManager App => AppManager.Instance;
     static TraitRelatedGameTuning Tuning => App.Configuration.TraitRelatedGameTuning;
     static IGHUD? Hud => IGHUD.Instance;
 

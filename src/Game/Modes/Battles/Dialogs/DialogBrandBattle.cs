@@ -30,7 +30,6 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     BrandBattleBoost? Boost2 => _Boost2Object.Boost;
     BrandBattleBoost? Boost3 => _Boost3Object.Boost;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Set(BrandBattleRosterData? playerRoster, BrandBattleRosterData? opponentRoster, string? player1Name,

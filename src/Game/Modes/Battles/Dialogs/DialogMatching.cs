@@ -11,7 +11,6 @@ public sealed class DialogMatching : UIDialog_New
 
     UserPrimeEventRoundData? NextRound => primeEvent?.GetRoundDataFromIndex(primeEvent.RoundIndexForNextGame);
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Set(BrandBattleRosterData? userRosterData, string? previousScreen)

@@ -17,7 +17,6 @@ public sealed class DialogTowerInfo : UIDialog_New
 
     Action? _CloseCallback;
 
-    static AppManager App => AppManager.Instance;
     static UserTowerBattleData Tower => App.UserData.UserTowerBattleData;
     static TowerBattleSettingsData Settings => App.Configuration.MiscAppConfig.TowerBattleSettingsData;
 

@@ -10,7 +10,6 @@ public sealed class DialogTowerUnlockSuperstars : UIDialog_New
     /// <summary>The screen below doesn't know yet who is back.</summary>
     bool refreshRequired;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Setup()

@@ -24,8 +24,6 @@ public sealed class PVPSingleItem : Component
 
     Action? _playCallback, _quickSimCallback, _improveCallback;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(RosterPlayer? user, RosterPlayer? opponent, PvPBattleData battleData, PvPMatch matchData, Action? playCallback,
         bool bAllowQuickSim, Action? quickSimCallback)
     {

@@ -12,7 +12,6 @@ public sealed class TowerSuperstarLockedItem : Component
     PriceObjectCurrency? _priceObject;
     int _initialRating;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Setup(RosterPlayer rosterPlayer, Action? purchaseCallback)

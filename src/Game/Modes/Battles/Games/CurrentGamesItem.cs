@@ -11,7 +11,6 @@ public sealed partial class CurrentGamesItem : Component
     readonly Dictionary<string, CurrentGamesChild> cards = [];
     UIScreen _Parent = null!;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     /// <summary>Tells whether any section shows.</summary>

@@ -17,7 +17,6 @@ public sealed class MMGames : UIScreen
 
     bool isWatching;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public override void OnInit()

@@ -22,8 +22,6 @@ public sealed class CampaignListItem : Component
     ImageLoaderHelper? _ImageLoaderHelper;
     UserStorylineData _UserStorylineData = null!;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(UIScreen parent, CampaignData campaignData, ImageLoaderHelper? imageLoaderHelper)
     {
         (_Parent, _ImageLoaderHelper) = (parent, imageLoaderHelper);

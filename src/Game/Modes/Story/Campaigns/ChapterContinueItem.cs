@@ -11,8 +11,6 @@ public sealed class ChapterContinueItem : Component
     string CampaignID = "";
     UserStorylineData UserStorylineData = null!;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(UIScreen parent, string campaignID, Chapter chapter)
     {
         (Parent, CampaignID) = (parent, campaignID);

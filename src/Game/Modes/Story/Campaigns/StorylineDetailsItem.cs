@@ -37,7 +37,6 @@ public sealed partial class StorylineDetailsItem : Component
     Action? _RefreshCallback;
     int secondShown = -1;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;

@@ -25,8 +25,6 @@ public sealed class StorylineListItem : Component
     SecureString _Progress = "";
     bool _IsCurrent, _HasReachedWinLimit;
 
-    static AppManager App => AppManager.Instance;
-
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;
 
     public void Set(UIScreen parent, string campaignId, UserStorylineData userStorylineData, string? title, string? chapterNumber, int storylineNumber,

@@ -18,7 +18,6 @@ public sealed class DialogStorylineFailed : UIDialog_New
     UIScreenManager? menus;
     string? _WrestlerUsedId, _WrestlerUsedId2;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Setup(Action? callback)

@@ -23,8 +23,6 @@ public sealed partial class DialogStorylineTalk : UIDialog_New
     /// <summary>The place of those who don't speak.</summary>
     public static int NEUTRAL_TYPEID { get; } = 0;
 
-    static AppManager App => AppManager.Instance;
-
     public void Setup(StorylineScreen[]? screens, bool isPostMatch, Action? callback)
     {
         if (screens == null)

@@ -10,7 +10,6 @@ public sealed class DialogTitleMatchAvailable : UIDialog_New
 
     Action? _Callback;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     public void Setup(Action? callback)

@@ -23,7 +23,6 @@ public sealed class CycleChapterListItem : Component
     string _Title = "";
     SecureInt _PlayCost = 0;
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     string Campaign => _UserStorylineData.CurrentCampaignID!;

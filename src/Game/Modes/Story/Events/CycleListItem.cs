@@ -24,8 +24,6 @@ public sealed class CycleListItem : Component
     ImageLoaderHelper? _ImageLoaderHelper;
     UserStorylineData _UserStorylineData = null!;
 
-    static AppManager App => AppManager.Instance;
-
     int UnlockLevel => _CampaignID switch
     {
         CampaignIds.Daily => App.Configuration.NewUserLockingData.DailyStorylinesMinLevel,

@@ -24,7 +24,6 @@ public sealed class ScreenCycleDetails : UIScreen
     bool _bIsInCooldown, _ShowClubEvent;
     readonly List<CycleChapterListItem> ChapterItems = [];
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;

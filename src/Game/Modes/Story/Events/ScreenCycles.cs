@@ -17,7 +17,6 @@ public sealed class ScreenCycles : UIScreen
     CampaignData campaignData = null!;
     List<Chapter> chapters = [];
 
-    static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
     /// <summary>A chapter of the list.</summary>

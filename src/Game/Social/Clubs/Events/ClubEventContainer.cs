@@ -40,7 +40,6 @@ public sealed class ClubEventContainer : Component
     Action? _CallbackStateChange;
     bool _IsPrimeEvent;
 
-    static AppManager App => AppManager.Instance;
     static UserPrimeEventData Battles => App.UserData.PrimeEventData;
 
     public void Set(EventDefinition? ed, ClubGetLeaderboardResponse? response, Action? callbackStateChange)

@@ -15,8 +15,6 @@ public sealed class ClubInviteContainer : Component
     Action<ClubInvitation>? _OnJoin;
     Action? _OnIgnoreCallback;
 
-    static AppManager App => AppManager.Instance;
-
     public void Set(ClubInvitation invite, Action<ClubInvitation>? onJoin, Action? onIgnoreCallback)
     {
         (_Invite, _OnJoin, _OnIgnoreCallback) = (invite, onJoin, onIgnoreCallback);

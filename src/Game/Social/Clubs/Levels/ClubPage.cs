@@ -5,8 +5,6 @@ public abstract class ClubPage : UIScreen
 {
     public HeaderContainer _AlertContainerTemplate = null!;
 
-    protected static AppManager App => AppManager.Instance;
-
     /// <summary>Where the cards stand.</summary>
     protected abstract Node List { get; }
 

@@ -17,8 +17,6 @@ public sealed class ClubMemberContainerItem : Component
     ClubMember _Member = null!;
     UIScreen _Parent = null!;
 
-    static AppManager App => AppManager.Instance;
-
     internal bool IsBelowMe => ClubDoor.Me is { } me && me.role > _Member.role;
 
     bool IsMe => _Member.userId == App.UserData.ID;
