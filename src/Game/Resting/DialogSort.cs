@@ -1,6 +1,6 @@
 using static Korvanta.Modes.Select.ScreenSuperstarSelect;
 
-namespace Korvanta.Modes.Select;
+namespace Korvanta.Resting;
 
 /// <summary>Chooses the order in which superstars are offered before a match.</summary>
 public sealed class DialogSort : UIDialog_New

@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Arena;
+namespace Korvanta.Match.Hud.Meters;
 
 /// <summary>Listens to both kinds of tap meter until it is disposed, for those in the hall who hold back while the player taps.</summary>
 sealed class TapMeters : IDisposable

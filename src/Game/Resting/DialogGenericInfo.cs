@@ -1,4 +1,4 @@
-namespace Korvanta.Ui;
+namespace Korvanta.Resting;
 
 /// <summary>A question with a price: what it costs, and what the player has.</summary>
 public sealed class DialogGenericInfo : UIDialog_New

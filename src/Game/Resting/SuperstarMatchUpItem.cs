@@ -1,4 +1,4 @@
-namespace Korvanta.Superstars.Cards;
+namespace Korvanta.Resting;
 
 /// <summary>One fighter of a match: his picture, his name and how strong he is against the other side.</summary>
 public sealed class SuperstarMatchUpItem : UIDialog_New

@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Kit;
+namespace Korvanta.Economy.Rewards;
 
 /// <summary>Something wants out: its box shakes and hops every other second.</summary>
 public sealed class Rattle : Component

@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Resting;
 
 /// <summary>Something is on sale.</summary>
 public sealed class DialogSale : FEDialog

@@ -1,4 +1,4 @@
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Resting;
 
 /// <summary>Leads to the mystery boxes.</summary>
 public sealed class DialogDailyMysteryBoxReady : FEDialog

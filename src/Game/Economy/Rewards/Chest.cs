@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Kit;
+namespace Korvanta.Economy.Rewards;
 
 /// <summary>A treasure chest of printed gold. Its lid is thrown open, and light comes out.</summary>
 public sealed class Chest : Drawn

@@ -1,4 +1,4 @@
-namespace Korvanta.Platform;
+namespace Korvanta.Core;
 
 /// <summary>Where a link leads.</summary>
 public interface IDeepLink

@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Superstars.Profile;
+namespace Korvanta.Resting;
 
 /// <summary>A superstar went up a level or a star: his ratings before and after.</summary>
 public sealed class DialogSuperstarImproved : UIDialog_New

@@ -1,4 +1,4 @@
-namespace Korvanta.Superstars.Team;
+namespace Korvanta.Resting;
 
 /// <summary>The upgrades tab of the team screens.</summary>
 public sealed class TIUpgrades : UIScreen;

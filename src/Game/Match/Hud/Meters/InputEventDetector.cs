@@ -1,4 +1,4 @@
-namespace Korvanta.Ui;
+namespace Korvanta.Match.Hud.Meters;
 
 public enum EInputEvent { PointerDown, PointerUpSimple, PointerUpSwipeUp, PointerUpSwipeDown }
 

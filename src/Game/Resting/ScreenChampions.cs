@@ -1,4 +1,4 @@
-namespace Korvanta.Modes.Story.Campaigns;
+namespace Korvanta.Resting;
 
 /// <summary>Who of the player's superstars holds which title.</summary>
 public sealed class ScreenChampions : UIScreen

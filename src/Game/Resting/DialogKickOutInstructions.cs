@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Ui.Tutorial;
+namespace Korvanta.Resting;
 
 /// <summary>Explains how to get out of a pin.</summary>
 public sealed class DialogKickOutInstructions : InstructionDialog

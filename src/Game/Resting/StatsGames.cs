@@ -1,4 +1,4 @@
-namespace Korvanta.Superstars.Tables;
+namespace Korvanta.Resting;
 
 /// <summary>The player's own totals are still to come.</summary>
 public sealed class StatsGames : UIScreen

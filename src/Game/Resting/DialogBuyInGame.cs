@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Resting;
 
 /// <summary>In a match: one of something, now. Who opened it makes the purchase.</summary>
 public sealed class DialogBuyInGame : UIDialog_New

@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Kit;
+namespace Korvanta.Superstars.Profile;
 
 /// <summary>The five styles in a ring: each beats the next one in the way of the arrows.</summary>
 public sealed class StyleWheel : Drawn

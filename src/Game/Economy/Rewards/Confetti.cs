@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Kit;
+namespace Korvanta.Economy.Rewards;
 
 /// <summary>Scraps of paper that are shot from the middle of its box each time it is shown, or rain through it. The rarer the occasion, the more.</summary>
 public sealed class Confetti : Drawn

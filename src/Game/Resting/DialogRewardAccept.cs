@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Economy.Rewards;
+namespace Korvanta.Resting;
 
 /// <summary>Lists rewards that were collected together. Superstars among them come in person, one after the other.</summary>
 public sealed class DialogRewardAccept : UIDialog_New

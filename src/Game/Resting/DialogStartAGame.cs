@@ -1,7 +1,7 @@
 using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Modes.Battles.Games;
+namespace Korvanta.Resting;
 
 /// <summary>A battle against somebody of the player's choice: a friend, or whoever has this nickname or address.</summary>
 public sealed class DialogStartAGame : FEDialog

@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Resting;
 
 /// <summary>A boost was bought, or given.</summary>
 public sealed class MMDialogConsumeablePurchased : UIDialog_New

@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Superstars.Tables;
+namespace Korvanta.Resting;
 
 /// <summary>Averages for and against, under their headings.</summary>
 public sealed class StatsTeams : UIScreen

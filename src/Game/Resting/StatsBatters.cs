@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Superstars.Tables;
+namespace Korvanta.Resting;
 
 /// <summary>A table of superstars, by any of its columns. Nobody is counted in it yet.</summary>
 public sealed class StatsBatters : UIScreen

@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Economy.Awards;
+namespace Korvanta.Resting;
 
 /// <summary>An upgrade was bought.</summary>
 public sealed class StoreConfirmUpgrade : UIDialog_New

@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Kit;
+namespace Korvanta.Economy.Rewards;
 
 /// <summary>Slaps what is below it down one after the other, as posters onto a wall, each with its sound. The wall trembles.</summary>
 public sealed class SlapDown : Component

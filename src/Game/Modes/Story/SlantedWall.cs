@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Kit;
+namespace Korvanta.Modes.Story;
 
 /// <summary>The wall to the right of a slanted line of paper. It covers whatever stands out of the poster on the left.</summary>
 public sealed class SlantedWall : Drawn
