@@ -11,7 +11,10 @@ public sealed class FESpriteManager : Component
     public Sprite? FindSprite(string name)
     {
         foreach (var atlas in _AtlasList)
-            if (atlas.Find<Sprite>(name) is var sprite && sprite != null) return sprite;
+        {
+            var sprite = atlas.Find<Sprite>(name);
+            if (sprite != null) return sprite;
+        }
         return null;
     }
 }

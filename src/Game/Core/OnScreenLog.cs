@@ -17,7 +17,8 @@ public sealed class OnScreenLog : Component
     /// <summary>Opens one that shows the console, or closes the one that stands.</summary>
     public static void Toggle()
     {
-        if (Scenes.Find<OnScreenLog>() is var open && open != null)
+        var open = Scenes.Find<OnScreenLog>();
+        if (open != null)
         {
             open.Node.Destroy();
             return;

@@ -13,7 +13,10 @@ public static class TheAssetManager
         if (m_ScreenDict.TryGetValue(screen_name, out var known) && known != null) return known;
         if (!m_FileMap.TryGetValue(screen_name, out var path)) return Layout.Find<UIScreen>(screen_name);
         foreach (var bundle in m_Bundles.Keys)
-            if (bundle.Find<Node>(path)?.Get<UIScreen>() is var screen && screen != null) return m_ScreenDict[screen_name] = screen;
+        {
+            var screen = bundle.Find<Node>(path)?.Get<UIScreen>();
+            if (screen != null) return m_ScreenDict[screen_name] = screen;
+        }
         return null;
     }
 

@@ -19,7 +19,8 @@ public sealed class GameplayDebug : Component
     /// <summary>Opens the switches for as long as the scene stands, or closes them.</summary>
     public static void Toggle()
     {
-        if (Scenes.Find<GameplayDebug>() is var open && open != null) open.Node.Destroy();
+        var open = Scenes.Find<GameplayDebug>();
+        if (open != null) open.Node.Destroy();
         else Layout.Need(nameof(GameplayDebug)).Copy();
     }
 

@@ -50,8 +50,11 @@ public sealed partial class StoreListItem : Component
     public void SetRewardBox(RewardBox? rewardBox, bool enableClickOnCard, Action<RewardBox>? buy, Action<StoreListItem>? expired, Action<RewardBox>? info,
         Action<RewardBox>? percent, bool showHeader)
     {
-        (_RewardBox, _RewardBoxSelected_Callback, _RewardBoxInfoSelected_Callback, _RewardBoxPercentCallback, this.expired) = (rewardBox, buy, info,
-            percent, expired);
+        _RewardBox = rewardBox;
+        _RewardBoxSelected_Callback = buy;
+        _RewardBoxInfoSelected_Callback = info;
+        _RewardBoxPercentCallback = percent;
+        this.expired = expired;
         Clear(enableClickOnCard);
         if (rewardBox == null) return;
         if (showHeader) UpdateStoreHeader(rewardBox.StoreHeaderType);
@@ -76,7 +79,10 @@ public sealed partial class StoreListItem : Component
         string exclusiveSuperstarID1, string exclusiveSuperstarID2, string exclusiveSuperstarID3,
         string bestNonSuperstarItemRewardType, string bestNonSuperstarItemTypeID, int bestNonSuperstarCount, bool showHeader)
     {
-        (_SpecialtyPack, _SpecialtyPackSelected_Callback, _SpecialtyPackInfoSelected_Callback, this.expired) = (specialtyPack, buy, info, expired);
+        _SpecialtyPack = specialtyPack;
+        _SpecialtyPackSelected_Callback = buy;
+        _SpecialtyPackInfoSelected_Callback = info;
+        this.expired = expired;
         Clear(enableClickOnCard);
         if (showHeader) UpdateStoreHeader(specialtyPack.StoreHeaderType);
         if (App.RewardBoxDataList.getByID(specialtyPack.RewardBoxIDProxy) is { } box)

@@ -8,7 +8,11 @@ public sealed partial class PlayManager
     UserHelpStep? _userHelpStepAfterDelay;
 
     /// <summary>The record has somebody else in the ring than the ring.</summary>
-    bool IsTagNeeded(bool isUsers) => activeGame.Active(isUsers).Wrestler is var wrestler && wrestler != null && wrestler != (isUsers ? User : Opponent);
+    bool IsTagNeeded(bool isUsers)
+    {
+        var wrestler = activeGame.Active(isUsers).Wrestler;
+        return wrestler != null && wrestler != (isUsers ? User : Opponent);
+    }
 
     void PlayTag(float moveStartTime)
     {

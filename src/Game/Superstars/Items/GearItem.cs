@@ -23,10 +23,14 @@ public sealed class GearItem : Component
 
     /// <param name="showEquipItemId">What was put on just now, if anything.</param>
     /// <param name="showEquipAll">That completed the gear level.</param>
-    public void Setup(EquippedGearItemUI? item, string playerId, string? showEquipItemId, bool showEquipAll, Action<CommonGear?, string,
-        EquippedGearItemUI>? callback)
+    public void Setup(EquippedGearItemUI? item, string playerId, string? showEquipItemId, bool showEquipAll,
+        Action<CommonGear?, string, EquippedGearItemUI>? callback)
     {
-        (_EquippedItemUI, _PlayerId, _ShowEquipItemId, _ShowEquipAll, _callback) = (item, playerId, showEquipItemId ?? "", showEquipAll, callback);
+        _EquippedItemUI = item;
+        _PlayerId = playerId;
+        _ShowEquipItemId = showEquipItemId ?? "";
+        _ShowEquipAll = showEquipAll;
+        _callback = callback;
         if (item == null) return;
         foreach (var effect in new[] { _EquipSingleParticle, _EquipAll }) effect.SafeSetActive(false);
         _StatsIncrease.SafeSetActive(false);

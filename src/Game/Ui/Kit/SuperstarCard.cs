@@ -41,16 +41,52 @@ public sealed partial class SuperstarCard : Drawn
         var size = new Vector2(Box.Width, Box.Height);
         var isSmall = size.X < 130 || size.X > size.Y * 1.5f;
         var picture = Sprite != null ? Sprite : Portrait.Find(Photo, isSmall ? new(0, 100) : new(0, 200));
-        var card = new Face(size, Title.ToUpperInvariant(), picture, Kit.Brand.Of(Brand), Rarity, Overall, Gear, Stars,
-            Shards, ShardsNeeded, Missing, NoteIcon, Note, Box.Is("selected"), Box.Is("locked"), Box.Is("champion"), Box.Is("new"));
+        var card = new Face
+        {
+            Size = size,
+            Name = Title.ToUpperInvariant(),
+            Picture = picture,
+            Brand = Kit.Brand.Of(Brand),
+            Rarity = Rarity,
+            Overall = Overall,
+            Gear = Gear,
+            Stars = Stars,
+            Shards = Shards,
+            Needed = ShardsNeeded,
+            Missing = Missing,
+            NoteIcon = NoteIcon,
+            Note = Note,
+            IsSelected = Box.Is("selected"),
+            IsLocked = Box.Is("locked"),
+            IsChampion = Box.Is("champion"),
+            IsNew = Box.Is("new"),
+        };
         pen.Keep(card, size, 28, static (pen, card) => card.Draw(pen));
     }
 
     static Color[] Colors(string inks) => Array.ConvertAll(inks.Split(' '), Engine.Color.Parse);
 
-    readonly partial record struct Face(Vector2 Size, string Name, Sprite? Picture, Brand Brand, string Rarity, int Overall, int Gear, int Stars,
-        int Shards, int Needed, string Missing, string NoteIcon, string Note, bool IsSelected, bool IsLocked, bool IsChampion, bool IsNew)
+    /// <summary>All that a card shows: while it stays equal, the drawing is kept.</summary>
+    readonly partial record struct Face
     {
+        public required Vector2 Size { get; init; }
+        public required string Name { get; init; }
+        public required Sprite? Picture { get; init; }
+        public required Brand Brand { get; init; }
+        public required string Rarity { get; init; }
+        public required int Overall { get; init; }
+        public required int Gear { get; init; }
+        public required int Stars { get; init; }
+        public required int Shards { get; init; }
+        public required int Needed { get; init; }
+        public required string Missing { get; init; }
+        public required string NoteIcon { get; init; }
+        public required string Note { get; init; }
+        public required bool IsSelected { get; init; }
+        public required bool IsLocked { get; init; }
+        public required bool IsChampion { get; init; }
+        public required bool IsNew { get; init; }
+
         public void Draw(Pen pen)
         {
             using var down = pen.FromTop(Size.Y);

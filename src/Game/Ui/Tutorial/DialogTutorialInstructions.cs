@@ -14,7 +14,8 @@ public sealed class DialogTutorialInstructions : InstructionDialog, IWaitsForTap
 
     protected override Node? Prompt => _ClickText;
 
-    public void Setup(string text, string text2, string? talkID1, string? talkID2, bool secondPersonTalking, bool showButton, string? stepName, Action? onClose)
+    public void Setup(string text, string text2, string? talkID1, string? talkID2, bool secondPersonTalking, bool showButton, string? stepName,
+        Action? onClose)
     {
         textLabelProxy.SafeSetText(text);
         text2LabelProxy.SafeSetText(text2);
@@ -30,8 +31,14 @@ public sealed class DialogTutorialInstructions : InstructionDialog, IWaitsForTap
     public void SetupForMultiple(List<HelpManagerLogic.TutorialStepText> allDisplays, string? stepName, int stepIndex, Action? onClose)
     {
         _GetSuperstarsParent.SafeSetActive(false);
-        (_onClose, _indexForMulti, _allToDisplay, _StepName, _StepIndex, _MultiDisplay) = (onClose, 0, allDisplays, stepName ?? "", stepIndex, true);
-        Stand(stepName is nameof(UserHelpData.EquipGearDirect) or nameof(UserHelpData.EquipGearFinished) or nameof(UserHelpData.PreFactionWelcome1ForABTest));
+        _MultiDisplay = true;
+        _allToDisplay = allDisplays;
+        _indexForMulti = 0;
+        _StepName = stepName ?? "";
+        _StepIndex = stepIndex;
+        _onClose = onClose;
+        Stand(stepName is nameof(UserHelpData.EquipGearDirect) or nameof(UserHelpData.EquipGearFinished)
+            or nameof(UserHelpData.PreFactionWelcome1ForABTest));
         LetRead();
         ShowNextMulti();
     }

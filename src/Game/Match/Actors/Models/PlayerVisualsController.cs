@@ -23,7 +23,8 @@ public sealed class PlayerVisualsController : Component
     public void Init()
     {
         SetRenderLayer();
-        if (AppManager.Instance != null && player?.ModelInfo is var model && model != null)
+        var model = player?.ModelInfo;
+        if (AppManager.Instance != null && model != null)
             shadowManager = AppManager.Instance.PlayerVisualsManager.CreatePlayerShadows(model);
     }
 

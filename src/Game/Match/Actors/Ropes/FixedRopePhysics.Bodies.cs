@@ -49,7 +49,10 @@ public sealed partial class FixedRopePhysics
             (low, high) = (Vector3.Min(low, min - Vector3.One * radius), Vector3.Max(high, max + Vector3.One * radius));
         }
         for (var i = 1; i < nodes.Length - 1; i++)
-            if (nodes[i].position is var place && Vector3.Max(place, low) == place && Vector3.Min(place, high) == place) activeCollisionNodeIndices.Add(i);
+        {
+            var place = nodes[i].position;
+            if (Vector3.Max(place, low) == place && Vector3.Min(place, high) == place) activeCollisionNodeIndices.Add(i);
+        }
     }
 
     /// <summary>A body between a node and the ring's middle pushes it out until they only touch.</summary>

@@ -95,7 +95,8 @@ public sealed class CrowdSignManager : Component
         for (var i = 0; i < numSigns; i++)
         {
             var section = SpawnMesh.GetWeightedRandom(spawnMeshes)!;
-            if (CreateSign(Dice.Pick(textureSetInfo).texture, Dice.Int(0, 2), section) is var sign && sign != null) signs.Add(sign);
+            var sign = CreateSign(Dice.Pick(textureSetInfo).texture, Dice.Int(0, 2), section);
+            if (sign != null) signs.Add(sign);
         }
         return signs;
     }

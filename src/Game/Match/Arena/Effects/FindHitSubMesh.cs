@@ -11,7 +11,8 @@ public sealed class FindHitSubMesh : Component
     protected override void Started()
     {
         if (meshFilter == null) meshFilter = Node.Get<Shape>();
-        if (meshFilter?.Mesh is var mesh && mesh != null)
+        var mesh = meshFilter?.Mesh;
+        if (mesh != null)
             subMeshFaceCountList = mesh.Pieces.Length > 0 ? Array.ConvertAll(mesh.Pieces, static piece => piece.Triangles) : [mesh.Triangles.Length / 3];
     }
 

@@ -66,7 +66,10 @@ public class ShadowProjectorController : Component
         origLookAtToBaseDist = (targetLookAt.Position - targetBase.Position).Length;
         shadowRenderer.Node.Active = false;
         for (var above = Node; above != null; above = above.Parent)
-            if (above.Get<AnimController>() is var animation && animation != null) animControllers.Add(animation);
+        {
+            var animation = above.Get<AnimController>();
+            if (animation != null) animControllers.Add(animation);
+        }
     }
 
     protected sealed override void Shown()

@@ -104,7 +104,11 @@ public sealed partial class ShadowTextureRenderer : Component
 
     bool IsSeen()
     {
-        if (camerasForViewClipTest.Length == 0 && Camera.Main is var main && main != null) camerasForViewClipTest = [main];
+        if (camerasForViewClipTest.Length == 0)
+        {
+            var main = Camera.Main;
+            if (main != null) camerasForViewClipTest = [main];
+        }
         foreach (var viewer in camerasForViewClipTest)
             if (viewer != null && IsSeenBy(viewer)) return true;
         return camerasForViewClipTest.Length == 0;

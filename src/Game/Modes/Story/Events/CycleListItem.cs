@@ -34,8 +34,13 @@ public sealed class CycleListItem : Component
     public void Set(UIScreen parent, string campaignId, Chapter chapter, int chapterIndex, bool isLocked, bool isInactive, bool onDetailsScreen,
         ImageLoaderHelper? imageLoaderHelper)
     {
-        (_Parent, _CampaignID, _Chapter, _ChapterID, _Index) = (parent, campaignId, chapter, chapter.IDProxy ?? "", chapterIndex);
-        (_IsLocked, _IsInactive, _OnDetailsScreen, _ImageLoaderHelper) = (isLocked, isInactive, onDetailsScreen, imageLoaderHelper);
+        _Parent = parent;
+        _ImageLoaderHelper = imageLoaderHelper;
+        _CampaignID = campaignId;
+        _Chapter = chapter;
+        _ChapterID = chapter.IDProxy ?? "";
+        _Index = chapterIndex;
+        (_IsLocked, _IsInactive, _OnDetailsScreen) = (isLocked, isInactive, onDetailsScreen);
         _UserStorylineData = StorylineManager.GetUserStorylineDataForCampaignID(campaignId)!;
         _SuperstarRequirementText.SafeSetActive(false);
         _TitleText.SafeSetText(chapter.Title);
