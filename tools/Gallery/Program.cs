@@ -9,7 +9,8 @@ using Korvanta.Ui.Kit;
 
 const string Usage = """
     gallery --sheets FOLDER [--of WORD,WORD] [--language de] [--size 1024x768] [--longer 35]
-      draws all screens and dialogs in all their samples, twenty on a sheet; with --of only those whose name holds one of the words
+      draws all screens and dialogs in all their samples, twenty on a sheet, and lists the texts that are cut off or not translated;
+      with --of only those whose name holds one of the words
     gallery NAME[:SAMPLE] [--out FILE] [--over SCREEN] [--language de] [--size 1680x720] [--longer 35]
       draws a layout with its sample data and lists what is wrong with it; without a name it lists all layouts.
       --over      a screen to draw beneath, for dialogs
@@ -67,6 +68,8 @@ if (args[0] == "--sheets")
         var file = Path.Combine(folder, $"{i + 1:00}.png");
         File.WriteAllBytes(file, Gallery.Sheet(window[0], window[1], 4, sheet));
         Console.WriteLine($"{file}: {string.Join(", ", sheet.Select(picture => picture.Name))}");
+        foreach (var (title, picture) in sheet)
+            foreach (var fault in Gallery.Texts(picture, Said("--language") != null).Distinct()) Console.WriteLine($"  {title}: {fault}");
     }
     return 0;
 }
