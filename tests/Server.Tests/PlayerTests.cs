@@ -22,6 +22,10 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.Equal(player.UserId, (string?)again.Send("DeviceLogin", new { DeviceId = player.Device })["User"]!["UserId"]);
         again.Session = "made up";
         Assert.Equal("NOT_FOUND", Status(again.Send("Login")));
+
+        again.Session = player.Session;
+        Assert.Equal("NO_ERROR", Status(player.Send("Logout")));
+        Assert.Equal("NOT_FOUND", Status(again.Send("Login")));
     }
 
     [Fact]
@@ -215,6 +219,19 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.Equal("NOT_FOUND", Status(player.Send("Login")));
         Assert.Equal("INVALID_USERNAME_OR_PASSWORD", Status(other.Send("EmailLogin", new { Email = "kay@example.org", Password = "first password" })));
         Assert.Equal("NO_ERROR", Status(other.Send("EmailLogin", new { Email = "kay@example.org", Password = "second password" })));
+    }
+
+    [Fact]
+    public void Who_keeps_guessing_a_password_is_refused_even_the_right_one()
+    {
+        using var player = SignUp(server);
+        player.Send("CreateEmailAccount", new { Email = "lou@example.org", Password = "right password" });
+        using var thief = SignUp(server);
+        Assert.Equal("NO_ERROR", Try("right password"));
+        for (var guess = 0; guess < 15; guess++) Assert.Equal("INVALID_USERNAME_OR_PASSWORD", Try($"guess {guess}"));
+        Assert.Equal("INVALID_USERNAME_OR_PASSWORD", Try("right password"));
+
+        string? Try(string password) => Status(thief.Send("EmailLogin", new { Email = "lou@example.org", Password = password }));
     }
 
     [Fact]

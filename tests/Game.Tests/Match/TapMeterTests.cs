@@ -6,6 +6,7 @@ using Korvanta.Match.Hud.Meters;
 using Korvanta.Match.Sim;
 using Korvanta.Ui;
 using static Korvanta.Match.Sim.ETapQuality;
+using Stage = Korvanta.MatchConsole.Stage;
 
 namespace Game.Tests.Match;
 
@@ -121,6 +122,25 @@ public sealed class TapMeterTests : HudWorld
         Assert.Equal(grade, Meter.Instance.GetMostRecentMeterTap());
         Assert.Equal(place, 0.5f + Hud._NewTapMeter._Handle.Offset.X / Hud._NewTapMeter._Bands.Box.Width, 3);
         Assert.Equal(grade.ToString().ToUpperInvariant(), Hud._NewTapMeter.Node.GetBelow<Korvanta.Ui.Kit.Slap>()!.Node.Need<Label>().Text);
+    }
+
+    /// <summary>A good tap is worth one point.</summary>
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(0.25, 4)]
+    [InlineData(0, 5)]
+    public void The_weaker_a_pinned_player_is_the_more_taps_free_him(double health, int taps)
+    {
+        Begin();
+        Stage.Tune("KickouotMeterMinPossiblePointsNeeded", "3");
+        Stage.Tune("KickouotMeterMaxPossiblePointsNeeded", "5");
+        Stage.Tune("KickoutMeterPctOfTotalHealthForMinTaps", "0.5");
+        Match.Active(user: true).GameHealth = (int)(health * GameWrestler.iStartingHealthValue);
+        Match.fTimeJustBeforeVisual3Count = Match.fTimeAHalfSecondAfterVisual3Count = 99;
+        Rules.SetupUserKickoutTapScoreNeededBasedOnPinfallChanceSuccessAndSim(Match);
+        var tapped = 1;
+        while (tapped < 20 && !Rules.ShouldWrestlerKickout(Match, false, Good, tapped, 20, out _)) tapped++;
+        Assert.Equal(taps, tapped);
     }
 
     public static TheoryData<int, bool> Rates()

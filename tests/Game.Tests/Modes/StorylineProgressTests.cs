@@ -94,6 +94,13 @@ public sealed class StorylineProgressTests : FrontEndWorld
             open.StylesProxy = styles;
             Assert.Equal(fits, open.AreRestrictionsValidForPlayerForMatch(star, null));
         }
+        open.StylesProxy = "DoesntMatter";
+        foreach (var (stars, fits) in new[] { (2, false), (3, true), (4, true) })
+        {
+            open.MinStars = 3;
+            App.UserData.RosterData.UnlockedPlayers = [star = new("7", stars, "None")];
+            Assert.Equal(fits, open.AreRestrictionsValidForPlayerForMatch(star, null));
+        }
     }
 
     /// <summary>Five matches, of which three must be won.</summary>

@@ -79,4 +79,20 @@ public sealed class ProfileTests : SuperstarWorld
         Loop.Play(2);
         Assert.Equal(after, profile._PowerText!.Overall);
     }
+
+    [Fact]
+    public void Each_training_takes_the_price_that_stood_beside_its_button()
+    {
+        User.SetCurrency("EXP", 100);
+        var player = Own(1);
+        var profile = Open(player);
+        foreach (var price in new[] { "5", "10", "15" })
+        {
+            Assert.Equal(price, profile._TrainCostText1!.Text);
+            profile.OnClickTrain();
+            Until(() => profile._TrainCostText1.Text != price);
+        }
+        Assert.Equal([-5, -10, -15], Received.SelectMany(envelope => envelope.Requests).OfType<SpendCurrenciesRequest>()
+            .Select(paid => paid.UserCurrencies!.Find(change => change.CurrencyType == "EXP")!.Amount));
+    }
 }

@@ -39,6 +39,21 @@ public sealed class RatingTests : World
         Assert.Equal(390, player.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null));
     }
 
+    /// <summary>A level may ask for the same piece twice.</summary>
+    [Theory]
+    [InlineData(1, 0, 0)]
+    [InlineData(1, 1, 30)]
+    [InlineData(1, 2, 60)]
+    [InlineData(2, 0, 60)]
+    public void Equal_pieces_of_gear_count_each(int level, int worn, int attack)
+    {
+        var player = Make(0, 0);
+        definition.Level1GearIDs = ["BOOTS", "BOOTS"];
+        player.GearLevel = level;
+        for (var piece = 0; piece < worn; piece++) player.AddToCurrentGear("BOOTS");
+        Assert.Equal(attack, player.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null));
+    }
+
     [Theory]
     [InlineData(42, 43, 42)]
     [InlineData(43, 44, 44)]

@@ -10,7 +10,7 @@ using Korvanta.Superstars.Collection;
 
 namespace Game.Tests.Superstars;
 
-/// <summary>Menus, and superstars 1 to 6 in rising strength. Stars cost 10, 30, 80 … shards and some cash.</summary>
+/// <summary>Menus, and superstars 1 to 6 in rising strength. Stars cost 10, 30, 80 … shards and some cash, trainings 5, 10, 15 … trainers.</summary>
 public abstract class SuperstarWorld : ServedWorld
 {
     protected PlainMenus Menus { get; }
@@ -22,7 +22,7 @@ public abstract class SuperstarWorld : ServedWorld
         App.Configuration.NewUserLockingData = new();
         App.PlayerDataList = new() { Players = [.. Enumerable.Range(1, 6).Select(Superstar)] };
         App.ShardCosts = new() { CommonShardCosts = [.. Enumerable.Range(1, 9)
-            .Select(number => new ShardCost { ShardProxy = number, Costs = [new("Currency", "EXP", 5)] })] };
+            .Select(number => new ShardCost { ShardProxy = number, Costs = [new("Currency", "EXP", 5 * number)] })] };
         App.CommonGearList = new();
         User.RosterData = new();
         GearActions.INVENTORY_CACHE[GearActions.DUMMY_GEAR_KEY] = 0;
