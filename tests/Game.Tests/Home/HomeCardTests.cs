@@ -28,6 +28,23 @@ public sealed class HomeCardTests : FrontEndWorld
         Menus.CloseAllDialogs();
     }
 
+    /// <summary>The player has a club, and its event of this type runs.</summary>
+    void ComeHomeTo(string type)
+    {
+        App.Configuration.EventConfigs.Items = [new() { IDProxy = "event", TypeProxy = type }];
+        App.Configuration.EventsList.Items = [new() { IDProxy = "1",
+            Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
+        ComeHome();
+        User.userClubData.FromServer(new User { ClubId = "chairs" });
+        // The tower wants three men and two women.
+        App.PlayerDataList = new()
+        {
+            Players = [.. Enumerable.Range(1, 5).Select(static id => new PlayerData
+                { ID = $"{id}", PlayerType = id > 3 ? EPlayerType.WomanStar : EPlayerType.Superstar })],
+        };
+        foreach (var star in App.PlayerDataList.Players) User.RosterData.UnlockedPlayers.Add(new(star.ID, 1, "None"));
+    }
+
     /// <summary>The cards by the names of their templates; those inside the club's card in brackets.</summary>
     static string Cards(Node? place = null)
     {
@@ -48,24 +65,28 @@ public sealed class HomeCardTests : FrontEndWorld
         "ClubEventItem[GenericSmallItem] PVPCompleteSmallItem TowerBattleStartItem PVPYourTurnSmallItem PVPStartSmallItem StorylineItem_Medium PVPWaitSmallItem")]
     public void What_the_clubs_event_is_about_stands_inside_its_card(string type, string cards)
     {
-        App.Configuration.EventConfigs.Items = [new() { IDProxy = "event", TypeProxy = type }];
-        App.Configuration.EventsList.Items = [new() { IDProxy = "1",
-            Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
-        ComeHome();
-        User.userClubData.FromServer(new User { ClubId = "chairs" });
-        // The tower wants three men and two women.
-        App.PlayerDataList = new()
-        {
-            Players = [.. Enumerable.Range(1, 5).Select(static id => new PlayerData
-                { ID = $"{id}", PlayerType = id > 3 ? EPlayerType.WomanStar : EPlayerType.Superstar })],
-        };
-        foreach (var star in App.PlayerDataList.Players) User.RosterData.UnlockedPlayers.Add(new(star.ID, 1, "None"));
+        ComeHomeTo(type);
         User.PvPBattleList = new();
         User.PvPBattleList.Add(new() { ID = "theirs", IDUserNextTurnForMatch = "rival", TimeNextEntireTurnExpires = farAhead });
         User.PvPBattleList.Add(new() { ID = "mine", IDUserNextTurnForMatch = "me" });
         User.PvPBattleList.Add(new() { ID = "over", BattleMatchesComplete = true, RewardAvailableUserID = "me" });
         Home.UpdateYourTurnItemUI();
         Assert.Equal(cards, Cards());
+    }
+
+    [Fact]
+    public void The_clubs_points_and_the_players_stand_each_in_their_place()
+    {
+        var others = Answer;
+        Answer = request => request is not ClubGetLeaderboardRequest ? others(request) : new ClubGetLeaderboardResponse
+        {
+            ResponseStatus = ResponseStatus.NO_ERROR, ClubMe = new() { Position = 3, Points = 5000 }, Me = new() { Position = 8, Points = 70 },
+        };
+        ComeHomeTo("PRIME");
+        Home.UpdateYourTurnItemUI();
+        var club = Home._YourTurnTransform!.GetBelow<ClubEventCard>()!;
+        Until(() => club._TextRank!.Text == "3");
+        Assert.Equal(("5,000", "70"), (club._ClubTotal!.Text, club._TextPoints!.Text));
     }
 
     [Theory]
