@@ -57,7 +57,9 @@ desk.Run(() =>
 Boot.End();
 if (badLine != null) Console.WriteLine($"Seed {seed}: {string.Join(", ", badLine.Fates.Select(fate => $"{fate.Value} {fate.Key}"))}");
 own.Dispose();
-folder.Delete(recursive: true);
+// The last files of a closed game may still be on their way to the disk.
+try { folder.Delete(recursive: true); }
+catch (IOException) { Console.WriteLine($"Left behind: {folder}"); }
 if (clock.Elapsed.TotalSeconds < seconds && diary.IsClean) diary.Fault("The game ended by itself");
 return diary.Report(Console.Out, judgeMemory: seconds >= 300) ? 0 : 1;
 
