@@ -58,7 +58,7 @@ public sealed partial class MoveMenu : Component
         if (_bTapMessageAllowed && PlayTimer.GetTime() > _fPlayTimeWhenTapReminderShouldShowUp)
         {
             _fPlayTimeWhenTapReminderShouldShowUp = Never;
-            Hud?.ShowTapNowText(GetString("Choose Attack"));
+            if (_ChooseMoveParent == null || !_ChooseMoveParent.Active) Hud?.ShowTapNowText(GetString("Choose Attack")); // once is enough
         }
         PressByKey();
     }
