@@ -49,8 +49,8 @@ sealed class Shot(string file, string? named)
     /// <summary>Gifts and announcements are put aside unanswered.</summary>
     void UncoverHome()
     {
-        if (Scenes.Find(screen) != null && Korvanta.Core.SceneLoad.FrontEndScreenManager is var menus && menus != null && menus.IsDialogActive())
-            menus.CloseAllDialogs();
+        var menus = Korvanta.Core.SceneLoad.FrontEndScreenManager;
+        if (Scenes.Find(screen) != null && menus?.IsDialogActive() == true) menus.CloseAllDialogs();
     }
 
     string? Write(byte[] picture)

@@ -25,8 +25,8 @@ public sealed record ServerSettings
     {
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
             foreach (var place in new[] { "content", "out/content" })
-                if (Path.Combine(folder, place) is var found && Directory.Exists(Path.Combine(found, Config.VersionNumber)))
-                    return found;
+                if (Directory.Exists(Path.Combine(folder, place, Config.VersionNumber)))
+                    return Path.Combine(folder, place);
         return Path.Combine(AppContext.BaseDirectory, "content");
     }
 }

@@ -40,7 +40,7 @@ static unsafe class Gl
     public static string Renderer => new(getString(0x1F01));
 
     /// <summary>There is no graphics card: a program does its work.</summary>
-    public static bool IsCardless => Renderer is var name && (name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader"));
+    public static bool IsCardless => Array.Exists(["llvmpipe", "softpipe", "SwiftShader"], Renderer.Contains);
     public static string Maker => new(getString(0x1F00));
 
     public static readonly delegate* unmanaged<uint, int*, void> GetInteger = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");

@@ -37,7 +37,7 @@ sealed class Typeface
         var face = isBold && bold != null ? Face.Load(bold) : Main;
         if (letter < 0x250 || face.Has(letter)) return (face, 1);
         foreach (var other in others)
-            if (Face.Load(other) is var found && found.Has(letter)) return (found, othersScale);
+            if (Face.Load(other).Has(letter)) return (Face.Load(other), othersScale);
         return Face.OfSystem(letter) is { } system ? (system, othersScale) : (face, 1);
     }
 }

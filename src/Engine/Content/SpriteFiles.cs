@@ -57,9 +57,12 @@ sealed class SpriteFiles(long room)
         if (name != Path.GetFileName(name)) return null; // a name, never a way to elsewhere
         foreach (var (folder, isFine) in folders)
         foreach (var ending in new[] { ".png", ".jpg" })
-            if (Path.Combine(folder, name + ending) is var file && File.Exists(file)
-                && (isFine ? Texture.DecodeFine(File.ReadAllBytes(file)) : Texture.Decode(File.ReadAllBytes(file))) is { } texture)
-                return new(texture);
+        {
+            var file = Path.Combine(folder, name + ending);
+            if (!File.Exists(file)) continue;
+            var bytes = File.ReadAllBytes(file);
+            if ((isFine ? Texture.DecodeFine(bytes) : Texture.Decode(bytes)) is { } texture) return new(texture);
+        }
         return null;
     }
 

@@ -191,7 +191,8 @@ public sealed class Surface : Collider
         for (var i = 0; i + 2 < (Mesh?.Triangles.Length ?? 0); i += 3)
         {
             var point = Physics.OnTriangle(Corner(i), Corner(i + 1), Corner(i + 2), to);
-            if ((point - to).Length is var away && away < distance) (best, distance) = (point, away);
+            var away = (point - to).Length;
+            if (away < distance) (best, distance) = (point, away);
         }
         return (best, 0);
     }

@@ -107,7 +107,7 @@ public static partial class Utils
             Signed(1 - m.M11 - m.M22 + m.M33, m.M21 - m.M12), Half(1 + m.M11 + m.M22 + m.M33));
 
         static float Half(float square) => MathF.Sqrt(Math.Max(0, square)) / 2;
-        static float Signed(float square, float sign) => Half(square) is var half && half * sign >= 0 ? half : -half;
+        static float Signed(float square, float sign) => sign >= 0 ? Half(square) : -Half(square);
     }
 
     static Vector3 Flat(Vector3 v) => v with { Y = 0 };
@@ -115,5 +115,9 @@ public static partial class Utils
     static float Wrap(float angle) => angle - 360 * MathF.Floor(angle / 360);
 
     /// <summary>The short way from one angle to the other, above -180 and up to 180.</summary>
-    static float Between(float from, float to) => Wrap(to - from) is var way && way > 180 ? way - 360 : way;
+    static float Between(float from, float to)
+    {
+        var way = Wrap(to - from);
+        return way > 180 ? way - 360 : way;
+    }
 }

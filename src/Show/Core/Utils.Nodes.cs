@@ -99,7 +99,7 @@ public static partial class Utils
     public static void DestroyChildren(Node parent)
     {
         for (var i = parent.Children.Count - 1; i >= 0; i--)
-            if (parent.Children[i] is var child && child.Active) child.Destroy();
+            if (parent.Children[i].Active) parent.Children[i].Destroy();
     }
 
     public static void resetTransform(Node node) =>

@@ -25,7 +25,8 @@ public static partial class Utils
     public static bool CubeCast(Vector3 start, Vector3 end, float height, float width, int layerMask, bool drawGizmo)
     {
         var ahead = (end - start).Normalized;
-        var up = Beside(Vector3.Up, ahead) is var upright && upright != Vector3.Zero ? upright : Beside(Vector3.Forward, ahead);
+        var up = Beside(Vector3.Up, ahead);
+        if (up == Vector3.Zero) up = Beside(Vector3.Forward, ahead); // straight up or down
         var right = Vector3.Cross(up, ahead).Normalized;
         var (top, edge) = (up * (height / 2), right * (width / 2));
         Vector3[] corners = [top + edge, edge - top, top - edge, (top + edge) * -1];
@@ -81,7 +82,8 @@ public static partial class Utils
         {
             var own = All<Component>(child, hidden: true).FindAll(component => component.Node == child);
             if (Array.Exists(skip, type => own.Exists(type.IsInstanceOfType))) continue;
-            if (child.Get<Collider>() is var body && body != null) body.Enabled = enable;
+            var body = child.Get<Collider>();
+            if (body != null) body.Enabled = enable;
             RagdollEnable(child, enable, skip);
         }
     }
@@ -99,6 +101,9 @@ public static partial class Utils
     {
         (destination.Position, destination.Rotation) = (source.Position, source.Rotation);
         foreach (var child in destination.Children)
-            if (FindTransform(source, child.Name, findInactive: true) is var same && same != null) CopyTransformsRecurse(same, child);
+        {
+            var same = FindTransform(source, child.Name, findInactive: true);
+            if (same != null) CopyTransformsRecurse(same, child);
+        }
     }
 }

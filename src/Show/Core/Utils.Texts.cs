@@ -31,6 +31,5 @@ public static partial class Utils
 
     public static List<object?> PushParamsToList(params object?[] values) => [.. values];
 
-    public static object? PopParamsFromList(object list, int index) =>
-        (List<object?>)list is var values && index < values.Count ? values[index] : null;
+    public static object? PopParamsFromList(object list, int index) => ((List<object?>)list).ElementAtOrDefault(index);
 }

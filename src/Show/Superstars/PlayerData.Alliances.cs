@@ -24,8 +24,11 @@ public partial class PlayerData
     {
         List<string> names = [];
         foreach (var other in (ReadOnlySpan<PlayerData?>)[playerData1, playerData2, playerData3, playerData4])
-            if (IsInAllianceWithAnother(other) && GetAllianceName(other) is var name && !names.Contains(name))
-                names.Add(name);
+        {
+            if (!IsInAllianceWithAnother(other)) continue;
+            var name = GetAllianceName(other);
+            if (!names.Contains(name)) names.Add(name);
+        }
         return names.Count > 0 ? names : [""];
     }
 

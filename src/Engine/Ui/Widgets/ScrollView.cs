@@ -198,8 +198,12 @@ public class ScrollView : Widget, IMoving
     (float All, float Room) Whole =>
         Vertical ? (Unloaded.Before + Content.Height + Unloaded.After, Room.Y) : (Unloaded.Before + Content.Width + Unloaded.After, Room.X);
 
-    internal bool Holds(Vector2 at) =>
-        Box.Goal.Has("bar") && Bar != null && Pointing.Inside(Node, at) is var inside && (Vertical ? inside.X > Box.Width - 12 : inside.Y < 12);
+    internal bool Holds(Vector2 at)
+    {
+        if (!Box.Goal.Has("bar") || Bar == null) return false;
+        var inside = Pointing.Inside(Node, at);
+        return Vertical ? inside.X > Box.Width - 12 : inside.Y < 12;
+    }
 
     /// <summary>How far a drag of the bar moves the content.</summary>
     internal float Gear => Bar is var (_, length) && Whole is var (all, room) ? (all - room) / (room * (1 - length)) : 1;

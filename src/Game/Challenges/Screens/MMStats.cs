@@ -70,8 +70,9 @@ public sealed class MMStats : UIScreen
         }
         List<RewardBox?> boxes = [];
         foreach (var achievement in achievements)
-            while (Mine.GetLevelCollected(achievement.ID) is var collected && collected < Mine.GetLevelUnlocked(achievement.ID))
+            while (Mine.GetLevelCollected(achievement.ID) < Mine.GetLevelUnlocked(achievement.ID))
             {
+                var collected = Mine.GetLevelCollected(achievement.ID);
                 if (App.RewardBoxDataList.getByID(achievement.BoxOf(collected + 1)) is not { } box)
                 {
                     Log.Error($"Achievement {(int)achievement.ID} has no reward for {collected + 1}: it stays to be collected");

@@ -16,8 +16,11 @@ public sealed class SaleContainerBottom : Component
         return _TextSaleLabel != null;
     }
 
-    public string GetTimeRemainingLabel() => _SaleEndTime - TimeManager.Now() is var left && left > TimeSpan.Zero
-        ? GetStringFormat("SALE ENDS IN: {0}", StringUtils.GetTimeRemainingLabel(left)) : "";
+    public string GetTimeRemainingLabel()
+    {
+        var left = _SaleEndTime - TimeManager.Now();
+        return left > TimeSpan.Zero ? GetStringFormat("SALE ENDS IN: {0}", StringUtils.GetTimeRemainingLabel(left)) : "";
+    }
 
     protected override void EachFrame()
     {

@@ -97,7 +97,7 @@ public sealed partial class PlayManager
                 RequestCameraCutOn(start, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
             var end = fieldingManager.StartMove(part, attacker, victim, start, haste);
             foreach (var partner in new[] { fieldingManager.OtherUserPlayer, fieldingManager.OtherOpponentPlayer })
-                if (Dice.Float(start, start + (end - start) * 0.5f) is var when && partner != null) FieldingManager.StartFidgetOn(when, partner, 0);
+                if (partner != null) FieldingManager.StartFidgetOn(Dice.Float(start, start + (end - start) * 0.5f), partner, 0);
             if (gameSim.ShouldCurrentMoveGetTapWindow(activeGame, i > 0)) OpenTapWindow(start, split, isFirst: i == 0);
             tapMoveList.Add(new(i, 0, start, end, split));
             time = end;
@@ -165,10 +165,12 @@ public sealed partial class PlayManager
             if (currentTapIndex + 1 >= part.tapTimes.Length)
             {
                 SetGameUpdateAfterMoveOn(entry.timeMoveFinishes, entry.moveIndex);
-                if (!activeGame.moveIsCurrentlyWhipForStage2a) RequestCameraCutOn(entry.timeMoveFinishes, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
+                if (!activeGame.moveIsCurrentlyWhipForStage2a)
+                    RequestCameraCutOn(entry.timeMoveFinishes, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
             }
             if (currentMove.moveType == EExtendedMoveType.Stage2 && currentTapIndex == 0)
-                Announcer?.AnnouncerStage2AWhipSuccess(part.id == MoveAnimationsManager.WhipIntoCornerMoveID, MatchAudioManager.fAnnouncerMediumDelay);
+                Announcer?.AnnouncerStage2AWhipSuccess(part.id == MoveAnimationsManager.WhipIntoCornerMoveID,
+                    MatchAudioManager.fAnnouncerMediumDelay);
         }
         CutAsPartIsDecided(true, currentTapIndex, currentTapIndex >= tapBarList.Count);
         if (++currentTapIndex < tapMoveList.Count) activeGame.UpdateGameDataAfterSuccessOnNonFinalPartOfMove();
@@ -177,7 +179,8 @@ public sealed partial class PlayManager
 
     void CutAsPartIsDecided(bool succeeded, int tapIndex, bool isFinalTap)
     {
-        var wantsCut = gameSim.ShouldRequestCameraCutAsMoveCompletes(activeGame, currentMove!, succeeded, out var isWhipToCorner, tapIndex, isFinalTap);
+        var wantsCut = gameSim.ShouldRequestCameraCutAsMoveCompletes(activeGame, currentMove!, succeeded, out var isWhipToCorner, tapIndex,
+            isFinalTap);
         if (UpcomingStage == 0) cameraManager.RequestCameraCut(CameraManager.CAMERA_CUT_FIGHTING_VIEW, User.Node, Opponent.Node);
         else if (wantsCut && isWhipToCorner) cameraManager.RequestCameraCut(CameraManager.CAMERA_CUT_WHIP_TO_CORNER, User.Node, Opponent.Node);
         else if (wantsCut) RequestMidMoveCameraCutForCurrentStage();

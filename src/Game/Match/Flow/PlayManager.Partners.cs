@@ -50,7 +50,8 @@ public sealed partial class PlayManager
             ? (fieldingManager.OtherUserPlayer!, Opponent, User, EWrestlerSide.Left)
             : (fieldingManager.OtherOpponentPlayer!, User, Opponent, EWrestlerSide.Right);
         fieldingManager.UnhidePlayers();
-        if (activeGame.TeamOf(isUsersPartner).InactivePlayerInTagTeamMatch.Data.PlayerData() is { } data) IGHUD.Instance?.ShowInterferenceUIStart(data);
+        if (activeGame.TeamOf(isUsersPartner).InactivePlayerInTagTeamMatch.Data.PlayerData() is { } data)
+            IGHUD.Instance?.ShowInterferenceUIStart(data);
         var now = Now;
         if (activeGame.PrepareTagPartnerNextMove(gameSim, isUsersPartner, out var outcome) is not { } move) return now;
         currentMove = new(move);
@@ -87,7 +88,8 @@ public sealed partial class PlayManager
             GameAnalytics.ReportHelpDialogDismissed(userHelpStep.StepName, userHelpStep.GetStepIndexForUser(), activeGame.iTutorialDialogToShow);
             if (userHelpStep.StepName == App.UserData.UserHelpData.SeenTagPartnerRunIn.StepName) DismissTagTeamRunInTutorialDialog();
             else DismissTutorialDialog(userHelpStep);
-            if (!gameSim.IsThisANonMenuHelpState(userHelpStep)) MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(false);
+            if (!gameSim.IsThisANonMenuHelpState(userHelpStep))
+                MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(false);
         });
         activeGame.iTutorialDialogToShow++;
         SetState(EPlayState.ShowingTutorialDialog);

@@ -24,6 +24,11 @@ public sealed class ShownMatch(GameplayManager scene) : IMatchShow
         App.MoveAnimationsManager.GetAnimationData(whip.id ?? "", height)?.participantInfo is [var victim, var attacker, ..]
         && (succeeds ? victim.poseOut : attacker.alternativeOutcomes.FirstOrDefault()?.poseOut) == EWrestlerPose.Turnbuckle;
 
-    public (float X, float Z) PlaceInRing(GameWrestler gameWrestler) =>
-        gameWrestler.Wrestler is var wrestler && wrestler != null && wrestler.CurrentPosition() is var place ? (place.X, place.Z) : (0, 0);
+    public (float X, float Z) PlaceInRing(GameWrestler gameWrestler)
+    {
+        var wrestler = gameWrestler.Wrestler;
+        if (wrestler == null) return (0, 0);
+        var place = wrestler.CurrentPosition();
+        return (place.X, place.Z);
+    }
 }

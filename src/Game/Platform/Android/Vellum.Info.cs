@@ -21,8 +21,11 @@ public static partial class Vellum
         public static string GetDeviceCountry() => Ask<string>("getDeviceCountry");
 
         /// <summary>The language; with the country where it makes another language of it.</summary>
-        public static string GetDeviceLocale() =>
-            GetDeviceLanguage() is var language && language is "zh" or "pt" ? language + GetDeviceCountry().ToLowerInvariant() : language;
+        public static string GetDeviceLocale()
+        {
+            var language = GetDeviceLanguage();
+            return language is "zh" or "pt" ? language + GetDeviceCountry().ToLowerInvariant() : language;
+        }
 
         public static void SetDeviceLocale(string language, string country) => Ask<object?>("setDeviceLocale", language, country);
         public static int GetDeviceSDKVersion() => Ask<int>("getDeviceSdkVersion");
@@ -61,8 +64,8 @@ public static partial class Vellum
         public static string GetObbPath(string? obbId) => Ask<string>("getObbPath", obbId ?? "");
 
         static int? VersionPart(int index) =>
-            GetVersionName().Split('.') is var parts && index < parts.Length
-                && int.TryParse(parts[index], NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+            int.TryParse(GetVersionName().Split('.').ElementAtOrDefault(index), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+                ? number : null;
 
         static T Ask<T>(string method, params object?[] args) => JniUtils.CallSafe<T>(GetJavaGameInfo(), method, args);
     }

@@ -92,7 +92,8 @@ public sealed class GearItem : Component
     {
         if (AppManager.Instance.CommonGearList.getByID(GearID) is not { } gear) return "";
         var (attack, health) = ((int)gear.PointsPerAttack, (int)gear.PointsPerHealth);
-        return (attack > 0 ? GetStringFormat("+ {0} Attack", attack) + "\n" : "") + (health > 0 ? GetStringFormat("+ {0} Health", health) + "\n" : "");
+        return (attack > 0 ? GetStringFormat("+ {0} Attack", attack) + "\n" : "")
+            + (health > 0 ? GetStringFormat("+ {0} Health", health) + "\n" : "");
     }
 
     protected override void Destroyed() => picture.Free();

@@ -32,6 +32,7 @@ public sealed class ResourceLoader : IResourceLoader
         var folder = Array.IndexOf(parts, Folder);
         if (folder < 0 || folder == parts.Length - 1) return null;
         var name = string.Join('/', parts[(folder + 1)..]);
-        return name.LastIndexOf('.') is var dot && dot > name.LastIndexOf('/') ? name[..dot] : name;
+        var dot = name.LastIndexOf('.');
+        return dot > name.LastIndexOf('/') ? name[..dot] : name;
     }
 }

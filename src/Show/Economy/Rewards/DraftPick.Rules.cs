@@ -20,7 +20,7 @@ public partial class DraftPick
     /// <summary>What a purchase charges; null for a pick without a price.</summary>
     public GameServer.UserCurrency? Price => PriceObjectCurrency.FirstOf(CurrencyPriceObjects, ECurrencyType.HARD, ECurrencyType.SOFT);
 
-    public bool IsWithinStartAndEndDate => TimeManager.Now() is var now && StartDate <= now && now < EndDate;
+    public bool IsWithinStartAndEndDate => StartDate <= TimeManager.Now() && TimeManager.Now() < EndDate;
     public bool IsBelowPurchaseLimit => Purchases.DraftPicks.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);
     public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == 0 || Purchases.LifetimeDraftPicks.GetPurchaseCount(ID) < LifetimePurchaseLimit;
 

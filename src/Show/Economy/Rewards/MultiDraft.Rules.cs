@@ -26,7 +26,7 @@ public partial class MultiDraft
         }
     }
 
-    public bool IsWithinStartAndEndDate => TimeManager.Now() is var now && StartDate <= now && now < EndDate;
+    public bool IsWithinStartAndEndDate => StartDate <= TimeManager.Now() && TimeManager.Now() < EndDate;
     public bool IsBelowPurchaseLimit => User.PurchaseLimit.MultiDrafts.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);
     public bool IsBelowLifetimePurchaseLimit =>
         LifetimePurchaseLimit == 0 || User.PurchaseLimit.LifetimeMultiDrafts.GetPurchaseCount(ID) < LifetimePurchaseLimit;

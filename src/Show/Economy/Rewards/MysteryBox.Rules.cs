@@ -33,7 +33,7 @@ public partial class MysteryBox
     };
 
     public bool CanShowMysteryBox() => EligibleToDisplay;
-    public bool DatesAreWithinRange => TimeManager.Now() is var now && StartDate <= now && now < EndDate;
+    public bool DatesAreWithinRange => StartDate <= TimeManager.Now() && TimeManager.Now() < EndDate;
     public bool IsBelowPurchaseLimit => Purchases.MysteryBoxes.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);
     public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == 0 || Purchases.LifetimeMysteryBoxes.GetPurchaseCount(ID) < LifetimePurchaseLimit;
 }

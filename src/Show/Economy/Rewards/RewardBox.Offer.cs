@@ -10,7 +10,7 @@ public partial class RewardBox
 
     static PurchaseLimit Purchases => App.UserData.PurchaseLimit;
 
-    public bool DatesAreWithinRange => TimeManager.Now() is var now && StartDate < now && EndDate > now;
+    public bool DatesAreWithinRange => StartDate < TimeManager.Now() && TimeManager.Now() < EndDate;
 
     /// <summary>Asking begins the count anew when the last purchase was on another day.</summary>
     public bool IsBelowPurchaseLimit => Purchases.RewardBoxes.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: -1);
@@ -23,10 +23,17 @@ public partial class RewardBox
     public bool IsBelowPurchaseLimitForDailyStore => Purchases.RewardBoxes.GetPurchaseCount(ID) < 1;
 
     bool IsForUsersLevel =>
-        App.UserData.GetLevel() is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
+        App.UserData.GetLevel() >= MinLegalUserLevel && App.UserData.GetLevel() <= MaxLegalUserLevel;
 
-    bool IsForUsersSpending => LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()
-        || (long)App.UserData.IAPAmountSpentInCents is var spent && spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
+    bool IsForUsersSpending
+    {
+        get
+        {
+            if (LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()) return true;
+            long spent = App.UserData.IAPAmountSpentInCents;
+            return spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
+        }
+    }
 
     /// <summary>The currency of which one opens a beginner's draft.</summary>
     public string DraftToken => ECurrencyType.DRAFT_PRE_FIX + DraftIDProxy;

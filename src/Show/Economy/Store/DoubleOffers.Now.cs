@@ -4,7 +4,8 @@ public partial class DoubleOffers
 {
     public DoubleOffer? GetCurrentActiveOffer() => Array.Find(Offers, isStillActive);
 
-    public bool isStillActive(DoubleOffer offer) => offer.Active && TimeManager.Now() is var now && now > offer.EventStartDate && now < offer.EventEndDate;
+    public bool isStillActive(DoubleOffer offer) =>
+        offer.Active && offer.EventStartDate < TimeManager.Now() && TimeManager.Now() < offer.EventEndDate;
 
     public string GetCTAText(DoubleOffer offer) => Tevlin.Localization.GetString(offer.OfferType switch
     {

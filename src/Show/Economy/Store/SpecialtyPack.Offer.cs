@@ -10,7 +10,7 @@ public partial class SpecialtyPack
     /// <summary>For offers that end with the user's own timer.</summary>
     public bool EligibleToDisplayIgnoringEndDates => Active && IsForUsersLevel && IsBelowPurchaseLimit && IsBelowLifetimePurchaseLimit && IsForUsersSpending;
 
-    public bool DatesAreWithinRange => TimeManager.Now() is var now && StartDate < now && EndDate > now;
+    public bool DatesAreWithinRange => StartDate < TimeManager.Now() && TimeManager.Now() < EndDate;
 
     /// <summary>Asking begins the count anew when the last purchase was on another day.</summary>
     public bool IsBelowPurchaseLimit => App.UserData.PurchaseLimit.SpecialtyPacks.IsBelowDailyLimit(ReferenceIDProxy, PurchaseLimit, unlimited: -1);
@@ -19,8 +19,15 @@ public partial class SpecialtyPack
         LifetimePurchaseLimit == -1 || App.UserData.PurchaseLimit.LifetimeSpecialtyPacks.GetPurchaseCount(ReferenceIDProxy) < LifetimePurchaseLimit;
 
     bool IsForUsersLevel =>
-        App.UserData.GetLevel() is var level && level >= MinLegalUserLevel && level <= MaxLegalUserLevel;
+        App.UserData.GetLevel() >= MinLegalUserLevel && App.UserData.GetLevel() <= MaxLegalUserLevel;
 
-    bool IsForUsersSpending => LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()
-        || App.UserData.IAPAmountSpentInCents is var spent && spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
+    bool IsForUsersSpending
+    {
+        get
+        {
+            if (LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()) return true;
+            var spent = App.UserData.IAPAmountSpentInCents;
+            return spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
+        }
+    }
 }

@@ -16,8 +16,12 @@ public partial class UserTowerBattleData
 
     public TimeSpan GetTimeRemainingForCurrentLevel() =>
         TimeLevelExpires > TimeLevelBegan && IsTimeLegalForCurrentTowerBattle() ? TimeLevelExpires - TimeManager.Now() : TimeSpan.Zero;
-    public string GetTimeRemainingDisplayString() => GetTimeRemainingForCurrentLevel() is var left && left > TimeSpan.Zero
-        ? StringUtils.GetTimeRemainingLabel(left) : Tevlin.Localization.GetString("Time Expired");
+
+    public string GetTimeRemainingDisplayString()
+    {
+        var left = GetTimeRemainingForCurrentLevel();
+        return left > TimeSpan.Zero ? StringUtils.GetTimeRemainingLabel(left) : Tevlin.Localization.GetString("Time Expired");
+    }
 
     /// <summary>Ends a run whose time is over.</summary>
     public bool CanLocalUserStartANewTowerBattleGameRightNow()
@@ -69,7 +73,12 @@ public partial class UserTowerBattleData
     public int GetTowerBattleMatchesScore(bool bUser) => Items.Count(match => bUser ? match.IsWonBy(true) : !match.IsWonBy(true) && !match.IsWaiting);
 
     /// <summary>Three losses end a level; three wins don't: a perfect one pays more.</summary>
-    public bool AreMatchesComplete() => GetTowerBattleMatchesScore(false) is var lost && (lost > 2 || lost + GetTowerBattleMatchesScore(true) > 4);
+    public bool AreMatchesComplete()
+    {
+        var (won, lost) = (GetTowerBattleMatchesScore(true), GetTowerBattleMatchesScore(false));
+        return lost > 2 || won + lost > 4;
+    }
+
     public bool DidLocalUserWinBattleLevel() => AreMatchesComplete() && GetTowerBattleMatchesScore(true) > 2;
     public bool DidLocalUserWinBattleLevelPerfectly() => GetTowerBattleMatchesScore(true) > 4;
 

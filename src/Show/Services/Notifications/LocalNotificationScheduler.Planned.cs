@@ -39,8 +39,11 @@ public sealed partial class LocalNotificationScheduler
     public static ILocalNotification? GetLowestPriorityLocalNotification(Planned notices) =>
         notices.Where(notice => GetPriority(notice) < int.MaxValue).MinBy(GetPriority);
 
-    public static bool LocalNotificationsAreEqual(ILocalNotification a, ILocalNotification b) =>
-        GetLocalNotificationType(a) is var type && type != Type.None && type == GetLocalNotificationType(b) && a.fireDate == b.fireDate;
+    public static bool LocalNotificationsAreEqual(ILocalNotification a, ILocalNotification b)
+    {
+        var type = GetLocalNotificationType(a);
+        return type != Type.None && type == GetLocalNotificationType(b) && a.fireDate == b.fireDate;
+    }
 
     public static Type GetLocalNotificationType(ILocalNotification notice)
     {

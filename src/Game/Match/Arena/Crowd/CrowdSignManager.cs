@@ -62,7 +62,8 @@ public sealed class CrowdSignManager : Component
 
     public Steps Init(GameData gameData)
     {
-        var stars = gameData.UserTeam.Players.Concat(gameData.OpponentTeam.Players).Select(static wrestler => wrestler.Data.PlayerData()).OfType<PlayerData>();
+        var stars = gameData.UserTeam.Players.Concat(gameData.OpponentTeam.Players)
+            .Select(static wrestler => wrestler.Data.PlayerData()).OfType<PlayerData>();
         return SetUp(gameData.GetArenaEnvironment(), [.. stars.Select(static star => star.CrowdSignImageName()).Distinct()]);
     }
 
@@ -77,8 +78,8 @@ public sealed class CrowdSignManager : Component
         foreach (var number in bGenericSoUseRandom ? DrawGenericNumbers() : Enumerable.Range(0, int.MaxValue))
         {
             var info = new ImageLoadInfo();
-            var load = Run(
-                ImageLoader.Load(Config.CrowdSignsURL, number == 0 ? textureSetName : textureSetName.Replace(Ending, $"_{number}{Ending}"), info, false));
+            var name = number == 0 ? textureSetName : textureSetName.Replace(Ending, $"_{number}{Ending}");
+            var load = Run(ImageLoader.Load(Config.CrowdSignsURL, name, info, false));
             while (!load.IsDone && Clock.Real.Now < deadline) yield return Wait.Frame;
             load.Stop();
             if (info.texture == null) yield break;
@@ -119,7 +120,11 @@ public sealed class CrowdSignManager : Component
         deadline = Clock.Real.Now + Patience;
         List<ImageLoadInfo> generic = [], show = [];
         var stars = Array.ConvertAll(starSetNames, static _ => new List<ImageLoadInfo>());
-        List<Job> loads = [Run(LoadSignTextureSet(genericSignSetName + Ending, generic, true)), Run(LoadSignTextureSet(showSignPrefix + arena + Ending, show, false))];
+        List<Job> loads =
+        [
+            Run(LoadSignTextureSet(genericSignSetName + Ending, generic, true)),
+            Run(LoadSignTextureSet(showSignPrefix + arena + Ending, show, false)),
+        ];
         for (var i = 0; i < stars.Length; i++) loads.Add(Run(LoadSignTextureSet(starSetNames[i], stars[i], false)));
         foreach (var load in loads) yield return load;
 

@@ -12,8 +12,10 @@ public sealed class FindHitSubMesh : Component
     {
         if (meshFilter == null) meshFilter = Node.Get<Shape>();
         var mesh = meshFilter?.Mesh;
-        if (mesh != null)
-            subMeshFaceCountList = mesh.Pieces.Length > 0 ? Array.ConvertAll(mesh.Pieces, static piece => piece.Triangles) : [mesh.Triangles.Length / 3];
+        if (mesh == null) return;
+        subMeshFaceCountList = mesh.Pieces.Length > 0
+            ? Array.ConvertAll(mesh.Pieces, static piece => piece.Triangles)
+            : [mesh.Triangles.Length / 3];
     }
 
     /// <summary>-1 for none.</summary>

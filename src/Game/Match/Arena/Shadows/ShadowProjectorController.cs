@@ -146,7 +146,8 @@ public class ShadowProjectorController : Component
     /// <summary>How much of the lying look there is; a crouch has hardly any.</summary>
     public float GetGroundShadowLerpVal() => MathF.Pow(1 - GetTargetAboveGroundRatio(), 3);
 
-    public bool IsShadowAlignedWithCamera() => cachedCamera != null && Vector3.Angle(cachedCamera.Node.Position - GetShadowBasePos(), Up) > AlignedFromDegrees;
+    public bool IsShadowAlignedWithCamera() =>
+        cachedCamera != null && Vector3.Angle(cachedCamera.Node.Position - GetShadowBasePos(), Up) > AlignedFromDegrees;
 
     public bool IsCameraInBattingMode() => false;
 
@@ -154,7 +155,9 @@ public class ShadowProjectorController : Component
     {
         var grounded = GetGroundShadowLerpVal();
         renderer.blurLevel = settings.blurLevel;
-        renderer.blurSize = bDynamicGroundedBlurSize ? Maths.Lerp(settings.blurSize, shadowProjLightSource!.blurSizeGrounded, grounded) : settings.blurSize;
+        renderer.blurSize = bDynamicGroundedBlurSize
+            ? Maths.Lerp(settings.blurSize, shadowProjLightSource!.blurSizeGrounded, grounded)
+            : settings.blurSize;
         (renderer.mipLevel, renderer.singlePassMipmapBlur, renderer.mipmapBlurSize) =
             (settings.mipLevel, settings.singlePassMipmapBlur, settings.mipmapBlurSize);
         renderer.shadowColor = bDynamicGroundedShadowColor ? settings.shadowColor.Mix(settings.shadowColorGrounded, grounded) : settings.shadowColor;
@@ -187,7 +190,9 @@ public class ShadowProjectorController : Component
         var near = bDynamicNearClipByRot ? Maths.Lerp(nearClipAtHoriz, fromAbove, Math.Abs(projector.Node.Forward.Y)) : fromAbove;
         if (bDynamicNearClipFromTargetBase) near *= GetTargetAboveGroundRatio();
         var light = shadowProjLightSource!;
-        var fallOff = bDynamicGroundedFallOff ? Maths.Lerp(light.fallOffFactor, light.fallOffFactorGrounded, GetGroundShadowLerpVal()) : light.fallOffFactor;
+        var fallOff = bDynamicGroundedFallOff
+            ? Maths.Lerp(light.fallOffFactor, light.fallOffFactorGrounded, GetGroundShadowLerpVal())
+            : light.fallOffFactor;
         (projector.Near, projector.Far) = (near, near + fallOff * fallOffDistBase);
     }
 

@@ -7,8 +7,11 @@ public sealed class GetEXPYourTurnItem : Component
 
     UIScreen? _Parent;
 
-    public static bool ShouldInstantiate() =>
-        AppManager.Instance.UserData is var user && user.InactivePlayers.Players.Count - user.LockedInactivePlayers.Count > Spare;
+    public static bool ShouldInstantiate()
+    {
+        var user = AppManager.Instance.UserData;
+        return user.InactivePlayers.Players.Count - user.LockedInactivePlayers.Count > Spare;
+    }
 
     public void Set(UIScreen parent)
     {

@@ -28,9 +28,9 @@ public sealed class PrimeGame : CurrentGamesChild
     Steps CountDown()
     {
         isCounting = true;
-        while (_Event != null && _Event.EventEndDate - TimeManager.Now() is var left && left >= TimeSpan.Zero)
+        while (_Event != null && TimeManager.Now() <= _Event.EventEndDate)
         {
-            _TextTimer.SafeSetText(StringUtils.GetTimeRemainingLabel(left));
+            _TextTimer.SafeSetText(StringUtils.GetTimeRemainingLabel(_Event.EventEndDate - TimeManager.Now()));
             yield return Wait.Seconds(1);
         }
         isCounting = false;

@@ -63,7 +63,8 @@ public sealed class CycleListItem : Component
     }
 
     /// <summary>The player's level is too low for such events.</summary>
-    public bool ExtraLockCheck() => App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) < UnlockLevel;
+    public bool ExtraLockCheck() =>
+        App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) < UnlockLevel;
 
     public void UpdateActiveAlpha(bool showInfo)
     {
