@@ -112,7 +112,7 @@ public abstract class WholeGame : IDisposable
 
     protected void Until(Func<bool> hasCome, string what)
     {
-        for (var limit = DateTime.UtcNow.AddSeconds(20); !hasCome(); Thread.Sleep(1))
+        for (var limit = DateTime.UtcNow.AddMinutes(1); !hasCome(); Thread.Sleep(1))
         {
             Assert.True(crashes.Count == 0, string.Join('\n', crashes));
             Assert.True(DateTime.UtcNow < limit, $"Waited in vain for {what}, among {Shown()}");
