@@ -132,7 +132,7 @@ public sealed class BattleTests() : WholeGame("seasoned")
     {
         var select = Await<ScreenSuperstarSelect>();
         Rest();
-        if (select._PlayButton is { Interactable: false }) select.OnClickTowerBattleAutoFill();
+        if (select._PlayButton?.Interactable == false) select.OnClickTowerBattleAutoFill();
         Press(() => select._PlayButton);
         return Await<DialogPVP>();
     }

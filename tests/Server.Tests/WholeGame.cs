@@ -98,7 +98,7 @@ public abstract class WholeGame : IDisposable
     /// <summary>Waits until the button is there and may be pressed.</summary>
     protected void Press(Func<Button?> find)
     {
-        Until(() => find() is { Interactable: true, Node.IsShown: true }, "a button");
+        Until(() => find() != null && find()!.Interactable && find()!.Node.IsShown, "a button");
         Rest();
         find()!.Press();
     }

@@ -36,7 +36,7 @@ sealed class Bouts : Subject
             loaded = Once(() =>
             {
                 Scenes.Load(Config.GameplaytSceneName);
-                Until(static () => GameplayManager.Instance is { IsLoading: false });
+                Until(static () => GameplayManager.Instance?.IsLoading == false);
             });
         // Most of it is painting the hall and drawing it once. The files only tell how fast the computer is.
         var bare = At(Time(20, _ => Unpack(game)), 0.5);
@@ -84,7 +84,7 @@ sealed class Bouts : Subject
         {
             if (frame > 20_000) throw new TimeoutException("The match does not come to that");
             Loop.Advance(1 / 30f);
-            if (GameplayManager.Instance is not { IsLoading: false }) Thread.Sleep(1); // files come in their own time
+            if (GameplayManager.Instance?.IsLoading != false) Thread.Sleep(1); // files come in their own time
         }
     }
 

@@ -94,7 +94,8 @@ sealed class Ringside : Subject
             Thread.Sleep(1);
             Loop.Advance(0.001f);
         }
-        var model = app.PlayerVisualsManager.InstantiatePlayerModel(id) ?? throw new InvalidDataException($"The content has no model {id}");
+        var model = app.PlayerVisualsManager.InstantiatePlayerModel(id);
+        if (model == null) throw new InvalidDataException($"The content has no model {id}");
         model.Node.Position = place;
         return model;
     }

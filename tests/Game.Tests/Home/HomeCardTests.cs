@@ -49,7 +49,7 @@ public sealed class HomeCardTests : FrontEndWorld
     static string Cards(Node? place = null)
     {
         List<string> names = [];
-        foreach (var card in (place ?? Home._YourTurnTransform!).Children)
+        foreach (var card in (place == null ? Home._YourTurnTransform! : place).Children)
         {
             var room = card.Need<YourTurnItem>().GetClubEventTransform();
             names.Add(card.Name.TrimStart('_') + (room == null ? "" : $"[{Cards(room)}]"));

@@ -178,7 +178,7 @@ public sealed class PlayedMatchTests : World
         var player = new Node("Player").Add<Autoplay>();
         player.Node.Keep();
         Scenes.Load(Config.GameplaytSceneName);
-        Until(() => GameplayManager.Instance is { IsLoading: false });
+        Until(() => GameplayManager.Instance?.IsLoading == false);
         return (GameplayManager.Instance!, player);
     }
 
@@ -247,7 +247,7 @@ public sealed class PlayedMatchTests : World
         for (var limit = Clock.Real.Now + Longest; !isSo(); Loop.Advance(Step))
         {
             Assert.True(Clock.Real.Now < limit, "It never came to that");
-            if (GameplayManager.Instance is not { IsLoading: false }) Thread.Sleep(1); // files come in their own time
+            if (GameplayManager.Instance?.IsLoading != false) Thread.Sleep(1); // files come in their own time
         }
     }
 

@@ -48,7 +48,8 @@ sealed class Printer(Things things, Output output)
         float[] places = thing != null || people.Count == 2 ? [0.33f, 0.73f] : people.Count == 1 ? [0.5f] : [0.5f, 0.2f, 0.8f];
         for (var i = Math.Min(people.Count, places.Length) - 1; i >= 0; i--)
         {
-            if (Photo(people[i], "match") is not { } photo) continue;
+            var photo = Photo(people[i], "match");
+            if (photo == null) continue;
             var tall = High * (i == 0 ? 0.98f : 0.84f);
             var size = new Vector2(tall * photo.Texture.Width / photo.Texture.Height, tall);
             pen.Picture(photo, new(Wide * places[i] - size.X / 2, 0), size, Ink.White);
@@ -92,6 +93,10 @@ sealed class Printer(Things things, Output output)
         float Fit(string[] lines) => Math.Min(168f / (lines.Length * 1.08f), lines.Min(line => 352 / pen.Measure(line, Font, 1)));
     }
 
-    Sprite? Photo(string id, string crop) =>
-        output.Find($"portraits/{id}_{crop}.png") is { } file && Texture.Decode(File.ReadAllBytes(file)) is { } texture ? new(texture) : null;
+    Sprite? Photo(string id, string crop)
+    {
+        var file = output.Find($"portraits/{id}_{crop}.png");
+        var texture = file == null ? null : Texture.Decode(File.ReadAllBytes(file));
+        return texture == null ? null : new(texture);
+    }
 }
