@@ -25,6 +25,8 @@ public sealed class Autoplay : Component
 
         if (now == null) Tap();
         else if (Clock.Real.Now - since < ReadingTime) return;
+        // The first needle is explained while it swings, and the same tap stops it.
+        else if (dialog is DialogTapMeterInstructions && !IsNeedleThere()) return;
         else if (dialog != null) dialog.GoOn();
         else menu!.ButtonOf(Choose(menu, AppManager.Instance.ActiveGame!)).ButtonParent.Press();
     }
@@ -44,8 +46,14 @@ public sealed class Autoplay : Component
 
     void Tap()
     {
-        var (meter, bar) = (Meter.Instance, TapMeter.Instance);
-        if (meter != null && meter.IsWaitingForTap() && Math.Abs(meter.GetCurrentMeterPct() - Aim) < Scatter) GameplayManager.Instance!.Hit();
+        var bar = TapMeter.Instance;
+        if (IsNeedleThere()) GameplayManager.Instance!.Hit();
         if (bar != null && bar.GradeNow is ETapQuality.Perfect or ETapQuality.OK) bar.Tap();
+    }
+
+    bool IsNeedleThere()
+    {
+        var meter = Meter.Instance;
+        return meter != null && meter.IsWaitingForTap() && Math.Abs(meter.GetCurrentMeterPct() - Aim) < Scatter;
     }
 }

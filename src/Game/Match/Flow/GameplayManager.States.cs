@@ -74,14 +74,23 @@ public sealed partial class GameplayManager
             SetState(STATE_SHOW_INTROS_BEFORE_MATCH);
             return false;
         }
-        ShowLesson(step, () => ShowNextPreMatchLesson());
-        if (User.UserHelpData.FirstEverMatchCompleted.Completed) HelpManagerLogic.MarkStepAsComplete(step);
-        else
+        Complete(step);
+        // One box for both welcomes.
+        var next = step == User.UserHelpData.WelcomeToYourFirstMatch1 ? GameSim.LessonBefore(activeGame, User.UserHelpData) : null;
+        if (next != null) Complete(next);
+        ShowLesson(step, () => ShowNextPreMatchLesson(), next);
+        return true;
+
+        static void Complete(UserHelpStep step)
         {
+            if (User.UserHelpData.FirstEverMatchCompleted.Completed)
+            {
+                HelpManagerLogic.MarkStepAsComplete(step);
+                return;
+            }
             step.Completed = true;
             GameAnalytics.ReportTutorialStepCompleted(step.StepName, step.GetStepIndexForUser());
         }
-        return true;
     }
 
     void ShowGreatWinHelp()
@@ -92,9 +101,15 @@ public sealed partial class GameplayManager
         HelpManagerLogic.MarkStepAsComplete(step);
     }
 
-    void ShowLesson(UserHelpStep step, Action next)
+    /// <param name="also">Is said in the same breath.</param>
+    void ShowLesson(UserHelpStep step, Action next, UserHelpStep? also = null)
     {
         gameSim.GetTutorialDialogText(activeGame, step, out var first, out var second, out var superstar1, out var superstar2, out var isSecondTalking);
+        if (also != null)
+        {
+            gameSim.GetTutorialDialogText(activeGame, also, out var more, out _, out _, out _, out _);
+            second = $"{second} {more.Trim()}";
+        }
         HUDController.ShowTutorialPopup(first, second, superstar1, superstar2, isSecondTalking, () =>
         {
             GameAnalytics.ReportHelpDialogDismissed(step.StepName, step.GetStepIndexForUser(), activeGame.iTutorialDialogToShow);

@@ -83,16 +83,21 @@ public sealed partial class PlayManager
         gameSim.GetTutorialDialogText(activeGame, userHelpStep, out var first, out var second, out var superstar1,
             out var superstar2, out var isSecondTalking);
         MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(true);
-        HUDController.ShowTutorialPopup(first, second, superstar1, superstar2, isSecondTalking, () =>
+        // What the next choice answers needs no tap of its own: the menu opens beside it.
+        var isAdvice = gameSim.IsAnsweredByTheNextChoice(userHelpStep);
+        if (isAdvice) HUDController.ShowMoveAdvice(first, second, superstar1, GoOn);
+        else HUDController.ShowTutorialPopup(first, second, superstar1, superstar2, isSecondTalking, GoOn);
+        activeGame.iTutorialDialogToShow++;
+        SetState(EPlayState.ShowingTutorialDialog);
+
+        void GoOn()
         {
             GameAnalytics.ReportHelpDialogDismissed(userHelpStep.StepName, userHelpStep.GetStepIndexForUser(), activeGame.iTutorialDialogToShow);
             if (userHelpStep.StepName == App.UserData.UserHelpData.SeenTagPartnerRunIn.StepName) DismissTagTeamRunInTutorialDialog();
             else DismissTutorialDialog(userHelpStep);
-            if (!gameSim.IsThisANonMenuHelpState(userHelpStep))
+            if (!isAdvice && !gameSim.IsThisANonMenuHelpState(userHelpStep))
                 MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(false);
-        });
-        activeGame.iTutorialDialogToShow++;
-        SetState(EPlayState.ShowingTutorialDialog);
+        }
     }
 
     void DismissTagTeamRunInTutorialDialog()

@@ -10,6 +10,10 @@ public static class HUDController
     public static void ShowTutorialPopup(string text, string text2, string? talkID1, string? talkID2, bool secondPersonTalking, Action? onDismiss) =>
         Open<DialogTutorialInstructions>(dialog => dialog.Setup(text, text2, talkID1, talkID2, secondPersonTalking, false, null, onDismiss));
 
+    /// <param name="shown">Goes on at once: the advice stands beside what comes next.</param>
+    public static void ShowMoveAdvice(string first, string second, string? speakerID, Action shown) =>
+        Open<DialogMoveAdvice>(dialog => dialog.Setup(first, second, speakerID, shown));
+
     public static void ShowTapMeterInstructions(Action? onDismiss) => Open<DialogTapMeterInstructions>(dialog => dialog.Init(onDismiss));
     public static void ShowStartOfInningPopup(GameData activeGame, Action? onDismiss) =>
         Open<DialogWrestlerIntro>(dialog => dialog.Setup(activeGame, onDismiss));

@@ -22,11 +22,13 @@ public sealed class LoadingTicket : Painter
             }
         }
         var text = ((int)MathF.Floor((slider?.Value ?? 0) * (slider?.Max <= 1 ? 100 : 1))).ToString();
-        var wide = pen.Measure(text, "Poster", 32) + 24;
-        var left = Math.Clamp(x, wide / 2, size.X - wide / 2) - wide / 2;
-        pen.Box(new(left + 3, middle - 22), new(wide, 50), Ink.Black, 3);
-        pen.Box(new(left, middle - 26), new(wide, 50), look.Ink("fill"), 3);
-        pen.Frame(new(left, middle - 26), new(wide, 50), Ink.Black, 3, 3);
-        pen.Text(text, new(left + wide / 2, middle + 11), "Poster", 32, Ink.Black, 0.5f);
+        // A thin ticket has a small plate: there is text below.
+        var high = 0.64f * (size.Y + 20);
+        var plate = new Vector2(pen.Measure(text, "Poster", high) + high * 0.75f, size.Y + 20);
+        var corner = new Vector2(Math.Clamp(x, plate.X / 2, size.X - plate.X / 2) - plate.X / 2, middle - plate.Y / 2);
+        pen.Box(corner + new Vector2(3, 4), plate, Ink.Black, 3);
+        pen.Box(corner, plate, look.Ink("fill"), 3);
+        pen.Frame(corner, plate, Ink.Black, 3, 3);
+        pen.Text(text, new(corner.X + plate.X / 2, middle + high * 0.36f), "Poster", high, Ink.Black, 0.5f);
     }
 }

@@ -6,7 +6,7 @@ public sealed class Meter : Painter
     public override void Paint(Pen pen, Box box, Look look)
     {
         var (size, slider) = (new Vector2(box.Width, box.Height), box.Node.Get<Slider>());
-        var (value, gain) = (slider?.Normalized ?? 0, box.Node.Get<Gain>()?.Amount ?? 0);
+        var (value, gain) = (slider?.Seen ?? 0, box.Node.Get<Gain>()?.Amount ?? 0);
         var fill = slider?.Color ?? look.Ink("fill");
         pen.Box(Vector2.Zero, size, look.Ink("face"), 2);
         var (from, room) = (new Vector2(2, 2), size - new Vector2(4, 4));

@@ -2,11 +2,12 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Ui.Tutorial;
 
-/// <summary>Explains the meter of a big move, while the match waits.</summary>
+/// <summary>Explains the meter of a big move, while its needle swings. The tap that closes it is the tap it asks for.</summary>
 public sealed class DialogTapMeterInstructions : InstructionDialog, IWaitsForTap
 {
     public Label? _MainText, _SubText;
     public Node? _TapAnyWhereTransform;
+    public TouchArea? _Anywhere;
     Action? _OnCloseCallback;
 
     protected override Node? Prompt => _TapAnyWhereTransform;
@@ -17,6 +18,8 @@ public sealed class DialogTapMeterInstructions : InstructionDialog, IWaitsForTap
         _OnCloseCallback = OnCloseCallback;
         _MainText.SafeSetText(GetString("Tap when bar is in the middle"));
         _SubText.SafeSetActive(false);
+        // Not a button: what counts is when the finger came down.
+        if (_Anywhere != null) _Anywhere.Pressed = _ => OnTap();
         LetRead();
     }
 
@@ -28,5 +31,6 @@ public sealed class DialogTapMeterInstructions : InstructionDialog, IWaitsForTap
         if (!_CanDismiss) return;
         _OnCloseCallback?.Invoke();
         CloseSelf();
+        GameplayManager.Instance?.Hit();
     }
 }

@@ -12,14 +12,20 @@ public partial class GameSim
 
     public bool DoWeNeedPreMatchTutorialDialog(GameData activeGame, out UserHelpStep? helpStep)
     {
-        if (!Help.FirstEverMatchCompleted.Completed)
-            helpStep = !Help.WelcomeToYourFirstMatch1.Completed ? Help.WelcomeToYourFirstMatch1
-                : !Help.WelcomeToYourFirstMatch2.Completed ? Help.WelcomeToYourFirstMatch2
-                : null;
-        else helpStep = !Help.PlayedTagTeamMatch.Completed && activeGame.IsThisATagTeamMatch() ? Help.PlayedTagTeamMatch : null;
+        helpStep = LessonBefore(activeGame, Help);
         if (helpStep == null) return false;
         activeGame.iTutorialDialogToShow = 0;
         return true;
+    }
+
+    /// <summary>What the user is told before the bell, one after the other; null when he may begin.</summary>
+    public static UserHelpStep? LessonBefore(GameData match, UserHelpData help)
+    {
+        if (help.FirstEverMatchCompleted.Completed)
+            return !help.PlayedTagTeamMatch.Completed && match.IsThisATagTeamMatch() ? help.PlayedTagTeamMatch : null;
+        return !help.WelcomeToYourFirstMatch1.Completed ? help.WelcomeToYourFirstMatch1
+            : !help.WelcomeToYourFirstMatch2.Completed ? help.WelcomeToYourFirstMatch2
+            : null;
     }
 
     /// <summary>What the user has to be told before the next choice. Replays of the lesson restore energy and health.</summary>
@@ -113,6 +119,13 @@ public partial class GameSim
     [
         Help.TryFirstCounter, Help.PoorExecutionOnCounter, Help.SeenKickoutMeter, Help.SeenTagPartnerRunIn, Help.BetterHeavyAttack,
         Help.SeenBigMoveFail, Help.SeenCounterTapFail, Help.SeenMediumBasicCountered, Help.SeenHeavyBasicCountered
+    ]).Contains(userHelpStep);
+
+    /// <summary>A step that asks for a move: choosing it shows that the player has understood.</summary>
+    public bool IsAnsweredByTheNextChoice(UserHelpStep userHelpStep) => ((UserHelpStep[])
+    [
+        Help.ChooseFirstBasicLightAttack, Help.ChooseFirstMediumAttack, Help.ChooseFirstSignature, Help.ChooseFirstHeavyAttack,
+        Help.ChooseHeavyAttackAgain, Help.ChooseFirstFinisher, Help.PoorExecutionOnAttack, Help.SeenGoodTimeToTag
     ]).Contains(userHelpStep);
 
     public bool IsUserAboutToBeAutoPinnedWithHealthRemaining(GameData activeGame) =>

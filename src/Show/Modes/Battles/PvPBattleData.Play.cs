@@ -16,6 +16,11 @@ public partial class PvPBattleData
             && (chance > Settings.AllowQuicksimWhenHumanWinPctAboveThisProxy || chance < Settings.AllowQuicksimWhenHumanWinPctBelowThisProxy);
     }
 
+    /// <summary>The one that suits the user best of those he fights himself; only when there is none, of all.</summary>
+    public PvPMatch? WhichMatchIsTheNextToFight() =>
+        Items.Where(match => match.IsWaiting && !AllowQuicksimInMatch(match)).MaxBy(match => match.RatingOf(AmITeam1) - match.RatingOf(!AmITeam1))
+        ?? WhichUnplayedMatchIsTheBestForUser();
+
     public string GetEndOfTurnPushNotificationTextFromThisUser() => Addressed(Score(true) + Score(false) == 1
         ? OpponentTeam().PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn : OpponentTeam().PreFormattedLocalizedPushToSendToMeAtEndOfTurn);
 }

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Engine.Ui;
+
+/// <summary>A text on its way from old numbers to new ones. Everything else in it stays as it is.</summary>
+sealed partial class Counting
+{
+    const float Length = 0.6f;
+
+    readonly List<(string Text, decimal From, decimal To, string Format)> parts = [];
+    readonly double start = Clock.Real.Now;
+
+    /// <summary>Null when more than numbers has changed.</summary>
+    public static Counting? Between(string before, string now)
+    {
+        var (old, later) = (Numbers().Matches(before), Numbers().Matches(now));
+        if (later.Count == 0 || old.Count != later.Count) return null;
+        var made = new Counting();
+        var (from, to) = (0, 0);
+        for (var i = 0; i < later.Count; i++)
+        {
+            if (!before.AsSpan(from, old[i].Index - from).SequenceEqual(now.AsSpan(to, later[i].Index - to))) return null;
+            made.parts.Add((now[to..later[i].Index], 0, 0, ""));
+            made.parts.Add(Part(old[i].Value, later[i].Value));
+            (from, to) = (old[i].Index + old[i].Length, later[i].Index + later[i].Length);
+        }
+        if (before[from..] != now[to..]) return null;
+        made.parts.Add((now[to..], 0, 0, ""));
+        return made;
+    }
+
+    /// <summary>What is to be read at this moment; null once it has arrived.</summary>
+    public string? Text
+    {
+        get
+        {
+            var t = (Clock.Real.Now - start) / Length;
+            if (t >= 1) return null;
+            var gone = (decimal)(1 - Math.Pow(1 - Math.Max(0, t), 5));
+            var text = new StringBuilder();
+            foreach (var (same, from, to, format) in parts)
+                text.Append(format == "" ? same : (from + (to - from) * gone).ToString(format, CultureInfo.InvariantCulture));
+            return text.ToString();
+        }
+    }
+
+    static (string, decimal, decimal, string) Part(string before, string now)
+    {
+        // A leading zero belongs to a clock or a code.
+        if (before == now || now is ['0', not '.', ..] || !decimal.TryParse(before, NumberStyles.Number, CultureInfo.InvariantCulture, out var from)
+            || !decimal.TryParse(now, NumberStyles.Number, CultureInfo.InvariantCulture, out var to)) return (now, 0, 0, "");
+        var decimals = now.IndexOf('.') is > 0 and var point ? now.Length - point - 1 : 0;
+        return (now, from, to, (before.Contains(',') || now.Contains(',') ? "N" : "F") + decimals);
+    }
+
+    [GeneratedRegex(@"\d[\d,]*(\.\d+)?")]
+    private static partial Regex Numbers();
+}
