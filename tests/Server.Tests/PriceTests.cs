@@ -1,4 +1,5 @@
 using Engine;
+using Korvanta.Challenges;
 using Korvanta.Core;
 using Korvanta.Data;
 using Korvanta.Economy.Store;
@@ -8,6 +9,9 @@ using Korvanta.GameServer;
 using Korvanta.Home.Cards;
 using Korvanta.Modes.Battles;
 using Korvanta.Modes.Battles.Dialogs;
+using Korvanta.Modes.Select;
+using Korvanta.Modes.Story;
+using Korvanta.Modes.Story.Campaigns;
 using Korvanta.Superstars;
 
 namespace Server.Tests;
@@ -15,7 +19,7 @@ namespace Server.Tests;
 /// <summary>A price is paid once and buys what it is for, whatever gets lost between the game and its server.</summary>
 public sealed class PriceTests() : WholeGame("seasoned")
 {
-    const string Wes = "44";
+    const string Wes = "44", storyEnergy = "STORYLINE_ENERGY";
 
     static UserTowerBattleData Run => User.UserTowerBattleData;
 
@@ -25,6 +29,8 @@ public sealed class PriceTests() : WholeGame("seasoned")
     [InlineData("run", true, false), InlineData("run", false, true)]
     [InlineData("superstar", true, false), InlineData("superstar", false, true)]
     [InlineData("gear", true, false), InlineData("gear", true, true), InlineData("gear", false, true)]
+    [InlineData("match", false, true), InlineData("simulated story", true, false), InlineData("simulated story", false, true)]
+    [InlineData("show battle", true, false), InlineData("show battle", false, true)]
     public void What_is_bought_is_paid_once(string what, bool isReply, bool isEnd)
     {
         Start();
@@ -57,6 +63,32 @@ public sealed class PriceTests() : WholeGame("seasoned")
             return (piece.CurrencyType ?? ECurrencyType.SOFT!, piece.CurrencyAmount,
                 () => GearActions.EquipSuperStar(Wes, piece.CurrencyType ?? ECurrencyType.SOFT!, piece.CurrencyAmount, piece.ID!, null),
                 () => Star.HasGearBeenEquipped(piece.ID));
+        }
+        var story = User.FenStorylineData;
+        int chapter = story.CurrentChapterIndex, storyline = story.CurrentStorylineIndex, wins = story.GetAllTimeStorylineWinCount(chapter, storyline);
+        var cost = StorylineManager.GetEnergyCost(CampaignIds.Fen, chapter, storyline);
+        if (what == "match")
+        {
+            (User.UserStorylineData.CurrentCampaignID, User.UserStorylineData.bQuickSimAlwaysOn) = (CampaignIds.Fen, true);
+            story.StartCurrentStoryline();
+            Menus.OpenScreen(ScreenStoryline.SCREEN_NAME, true);
+            Press(() => SkipTalkUntil<StorylineDetailsItem>()._PlayButton);
+            var select = SkipTalkUntil<ScreenSuperstarSelect>();
+            return (storyEnergy, cost, () => select._PlayButton!.Press(), () => User.FenStorylineData.HasCurrentStorylineStarted());
+        }
+        if (what == "simulated story")
+            return (storyEnergy, cost, () => StorylineManager.AutoPlayAfterEnergyCheck(cost, story, Menus, null),
+                () => User.FenStorylineData.GetAllTimeStorylineWinCount(chapter, storyline) == wins + 1);
+        if (what == "show battle")
+        {
+            Pass(TimeSpan.FromDays(3)); // to the weekend
+            Start();
+            User.PrimeEventData.UpdateActiveEvent(null);
+            var isFound = false;
+            User.PrimeEventData.LoadOpponentDataForNextRounds(found => isFound = found);
+            Until(() => isFound, "opponents");
+            return ("PRIME_ENERGY", 1, () => Menus.OpenDialog<DialogMatching>(dialog => dialog.Set(User.CurrentBrandBattleRosterData, null)),
+                () => User.PrimeEventData.DateTimeEnergySpentForBattle > TimeManager.Now().AddHours(-1));
         }
         var entry = ActivityWays.GetTowerPrice()!;
         if (what == "run") return (entry.Type!, entry.Cost, () => new ActivityWays(Menus).StartTower(entry), () => Run.State != TowerBattleState.Invalid);

@@ -173,16 +173,4 @@ public sealed class StoryTests() : WholeGame("seasoned")
         Until(() => (tile = All<RewardItem>().Find(item => item.RosterPlayer?.IDProxy == id)) != null, $"the tile of {id}");
         return tile!;
     }
-
-    T SkipTalkUntil<T>() where T : Component
-    {
-        Until(() =>
-        {
-            Rest();
-            if (Scenes.Find<DialogStorylineTalk>() is not { } talk) return Scenes.Find<T>() != null;
-            talk.onClickSkip();
-            return false;
-        }, typeof(T).Name);
-        return Await<T>();
-    }
 }

@@ -7,6 +7,7 @@ using content::Korvanta.ContentBuilder.Texts;
 using content::Korvanta.ContentBuilder.Tables;
 using Korvanta.Core;
 using Korvanta.Data;
+using Korvanta.Modes.Story.Dialogs;
 using Korvanta.Platform.Device;
 using Korvanta.Server;
 using Korvanta.Ui;
@@ -93,6 +94,18 @@ public abstract class WholeGame : IDisposable
     {
         Until(() => Scenes.Find<T>() != null, typeof(T).Name);
         return Scenes.Find<T>()!;
+    }
+
+    protected T SkipTalkUntil<T>() where T : Component
+    {
+        Until(() =>
+        {
+            Rest();
+            if (Scenes.Find<DialogStorylineTalk>() is not { } talk) return Scenes.Find<T>() != null;
+            talk.onClickSkip();
+            return false;
+        }, typeof(T).Name);
+        return Await<T>();
     }
 
     /// <summary>Waits until the button is there and may be pressed.</summary>

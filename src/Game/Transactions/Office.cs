@@ -26,7 +26,11 @@ sealed class Office : IOffice
     {
         if (answered == null) Send(null);
         else if (isQuiet) Send(reply => answered(Request.IsGood(reply)));
-        else Request.Send<UpdateCurrenciesAndAttributesResponse>(Send, Persistence.Exchange.IsJudged, reply => answered(Request.IsGood(reply)));
+        else Request.Send<UpdateCurrenciesAndAttributesResponse>(Send, Persistence.Exchange.IsJudged, reply =>
+        {
+            if (Request.IsGood(reply)) answered(true);
+            else Request.Send(answer => Persistence.User.GetAttributes(App.UserData, records, answer), _ => answered(false));
+        });
 
         void Send(Action<UpdateCurrenciesAndAttributesResponse>? answer) =>
             Persistence.Currency.UpdateCurrenciesAndAttributes(App.UserData, [new(currency, amount)], records, reason, answer, quiet: isQuiet);

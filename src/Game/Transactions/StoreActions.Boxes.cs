@@ -109,11 +109,12 @@ public static partial class StoreActions
         dailyStoreType.AddOrUpdateEntry(rBoxid, buycount, pmp);
 
     /// <summary>Opens a box that was won.</summary>
+    /// <param name="energy">What it took to win it, if that is still to be paid.</param>
     public static void OpenRewardBox(UIScreenManager? sm, RewardBox rBox, List<string> attributesToSave, Action<List<RewardData>>? callback, string strHow,
-        bool showRewardChestAnimation, bool dontShowRewardsDialog, Action<bool>? buyAgainCallback)
+        bool showRewardChestAnimation, bool dontShowRewardsDialog, Action<bool>? buyAgainCallback, int energy = 0)
     {
         var rewards = rBox.GetRandomRewards(0, out var drawnOverride);
-        AwardActions.AwardRewardsWithSave(rewards, () =>
+        AwardActions.AwardRewardsWithoutSave(rewards, (won, records) => PayEnergy(energy, [.. records, .. attributesToSave], () =>
         {
             UpdateRatingsFor(rewards);
             GameAnalytics.ReportRewardBoxOpened(rBox, rewards, strHow, drawnOverride);
@@ -122,7 +123,7 @@ public static partial class StoreActions
                 ShowChest(sm, rewards, showRewardChestAnimation,
                     () => sm?.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewards, rBox.Description, null, rBox, buyAgainCallback)));
             ShowLevelUp(sm);
-        }, attributesToSave, rBox.ID);
+        }, won, rBox.ID));
     }
 
     /// <summary>Opens several boxes at once. Equal prizes are joined.</summary>

@@ -90,23 +90,37 @@ public sealed partial class UserEnergyData
     }
 
     /// <summary>The callback learns whether the server has taken the units.</summary>
-    public void UseEnergy(int count, string? strCategorySpentOn, string? strItemSpentOn, Action<bool>? finishedUpdatingCallback)
+    /// <param name="bought">Changes the records that the units pay for, and names them: both reach the server together, or neither does.</param>
+    public void UseEnergy(int count, string? strCategorySpentOn, string? strItemSpentOn, Action<bool>? finishedUpdatingCallback,
+        Func<List<string>>? bought = null)
     {
-        var level = UpdateEnergyLevel();
-        if (level < count)
+        if (GetPrice(count) == null)
         {
             finishedUpdatingCallback?.Invoke(false);
             return;
         }
-        // A full pool stood still: it starts to grow with this spend.
-        var starts = level >= GetEnergyMax();
-        if (starts) EnergyTime = TimeManager.Now();
         Change(-count, "Use_Energy", isDone =>
         {
-            RenewNotice();
-            GameAnalytics.ReportCurrencySpentOnAnItem(CurrentEnergyTypeProxy!, count, strItemSpentOn ?? strCategorySpentOn, strCategorySpentOn, null, null);
+            ReportUse(count, strCategorySpentOn, strItemSpentOn);
             finishedUpdatingCallback?.Invoke(isDone);
-        });
+        }, records: bought?.Invoke());
+    }
+
+    /// <summary>The units as part of a purchase, which has to save the pool's record too; null when there are too few.</summary>
+    public SecureCurrency? GetPrice(int count)
+    {
+        var level = UpdateEnergyLevel();
+        if (level < count) return null;
+        // A full pool stood still: it starts to grow with this spend.
+        if (level >= GetEnergyMax()) EnergyTime = TimeManager.Now();
+        return new(CurrentEnergyTypeProxy!, -count);
+    }
+
+    /// <summary>To be called once units have been used.</summary>
+    public void ReportUse(int count, string? category, string? item)
+    {
+        RenewNotice();
+        GameAnalytics.ReportCurrencySpentOnAnItem(CurrentEnergyTypeProxy!, count, item ?? category, category, null, null);
     }
 
     public void RefillOneEnergy(bool silentSave)
@@ -164,6 +178,6 @@ public sealed partial class UserEnergyData
         }
     }
 
-    void Change(int units, string description, Action<bool>? callback, bool quiet = false) =>
-        App.Office.Change(CurrentEnergyTypeProxy!, units, [nameof(UserData.EnergyData), nameof(UserData.StorylineEnergyData)], description, callback, quiet);
+    void Change(int units, string description, Action<bool>? callback, bool quiet = false, List<string>? records = null) => App.Office.Change(
+        CurrentEnergyTypeProxy!, units, [nameof(UserData.EnergyData), nameof(UserData.StorylineEnergyData), .. records ?? []], description, callback, quiet);
 }

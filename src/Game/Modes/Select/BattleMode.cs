@@ -41,21 +41,15 @@ public sealed class BattleMode(bool isRematch) : RosterMode
         var cost = Cost;
         Pay(screen, cost, What, () =>
         {
-            List<string> changed = ["StorylineEnergyData"];
-            if (!User.MiscUserData.HasUserEverPlayedPvPMatch)
-            {
-                User.MiscUserData.HasUserEverPlayedPvPMatch = true;
-                changed.Add("MiscUserData");
-            }
+            User.MiscUserData.HasUserEverPlayedPvPMatch = true;
             User.PvPTeamData = five;
-            changed.Add("PvPTeamData");
-            GameActions.StoreActions.SaveAttributes(changed, () =>
-            {
-                if (isRematch && screen.RematchOpponentID != null)
-                    GameActions.GameActions.CreateRematchGame(screen.RematchOpponentID, battle => ShowBattle(screen, battle, cost));
-                else
-                    GameActions.GameActions.StartRandomPvPBattle(battle => ShowBattle(screen, battle, cost), null, () => GiveBack(screen, cost));
-            });
+            return ["MiscUserData", "PvPTeamData"];
+        }, () =>
+        {
+            if (isRematch && screen.RematchOpponentID != null)
+                GameActions.GameActions.CreateRematchGame(screen.RematchOpponentID, battle => ShowBattle(screen, battle, cost));
+            else
+                GameActions.GameActions.StartRandomPvPBattle(battle => ShowBattle(screen, battle, cost), null, () => GiveBack(screen, cost));
         });
     }
 

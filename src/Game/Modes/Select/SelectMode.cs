@@ -89,14 +89,15 @@ public abstract class SelectMode
         && (running.IsType(EventConfig.EventType.LIMITEDTIME) && campaign == UserStorylineData.CAMPAIGNID_LIMITEDTIME
         || running.IsType(EventConfig.EventType.DAILYCYCLICAL) && campaign == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
 
-    /// <summary>Goes on once the server has taken the energy; who has too little is offered more.</summary>
-    protected static void Pay(ScreenSuperstarSelect screen, int cost, string what, Action paid)
+    /// <summary>Goes on once the server has taken the energy and what it pays for; who has too little is offered more.</summary>
+    /// <param name="bought">Changes records, and names them.</param>
+    protected static void Pay(ScreenSuperstarSelect screen, int cost, string what, Func<List<string>> bought, Action paid)
     {
-        if (cost < 1) paid();
+        if (cost < 1) GameActions.StoreActions.SaveAttributes(bought(), paid);
         else if (HasEnergy(screen, cost)) User.StorylineEnergyData.UseEnergy(cost, "storyline", what, isDone =>
         {
             if (isDone) paid();
-        });
+        }, bought);
     }
 
     protected static bool HasEnergy(ScreenSuperstarSelect screen, int cost)

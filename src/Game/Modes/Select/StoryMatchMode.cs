@@ -57,33 +57,10 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
     {
         if (Story is not { } story) return;
         this.isQuickSim = isQuickSim;
-        Pay(screen, energy ?? 0, "play", () => FightPaid(screen, story, mine, theirs));
-    }
-
-    void FightPaid(ScreenSuperstarSelect screen, UserStorylineData story, RosterPlayer?[] mine, RosterPlayer?[] theirs)
-    {
-        if (energy != null) story.IncrementStorylineTries(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);
-        story.HasStorylineMatchInProgress = true;
-        story.SetCurrentSegmentProgress(UserStorylineData.EProgress.LOST);
         // Guests fight without the player's skills.
         var isOwn = Places.Select((_, place) => match.UserWrestler.ElementAtOrDefault(place)?.Type != "Franchise").ToArray();
-        for (var i = 0; i < isOwn.Length; i++)
-            if (isOwn[i]) story.AddWrestlerUsedInMatch(story.CurrentStorylineIndex, story.CurrentSegmentIndex, i, mine[i]!.IDProxy!);
-
-        List<string> changed = [];
-        var isDefending = story.CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly()
-            && !User.UserStorylineData.bIsInRegainChampionshipSegment;
-        var isChallenging = !isDefending && story.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly();
-        if (isDefending)
-        {
-            // The title lies between the two until the bell.
-            foreach (var player in mine.Take(Places.Count)) player!.TitleHeld = EChampionship.None;
-            changed.Add("RosterData");
-        }
-        if (StorylineManager.GetUserStorylineAttributesForCampaignID(CampaignID) is { } name) changed.Add(name);
-        if (energy != null) changed.Add("StorylineEnergyData");
-        if (ScreenSuperstarSelect.CheckForFirstStorylineExperience(CampaignID)) changed.Add("MiscUserData");
-        GameActions.StoreActions.SaveAttributes(changed, () =>
+        var (isDefending, isChallenging) = (false, false);
+        Pay(screen, energy ?? 0, "play", Enter, () =>
         {
             screen.CleanUpAudio();
             var isSecondOwn = IsTeam && isOwn[1];
@@ -95,5 +72,28 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
                 StartGameUtils.StartQuickSimZRWGame(screen, mine, theirs, true, isOwn[0], isSecondOwn);
             }
         });
+
+        List<string> Enter()
+        {
+            if (energy != null) story.IncrementStorylineTries(CampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);
+            story.HasStorylineMatchInProgress = true;
+            story.SetCurrentSegmentProgress(UserStorylineData.EProgress.LOST);
+            for (var i = 0; i < isOwn.Length; i++)
+                if (isOwn[i]) story.AddWrestlerUsedInMatch(story.CurrentStorylineIndex, story.CurrentSegmentIndex, i, mine[i]!.IDProxy!);
+
+            List<string> changed = [];
+            isDefending = story.CanTheUserPotentiallyLoseAChampionshipInTheCurrentMatchOuterShellOnly()
+                && !User.UserStorylineData.bIsInRegainChampionshipSegment;
+            isChallenging = !isDefending && story.CanTheUserPotentiallyWinAChampionshipInTheCurrentMatchOuterShellOnly();
+            if (isDefending)
+            {
+                // The title lies between the two until the bell.
+                foreach (var player in mine.Take(Places.Count)) player!.TitleHeld = EChampionship.None;
+                changed.Add("RosterData");
+            }
+            if (StorylineManager.GetUserStorylineAttributesForCampaignID(CampaignID) is { } name) changed.Add(name);
+            if (ScreenSuperstarSelect.CheckForFirstStorylineExperience(CampaignID)) changed.Add("MiscUserData");
+            return changed;
+        }
     }
 }

@@ -53,20 +53,17 @@ public sealed class DialogMatching : UIDialog_New
 
     public void UseOneEnergyUnitToStartGame() => User.EnergyData.UseEnergy(1, "prime", "roster battle", isPaid =>
     {
+        if (this == null) return;
         var (menus, round) = (GetTopMostScreenManager(), NextRound!);
-        if (!isPaid)
-        {
-            CloseSelf();
-            menus.OpenDialog<DialogBuyEnergyRefill>(static dialog => dialog.Set(true, null));
-            return;
-        }
-        primeEvent!.DateTimeEnergySpentForBattle = TimeManager.Now();
-        GameActions.StoreActions.SaveAttributes(["PrimeEventData", "EnergyData"], () =>
-        {
-            CloseSelf();
+        CloseSelf();
+        if (isPaid)
             menus.OpenDialog<DialogBrandBattle>(dialog =>
                 dialog.Set(User.CurrentBrandBattleRosterData, round.RosterData, User.Name, round.OpponentName, _PreviousScreen));
-        });
+        else menus.OpenDialog<DialogBuyEnergyRefill>(static dialog => dialog.Set(true, null));
+    }, () =>
+    {
+        primeEvent!.DateTimeEnergySpentForBattle = TimeManager.Now();
+        return ["PrimeEventData"];
     });
 
     void ShowFailed(bool hasFailed)
