@@ -17,5 +17,16 @@ static class LocalService
         return Signed(Http.Post(Address(path), body).With("Content-Type", "application/json"));
     }
 
+    /// <summary>What was answered; empty when nothing came, or only a part of it.</summary>
+    public static JsonResult Read(HttpCall call)
+    {
+        try { return call.IsGood ? AJson.ParseString(call.Text) : JsonResult.Empty; }
+        catch (ArgumentException error)
+        {
+            Log.Warning($"{call.Address} answered {call.Bytes.Length} bytes that make no sense: {error.Message}");
+            return JsonResult.Empty;
+        }
+    }
+
     static HttpCall Signed(HttpCall call) => call.With("Authorization", "Bearer " + GameServer.UserSession.GetSessionId());
 }

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Korvanta.Kem.Plugins.Tressle.Json;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Platform.Device;
@@ -21,7 +20,7 @@ public sealed class Payment
     {
         var call = LocalService.Get(Till);
         yield return call;
-        answer(call.IsGood && AJson.ParseString(call.Text)["seconds"] is { IsNumber: true } left && left.AsInt64() == 0);
+        answer(LocalService.Read(call)["seconds"] is { IsNumber: true } left && left.AsInt64() == 0);
     }
 
     public Steps Collect()
@@ -30,9 +29,10 @@ public sealed class Payment
         {
             var call = LocalService.Post(Till, "rewardId", Id);
             yield return call;
-            if (call.Error != null && attempt < Attempts) continue;
-            Refusal = !call.IsGood ? GetString("The till is closed. No gold this time.")
-                : AJson.ParseString(call.Text)["paid"].AsBoolean() ? null : GetString("The till pays now and then. Not now.");
+            var isPaid = LocalService.Read(call)["paid"];
+            if (!isPaid.HasValue && attempt < Attempts) continue;
+            Refusal = !isPaid.HasValue ? GetString("The till is closed. No gold this time.")
+                : isPaid.AsBoolean() ? null : GetString("The till pays now and then. Not now.");
             yield break;
         }
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using Korvanta.Kem.Plugins.Tressle.Json;
 
 namespace Korvanta.Platform.Device;
@@ -8,10 +7,12 @@ namespace Korvanta.Platform.Device;
 /// until the game has finished it.</summary>
 public sealed class PlayShop : IAppStore
 {
+    /// <summary>Purchases that the game has heard of.</summary>
+    readonly HashSet<string> delivered = [];
     IAppStoreListener listener = null!;
     List<StoreProduct> products = [];
 
-    static string Till => Config.ConfigurationFolder + "local/purchases";
+    const string Till = "purchases";
 
     public void Initialize(IReadOnlyCollection<string> productIds, IAppStoreListener listener)
     {
@@ -34,13 +35,14 @@ public sealed class PlayShop : IAppStore
         }));
     }
 
-    public void ConfirmPendingPurchase(string transactionId) => Signed(Http.Delete($"{Till}/{transactionId}"));
+    public void ConfirmPendingPurchase(string transactionId) => LocalService.Delete($"{Till}/{transactionId}");
 
     Steps Open()
     {
-        var call = Signed(Http.Get(Till));
+        var call = LocalService.Get(Till);
         yield return call;
-        if (!call.IsGood)
+        var open = LocalService.Read(call);
+        if (!open.HasValue)
         {
             listener.OnInitializeFailed(call.Error ?? $"Status {call.Status}");
             yield break;
@@ -49,22 +51,34 @@ public sealed class PlayShop : IAppStore
 
         // What an earlier start left open comes when there is a screen to show it on.
         while (IAPPopupsManager._UIScreenManager == null) yield return Wait.Frame;
-        foreach (var purchase in AJson.ParseString(call.Text)) listener.ProcessPurchase(Read(purchase));
+        foreach (var purchase in open) Deliver(purchase);
     }
 
     Steps Buy(string productId)
     {
-        var call = Signed(Http.Post(Till, Encoding.UTF8.GetBytes(JsonUtil.ToJson(new Dictionary<string, string> { ["productId"] = productId })))
-            .With("Content-Type", "application/json"));
+        var call = LocalService.Post(Till, "productId", productId);
         yield return call;
-        if (call.IsGood) listener.ProcessPurchase(Read(AJson.ParseString(call.Text)));
+        var purchase = LocalService.Read(call);
+        if (!purchase.HasValue)
+        {
+            // It may be paid all the same, and whoever heard of a failure would pay again.
+            call = LocalService.Get(Till);
+            yield return call;
+            purchase = LocalService.Read(call).AsEnumerable()
+                .FirstOrDefault(open => open["productId"].AsString() == productId && !delivered.Contains(open["transactionId"].AsString()!));
+        }
+        if (purchase.HasValue) Deliver(purchase);
         else listener.OnPurchaseFailed(productId, PurchaseFailureReason.PurchasingUnavailable);
     }
 
-    static StorePurchase Read(JsonResult purchase) =>
-        new(purchase["productId"].AsString()!, purchase["transactionId"].AsString()!, purchase["receipt"].AsString()!);
+    void Deliver(JsonResult purchase)
+    {
+        var id = purchase["transactionId"].AsString()!;
+        delivered.Add(id);
+        listener.ProcessPurchase(new(purchase["productId"].AsString()!, id, purchase["receipt"].AsString()!));
+    }
+
     static StoreProduct Price(string id, int cents) => new(id, cents / 100m, "USD", (cents / 100m).ToString("$0.00", CultureInfo.InvariantCulture));
-    static HttpCall Signed(HttpCall call) => call.With("Authorization", "Bearer " + GameServer.UserSession.GetSessionId());
 
     static string NameOf(string productId) => AppManager.Instance.HardCurrencyPacks.GetByID(productId)?.PackageNameText
         ?? Array.Find(AppManager.Instance.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId)?.PackageNameText ?? "";
