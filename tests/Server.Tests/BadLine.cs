@@ -4,10 +4,12 @@ using System.Text;
 
 namespace Server.Tests;
 
-/// <summary>Stands between a game and its server. Requests arrive; their replies may not, or late, or in half, or twice,
-/// or an old one comes in their place.</summary>
+/// <summary>Stands between a game and its server. Requests as well as replies get lost, come late or in half, or come twice,
+/// the second time when the game has long gone on; and a reply may bring what belongs to the one before.</summary>
 sealed class BadLine : IDisposable
 {
+    const int Late = 20, TooLate = 400;
+
     readonly TcpListener listener = new(IPAddress.Loopback, 0);
     readonly CancellationTokenSource end = new();
     readonly IPEndPoint server;
@@ -25,11 +27,11 @@ sealed class BadLine : IDisposable
 
     public Uri Address { get; }
 
-    /// <summary>Of a hundred replies, how many come to harm.</summary>
+    /// <summary>Of a hundred messages, how many come to harm.</summary>
     public int Harm { get; set; }
 
-    /// <summary>What happened to how many replies.</summary>
-    public Dictionary<string, int> Done { get; } = [];
+    /// <summary>What happened to how many messages.</summary>
+    public SortedDictionary<string, int> Done { get; } = [];
 
     async Task Accept()
     {
@@ -46,31 +48,61 @@ sealed class BadLine : IDisposable
         {
             await far.ConnectAsync(server, end.Token);
             while (await Read(near.GetStream()) is { } request)
-            {
-                await far.GetStream().WriteAsync(request, end.Token);
-                if (await Read(far.GetStream()) is not { } reply || !await Deliver(reply, near.GetStream())) return;
-            }
+                if (!await Send(request, far.GetStream()) || await Read(far.GetStream()) is not { } reply || !await Deliver(reply, near.GetStream()))
+                    return;
         }
         catch (Exception error) when (error is IOException or SocketException or OperationCanceledException) { }
     }
 
     /// <returns>Whether the connection goes on.</returns>
+    async Task<bool> Send(byte[] request, NetworkStream to)
+    {
+        var fate = Fate("request", "dropped", "late", "too late", "cut", "doubled");
+        if (fate == "doubled") _ = Repeat(request);
+        return await Pass(request, fate, to);
+    }
+
     async Task<bool> Deliver(byte[] reply, NetworkStream to)
     {
+        var fate = Fate("reply", "dropped", "late", "too late", "cut", "doubled", "an old one");
         byte[] old;
-        string fate;
+        lock (chance) (old, before) = (before, reply);
+        if (fate == "an old one" && old.Length > 0) reply = old;
+        return await Pass(reply, fate, to) && (fate != "doubled" || await Pass(reply, "whole", to));
+    }
+
+    string Fate(string message, params string[] harms)
+    {
         lock (chance)
         {
-            fate = chance.Next(100) >= Harm ? "whole" : new[] { "dropped", "late", "too late", "cut", "doubled", "an old one" }[chance.Next(6)];
-            Done[fate] = Done.GetValueOrDefault(fate) + 1;
-            (old, before) = (before, reply);
+            var fate = chance.Next(100) >= Harm ? "whole" : harms[chance.Next(harms.Length)];
+            Done[$"{message} {fate}"] = Done.GetValueOrDefault($"{message} {fate}") + 1;
+            return fate;
         }
+    }
+
+    async Task<bool> Pass(byte[] message, string fate, NetworkStream to)
+    {
         if (fate == "dropped") return false;
-        if (fate is "late" or "too late") await Task.Delay(fate == "late" ? 20 : 400, end.Token);
-        if (fate == "an old one" && old.Length > 0) reply = old;
-        await to.WriteAsync(fate == "cut" ? reply.AsMemory(0, reply.Length * 2 / 3) : reply, end.Token);
-        if (fate == "doubled") await to.WriteAsync(reply, end.Token);
+        if (fate is "late" or "too late") await Task.Delay(fate == "late" ? Late : TooLate, end.Token);
+        await to.WriteAsync(fate == "cut" ? message.AsMemory(0, message.Length * 2 / 3) : message, end.Token);
         return fate != "cut";
+    }
+
+    /// <summary>Brings the request once more, after those that the game has made since. Nobody hears the reply.</summary>
+    async Task Repeat(byte[] request)
+    {
+        try
+        {
+            int delay;
+            lock (chance) delay = chance.Next(TooLate);
+            await Task.Delay(delay, end.Token);
+            using var far = new TcpClient();
+            await far.ConnectAsync(server, end.Token);
+            await far.GetStream().WriteAsync(request, end.Token);
+            await Read(far.GetStream());
+        }
+        catch (Exception error) when (error is IOException or SocketException or OperationCanceledException) { }
     }
 
     /// <summary>One message with its body; null at the end of the connection.</summary>

@@ -4,6 +4,7 @@ using Korvanta.Data;
 using Korvanta.GameActions;
 using Korvanta.GameServer;
 using Korvanta.Ui;
+using Xunit.Abstractions;
 using Persistence = Korvanta.Persistence;
 
 namespace Server.Tests;
@@ -12,31 +13,23 @@ namespace Server.Tests;
 [Collection("The game")]
 public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
 {
-    static readonly int rounds = Environment.GetEnvironmentVariable("CHECK_LONG") == "1" ? 3000 : 25;
+    static readonly bool isLong = Environment.GetEnvironmentVariable("CHECK_LONG") == "1";
 
     /// <summary>The server lets nobody say more in a short time, and the bad line takes longer.</summary>
     const int MostTalk = 25;
 
     readonly RunningServer server;
-    readonly AppManager app;
+    readonly ITestOutputHelper output;
     readonly TimeSpan patience = GameServerManager.TimeLimit;
+    AppManager app = null!;
 
-    public LineTests(RunningServer server)
+    public LineTests(RunningServer server, ITestOutputHelper output)
     {
-        this.server = server;
-        Loop.Restart();
+        (this.server, this.output) = (server, output);
         Folders.Data = server.Data;
         Preferences.DeleteAll();
-        app = new Node("App").Add<AppManager>();
-        new Node("Texts").Add<LocalizationManager>();
-        app.Configuration = new()
-        {
-            NewUserDefaults = new() { DefaultHardCurrency = 100, DefaultSoftCurrency = 1000 },
-            MiscAppConfig = new() { GeneralHCMax = 1_000_000, LowAmountHCMax = 1_000_000 },
-            UserXPTable = new(),
-        };
-        app.NicknameData = new() { FirstWords = ["Velvet"], SecondWords = ["Moose"] };
-        GameServerManager.TimeLimit = TimeSpan.FromMilliseconds(200);
+        foreach (var secret in Directory.GetFiles(Folders.Data, "device.id*")) File.Delete(secret); // another device
+        Start(server.Address);
     }
 
     public void Dispose()
@@ -45,26 +38,135 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
         Loop.Restart();
     }
 
-    /// <summary>What a player holds in the end, as the server has it.</summary>
-    sealed record Outcome(string Nickname, string Balances, string Records, string Talk);
+    /// <summary>What a player has by all that he was told, or will have once his open calls have arrived.</summary>
+    sealed class Ledger
+    {
+        public SortedDictionary<string, long> Money { get; } = new() { ["HARD"] = 100, ["SOFT"] = 200, ["EXP"] = 0 };
+        public SortedDictionary<string, long> Bag { get; } = new() { ["GEAR_BOOTS1"] = 0, ["GEAR_BOOTS2"] = 0 };
+        public string Paid { get; set; } = "";
+        public string Free { get; set; } = "";
+        public List<string> Talk { get; } = [];
+
+        public override string ToString() =>
+            $"{Write(Money)}; {Write(Bag)}; {Paid}; {Free}; {string.Join(' ', Talk)}";
+
+        public static string Write(IEnumerable<KeyValuePair<string, long>> amounts) =>
+            string.Join(' ', amounts.Where(entry => entry.Value != 0).Select(entry => $"{entry.Key} {entry.Value}"));
+    }
 
     [Fact, Trait("Proof", "Repetition")]
-    public void A_bad_line_changes_nothing_in_the_end()
+    public void Whatever_a_bad_line_does_the_player_has_what_he_was_told()
     {
-        using var line = new BadLine(server.Address, seed: 4);
-        var good = Play("Ann", line);
-        line.Harm = 50;
-        var bad = Play("Bea", line);
-        Assert.Equal(good with { Nickname = "Bea" }, bad);
-        Assert.Equal(7, line.Done.Count);
+        var seed = int.TryParse(Environment.GetEnvironmentVariable("SEED"), out var given) ? given : isLong ? Environment.TickCount & 0xffff : 4;
+        output.WriteLine($"SEED={seed}");
+        GameServerManager.TimeLimit = TimeSpan.FromMilliseconds(200);
+        using var line = new BadLine(server.Address, seed);
+        using var friend = TestClient.SignUp(server);
+        var (chance, ledger, starts) = (new Random(seed), new Ledger(), 0);
+        Start(line.Address);
+        SignIn();
+        Assert.Equal(ResponseStatus.NO_ERROR, Ask<ResponseStatus>(done => Persistence.User.SetNickname(app.UserData, "Bea", done), status => status));
+        Ask<SpendCurrencyResponse>(done => Persistence.Currency.SpendCurrency(app.UserData, "SOFT", 800, [], done));
+
+        line.Harm = 33;
+        for (var round = 1; round <= (isLong ? 2000 : 60); round++)
+        {
+            Play(round);
+            if (chance.Next(100) > 0) continue;
+            // The window closes on a change that nobody has heard of.
+            ledger.Money["SOFT"] += round;
+            Persistence.Currency.UpdateUserCurrency(app.UserData, "SOFT", round, "", null);
+            for (var frames = chance.Next(300); frames > 0; frames--) Step();
+            starts++;
+            Start(line.Address);
+            SignIn();
+        }
+        line.Harm = 0;
+        // What was saved by the way, and failed, goes along with any other save.
+        Ask<ResponseStatus>(done => Persistence.User.SetAttributes(app.UserData, ["HasMonetizedCount"], done), status => status);
+
+        output.WriteLine($"{starts} new starts; {string.Join(", ", line.Done.Select(fate => $"{fate.Value} {fate.Key}"))}");
+        Assert.Equal(ledger.ToString(), Stored().ToString());
+        Assert.Equal(Ledger.Write(ledger.Money), Ledger.Write(ledger.Money.Select(entry => KeyValuePair.Create(entry.Key, Local(entry.Key)))));
+
+        void Play(int round)
+        {
+            var (user, amount) = (app.UserData, chance.Next(1, 60));
+            switch (chance.Next(10))
+            {
+                case 0 or 1:
+                    var isPaid = ledger.Money["SOFT"] >= amount;
+                    user.LastKnownClubName = $"Paid {round}";
+                    if (isPaid) (ledger.Money["SOFT"], ledger.Paid) = (ledger.Money["SOFT"] - amount, user.LastKnownClubName);
+                    var spent = Ask<SpendCurrencyResponse>(done => Persistence.Currency.SpendCurrency(user, "SOFT", amount, ["LastKnownClubName"], done));
+                    Assert.Equal(isPaid ? ResponseStatus.NO_ERROR : ResponseStatus.INSUFFICIENT_FUNDS, spent.ResponseStatus);
+                    Assert.Equal((ledger.Paid, ledger.Money["SOFT"]), (user.LastKnownClubName, Local("SOFT")));
+                    break;
+                case 2:
+                    user.LastKnownClubName = ledger.Paid = $"Won {round}";
+                    (ledger.Money["SOFT"], ledger.Money["EXP"]) = (ledger.Money["SOFT"] + amount, ledger.Money["EXP"] + 1);
+                    Good(Ask<UpdateCurrenciesAndAttributesResponse>(done =>
+                        Persistence.Currency.UpdateCurrenciesAndAttributes(user, [new("SOFT", amount), new("EXP", 1)], ["LastKnownClubName"], "", done)));
+                    break;
+                case 3:
+                    user.LastKnownClubCollectEvent = ledger.Free = $"Saved {round}";
+                    Ask<ResponseStatus>(done => Persistence.User.SetAttributes(user, ["LastKnownClubCollectEvent"], done), status => status);
+                    break;
+                case 4:
+                    user.LastKnownClubCollectEvent = ledger.Free = $"Saved by the way {round}";
+                    Persistence.User.SetAttributes(user, ["LastKnownClubCollectEvent"], null);
+                    break;
+                case 5:
+                    ledger.Money["SOFT"] += 3;
+                    Persistence.Currency.UpdateUserCurrency(user, "SOFT", 3, "", null);
+                    break;
+                case 6:
+                    ledger.Bag["GEAR_BOOTS1"] += 1;
+                    Good(Ask<UserAddInventoryItemResponse>(done => Persistence.User.UserAddInventoryItem(1, "GEAR_BOOTS1", "", done)));
+                    break;
+                case 7:
+                    var isMade = ledger.Bag["GEAR_BOOTS1"] >= 2 && ledger.Money["SOFT"] >= 10;
+                    if (isMade) (ledger.Bag["GEAR_BOOTS1"], ledger.Bag["GEAR_BOOTS2"], ledger.Money["SOFT"]) =
+                        (ledger.Bag["GEAR_BOOTS1"] - 2, ledger.Bag["GEAR_BOOTS2"] + 1, ledger.Money["SOFT"] - 10);
+                    var made = Ask<UserCraftGearResponse>(done => Persistence.User.UserCraftGear("SOFT", 10, new() { ["GEAR_BOOTS1"] = 2 }, "GEAR_BOOTS2", "", done));
+                    Assert.Equal(isMade, made.ResponseStatus == ResponseStatus.NO_ERROR);
+                    break;
+                case 8:
+                    var rival = new UserData();
+                    Ask<bool>(done => Persistence.MatchMaking.FindUserThatWantsToPlay(rival, 5, ["PvPTeamData"], done),
+                        found => found ? ResponseStatus.NO_ERROR : ResponseStatus.NETWORK_ERROR);
+                    Assert.Equal(rival.ID, rival.PvPTeamData.UserID);
+                    break;
+                case 9 when ledger.Talk.Count < MostTalk:
+                    ledger.Talk.Add($"Hello{round}");
+                    Ask<SendPrivateMessageResponse>(done => Persistence.Message.SendPrivateMessage(friend.UserId, $"Hello{round}", -1, "", "", -1, done));
+                    break;
+            }
+        }
+
+        Ledger Stored()
+        {
+            var (stored, user) = (new Ledger(), new UserData { ID = app.UserData.ID });
+            foreach (var currency in Ask<GetUserCurrenciesResponse>(done => GameServerManager.Instance.ServerRequest(new GetUserCurrenciesRequest(), done)).UserCurrencies!)
+                stored.Money[currency.CurrencyType!] = currency.Amount;
+            foreach (var item in Ask<UserGetInventoryItemResponse>(Persistence.User.UserGetInventoryItem).InventoryItems!) stored.Bag[item.Item!] = item.ItemQuantity;
+            Ask<ResponseStatus>(done => Persistence.User.GetAttributes(user, ["LastKnownClubName", "LastKnownClubCollectEvent", "UserProgressionData"], done), status => status);
+            (stored.Paid, stored.Free) = (user.LastKnownClubName, user.LastKnownClubCollectEvent);
+            var wholeTalk = new GetPrivateMessagesRequest { WithUserId = friend.UserId, Position = -1, Limit = 1000 };
+            var talk = Ask<GetPrivateMessagesResponse>(done => GameServerManager.Instance.ServerRequest(wholeTalk, done)).GameMessages!;
+            stored.Talk.AddRange(talk.Select(message => message.Message!));
+            return stored;
+        }
+
+        long Local(string currency) => app.UserData.GetSecureCurrency(currency).getValue();
+
+        static void Good(SerializableResponse reply) => Assert.Equal(ResponseStatus.NO_ERROR, reply.ResponseStatus);
     }
 
     [Fact]
     public void Calls_of_one_frame_are_carried_out_in_their_order()
     {
-        GameServerManager.TimeLimit = patience;
-        GameServerManager.Instance.Initialize(new() { EndpointUrl = server.Address + "game" }, app.activeCompressor, false);
-        Ask<ResponseStatus>(AppActions.LoginOrCreateUser, status => status);
+        SignIn();
         var (user, stored) = (app.UserData, new UserData { ID = app.UserData.ID });
         for (var round = 0; round < 20; round++)
         {
@@ -81,69 +183,28 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
         }
     }
 
-    Outcome Play(string name, BadLine line)
+    /// <summary>Starts the game. Of an earlier start only what lies on the disk is left.</summary>
+    void Start(Uri address)
     {
-        Preferences.DeleteAll();
-        foreach (var secret in Directory.GetFiles(Folders.Data, "device.id*")) File.Delete(secret); // another device
-        GameServerManager.Instance.Initialize(new() { EndpointUrl = line.Address + "game" }, app.activeCompressor, false);
-        Ask<ResponseStatus>(AppActions.LoginOrCreateUser, status => status);
-        var user = app.UserData;
-        Assert.Equal(ResponseStatus.NO_ERROR, Ask<ResponseStatus>(done => Persistence.User.SetNickname(user, name, done), status => status));
-
-        var (chance, said) = (new Random(1), 0);
-        for (var round = 1; round <= rounds; round++)
+        Loop.Restart();
+        app = new Node("App").Add<AppManager>();
+        new Node("Texts").Add<LocalizationManager>();
+        app.Configuration = new()
         {
-            var amount = chance.Next(1, 30);
-            user.LastKnownClubName = $"Club {round}";
-            user.MiscUserData.LastGiftAccepted = $"Gift {round}";
-            switch (chance.Next(6))
-            {
-                case 0:
-                    var refused = Ask<SpendCurrencyResponse>(done => Persistence.Currency.SpendCurrency(user, "SOFT", 1_000_000, [], done));
-                    Assert.Equal(ResponseStatus.INSUFFICIENT_FUNDS, refused.ResponseStatus);
-                    break;
-                case 1:
-                    Ask<SpendCurrencyResponse>(done => Persistence.Currency.SpendCurrency(user, "SOFT", amount, ["LastKnownClubName"], done));
-                    break;
-                case 2:
-                    Ask<UpdateCurrenciesAndAttributesResponse>(done =>
-                        Persistence.Currency.UpdateCurrenciesAndAttributes(user, [new("SOFT", amount), new("EXP", 1)], ["MiscUserData"], "", done));
-                    break;
-                case 3:
-                    Ask<ResponseStatus>(done => Persistence.User.SetAttributes(user, ["LastKnownClubName", "MiscUserData"], done), status => status);
-                    break;
-                case 4:
-                    var rival = new UserData();
-                    Ask<bool>(done => Persistence.MatchMaking.FindUserThatWantsToPlay(rival, 5, ["PvPTeamData"], done),
-                        found => found ? ResponseStatus.NO_ERROR : ResponseStatus.NETWORK_ERROR);
-                    Assert.Equal(rival.ID, rival.PvPTeamData.UserID);
-                    break;
-                case 5 when said++ < MostTalk:
-                    Ask<SendPrivateMessageResponse>(done => Persistence.Message.SendPrivateMessage(Friend(name), $"Hello {round}", -1, "", "", -1, done));
-                    break;
-            }
-        }
-
-        line.Harm = 0;
-        var seen = Ask<GetUserCurrenciesResponse>(done => GameServerManager.Instance.ServerRequest(new GetUserCurrenciesRequest(), done)).UserCurrencies!;
-        foreach (var currency in seen) Assert.Equal(currency.Amount, user.GetSecureCurrency(currency.CurrencyType).getValue());
-        var stored = new UserData { ID = user.ID };
-        List<string> records = ["LastKnownClubName", "MiscUserData", "UserProgressionData"];
-        Ask<ResponseStatus>(done => Persistence.User.GetAttributes(stored, records, done), status => status);
-        var wholeTalk = new GetPrivateMessagesRequest { WithUserId = Friend(name), Position = -1, Limit = 1000 };
-        var talk = Ask<GetPrivateMessagesResponse>(done => GameServerManager.Instance.ServerRequest(wholeTalk, done)).GameMessages!;
-        return new(stored.Name, string.Join(' ', seen.Select(currency => $"{currency.CurrencyType} {currency.Amount}").Order()),
-            $"{stored.LastKnownClubName}, {stored.MiscUserData.LastGiftAccepted}", string.Join(' ', talk.Select(message => message.Message)));
+            NewUserDefaults = new() { DefaultHardCurrency = 100, DefaultSoftCurrency = 1000 },
+            MiscAppConfig = new() { GeneralHCMax = 1_000_000, LowAmountHCMax = 1_000_000 },
+            UserXPTable = new(),
+        };
+        app.NicknameData = new() { FirstWords = ["Velvet"], SecondWords = ["Moose"] };
+        GameServerManager.Instance.Initialize(new() { EndpointUrl = address + "game" }, app.activeCompressor, false);
     }
 
-    readonly Dictionary<string, string> friends = [];
+    static void SignIn() => Ask<ResponseStatus>(AppActions.LoginOrCreateUser, status => status);
 
-    /// <summary>Somebody to talk to, for each player a fresh one.</summary>
-    string Friend(string of)
+    static void Step()
     {
-        if (friends.TryGetValue(of, out var id)) return id;
-        using var friend = TestClient.SignUp(server);
-        return friends[of] = friend.UserId;
+        Loop.Advance(0.001f);
+        Thread.Sleep(1);
     }
 
     static T Ask<T>(Action<Action<T>> call) where T : SerializableResponse => Ask(call, reply => reply.ResponseStatus);
@@ -161,8 +222,7 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
             for (var frame = 0; answers.Count == 0; frame++)
             {
                 Assert.True(frame < 10_000, "A call without an answer");
-                Loop.Advance(0.001f);
-                Thread.Sleep(1);
+                Step();
             }
             var answer = Assert.Single(answers);
             if (status(answer) != ResponseStatus.NETWORK_ERROR) return answer;

@@ -35,8 +35,7 @@ public sealed class ChestFeature(ClubDirectory clubs, Balances balances, Invento
         var me = clubs.Caller(call);
         if (request.Item is not { } item || request.ItemQuantity <= 0 || ClubTokens.All.Contains(item))
             throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "That can't be used up");
-        var isTaken = call.IsRepeat || inventory.Take(me.ClubId, new() { [item] = request.ItemQuantity }, Inventory.Club);
-        if (isTaken) call.Remember();
+        var isTaken = call.Once(() => inventory.Take(me.ClubId, new() { [item] = request.ItemQuantity }, Inventory.Club));
         return new() { ResponseStatus = isTaken ? ResponseStatus.NO_ERROR : ResponseStatus.INSUFFICIENT_FUNDS, InventoryItems = clubs.Chest(me.ClubId) };
     }
 }

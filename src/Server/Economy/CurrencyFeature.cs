@@ -71,13 +71,7 @@ public sealed class CurrencyFeature(Database database, Balances balances, Attrib
         };
     }
 
-    bool Change(Call call, Dictionary<string, long> changes)
-    {
-        if (call.IsRepeat) return true;
-        if (!balances.Change(call.UserId, changes)) return false;
-        call.Remember();
-        return true;
-    }
+    bool Change(Call call, Dictionary<string, long> changes) => call.Once(() => balances.Change(call.UserId, changes));
 
     // Sent back only with a refusal, to undo what the device changed in advance. After a success it would undo newer changes.
     List<UserAttribute> Stored(Call call, List<UserAttribute>? sent) =>

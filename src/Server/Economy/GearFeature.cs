@@ -44,10 +44,7 @@ public sealed class GearFeature(Inventory inventory, Balances balances, Attribut
         foreach (var (item, quantity) in items)
             if (Gear(item) != item || quantity is < 1 or > MostAtOnce)
                 throw new Refusal(ResponseStatus.BAD_REQUEST_PARAM, "No such quantity");
-        if (call.IsRepeat) return ResponseStatus.NO_ERROR;
-        if (!inventory.Take(call.UserId, items)) return ResponseStatus.INVALID_DATA;
-        call.Remember();
-        return ResponseStatus.NO_ERROR;
+        return call.Once(() => inventory.Take(call.UserId, items)) ? ResponseStatus.NO_ERROR : ResponseStatus.INVALID_DATA;
     }
 
     /// <summary>Price and ingredients are those of the content; what the device says about them is not asked.</summary>
@@ -55,21 +52,21 @@ public sealed class GearFeature(Inventory inventory, Balances balances, Attribut
     {
         var item = Gear(request.Item);
         if (catalogue.FindRecipe(item[Prefix.Length..]) is not { } recipe) return new() { ResponseStatus = ResponseStatus.CORRUPTED };
-        if (!call.IsRepeat)
+        var isPaid = true;
+        var isMade = call.Once(() =>
         {
-            if (recipe.Price > 0 && !balances.Change(call.UserId, new() { [Balances.Known(recipe.Currency)] = -recipe.Price }))
-                return new()
-                {
-                    ResponseStatus = ResponseStatus.INSUFFICIENT_FUNDS,
-                    UserCurrencies = balances.All(call.UserId),
-                    InventoryItems = inventory.All(call.UserId),
-                };
-            if (!inventory.Take(call.UserId, recipe.Ingredients.ToDictionary(part => Prefix + part.Key, part => part.Value)))
-                return new() { ResponseStatus = ResponseStatus.INVALID_DATA, InventoryItems = inventory.All(call.UserId) };
+            isPaid = recipe.Price == 0 || balances.Change(call.UserId, new() { [Balances.Known(recipe.Currency)] = -recipe.Price });
+            if (!isPaid || !inventory.Take(call.UserId, recipe.Ingredients.ToDictionary(part => Prefix + part.Key, part => part.Value))) return false;
             inventory.Add(call.UserId, item, 1);
-            call.Remember();
-        }
-        return new() { UserCurrencies = balances.All(call.UserId), InventoryItems = inventory.All(call.UserId) };
+            return true;
+        });
+        return new()
+        {
+            ResponseStatus = isMade ? ResponseStatus.NO_ERROR : isPaid ? ResponseStatus.INVALID_DATA : ResponseStatus.INSUFFICIENT_FUNDS,
+            // What was paid for nothing is given back after this.
+            UserCurrencies = isMade || !isPaid ? balances.All(call.UserId) : null,
+            InventoryItems = inventory.All(call.UserId),
+        };
     }
 
     SetUserGearResponse SaveGear(Call call, SetUserGearRequest request)

@@ -3,6 +3,8 @@ namespace Korvanta.Server.Protocol;
 /// <summary>One request on its way through its handler: who asks, when, and whether it was carried out before.</summary>
 public sealed class Call(long now, string? userId, string? session)
 {
+    const string Refused = "refused";
+
     List<Action>? afterReply;
 
     /// <summary>Milliseconds since 1970.</summary>
@@ -38,6 +40,16 @@ public sealed class Call(long now, string? userId, string? session)
         work();
         Remember();
     }
+
+    /// <summary>Does the work if that is possible. What was refused stays refused: the line may bring a copy of the call later,
+    /// when the player has gone on and could pay.</summary>
+    public bool Once(Func<bool> work)
+    {
+        if (!IsRepeat) Remember(work() ? "" : Refused);
+        return !IsRefused;
+    }
+
+    internal bool IsRefused => (Outcome ?? Remembered) == Refused;
 
     internal void RepeatOf(string outcome) => (IsRepeat, Outcome) = (true, outcome);
 
