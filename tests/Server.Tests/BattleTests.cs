@@ -1,8 +1,10 @@
 using Engine;
 using Korvanta.Challenges;
+using Korvanta.ClubFramework;
 using Korvanta.Core;
 using Korvanta.Economy.Rewards;
 using Korvanta.Economy.Store;
+using Korvanta.GameActions;
 using Korvanta.Home.Cards;
 using Korvanta.Modes.Battles;
 using Korvanta.Modes.Battles.Dialogs;
@@ -102,6 +104,55 @@ public sealed class BattleTests() : WholeGame("seasoned")
         var points = Enumerable.Range(0, 30).Select(AppManager.Instance.Configuration.PrimeEventConfig.GetScoreForPrimeEventWinningStreakLen).ToList();
         Assert.Equal(0, points[0]);
         Assert.Equal(points.Order(), points);
+    }
+
+    /// <summary>What his screens add up for him and his club is what both are ranked by.</summary>
+    [Fact]
+    public void A_roster_battle_earns_on_the_boards_what_the_player_is_told()
+    {
+        Pass(TimeSpan.FromDays(3));
+        Start();
+        bool? isMade = null;
+        ClubActions.CreateClub(User, new("Soup Club", "", Club.ClubVisibility.PUBLIC), (result, _) => isMade = result == ClubCreateResult.SUCCESS);
+        Until(() => isMade == true, "the club");
+        new ActivityWays(Menus).OpenBrandBattles("", false);
+        Await<ScreenEvent>();
+        Rest();
+        var (mine, id) = (User.PrimeEventData, User.PrimeEventData.PrimeEventID!);
+        var accolades = User.userClubData.club!.ClubAccolades ??= new();
+        foreach (var accolade in ClubAccolades.Types) accolades.ProvisionAccoladeForEvent(accolade, id, [new("Accolade", ClubAccolades.GOLD_TIER, 1)]);
+        var five = new BrandBattleRosterData();
+        five.SetToBestPossibleBrandBattleRoster(new());
+
+        // The time for the next win of a row has run out.
+        (mine.OverallWinStreakIndex, mine.TimeWinStreakExpires) = (4, TimeManager.Now().AddMinutes(-1));
+        Assert.True(Fight(isWon: true));
+        var (score, clubScore) = ((long)mine.ScoreProxy, (long)User.ActiveClubEventData.Score);
+        Assert.True(score > 0 && clubScore > score);
+        Assert.Equal((score, clubScore), Ranked());
+
+        Assert.False(Fight(isWon: false));
+        Assert.Equal(1, (int)mine.OverallWinStreakIndex); // forgiven
+        Assert.Equal((score, clubScore), Ranked());
+
+        bool Fight(bool isWon)
+        {
+            int[]? won = null;
+            Dice.Draw = () => isWon ? 0 : 0.999;
+            GameActions.SetupAndRunBrandBattleMatch(five, five, null, (result, _, _, _) => won = result);
+            Until(() => won != null, "the battle");
+            Rest();
+            return won!.Sum() == 4;
+        }
+
+        (long, long) Ranked()
+        {
+            long? own = null, club = null;
+            EventActions.GetPrimeEventLeaderboard(mine, (_, board) => own = board.Me?.Points ?? 0);
+            EventActions.GetClubEventLeaderboard(User.userClubData.clubId, id, false, board => club = board.ClubMe?.Points ?? 0);
+            Until(() => own != null && club != null, "the boards");
+            return (own!.Value, club!.Value);
+        }
     }
 
     /// <summary>The first floor follows the choice at once, and nothing else has brought him a superstar by then.</summary>

@@ -31,7 +31,7 @@ public static partial class GameActions
 
         var key = LeaderboardKey(prime.PrimeEventID);
         var hasWon = Total(resultsUser) > Total(resultsOpponent);
-        int streak = hasWon && prime.IsStreakAlive ? prime.OverallWinStreakIndex + 1 : 0;
+        int streak = !hasWon ? 0 : prime.IsStreakAlive ? prime.OverallWinStreakIndex + 1 : 1;
         List<string> changed = ["PrimeEventData", "UserStatsData"];
         if (hasWon && User.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.BrandBattle, 1, "")) changed.Add("DailyObjectiveUserData");
         var scores = AppManager.Instance.Configuration.PrimeEventConfig;
@@ -46,11 +46,12 @@ public static partial class GameActions
         if (isInClub)
         {
             var club = User.ActiveClubEventData;
-            int clubPoints = scores.GetScoreForClubEventWinningStreakLen(prime.OverallWinStreakIndex), clubBonus = Share(percentage, clubPoints);
+            // A forgiven loss keeps the streak, but earns nothing.
+            int clubPoints = hasWon ? scores.GetScoreForClubEventWinningStreakLen(prime.OverallWinStreakIndex) : 0, clubBonus = Share(percentage, clubPoints);
             GameAnalytics.ReportUserJustEarnedClubEventPoints(club.EventID, events.GetEventByID(club.EventID)?.GetEventConfig()?.TypeProxy,
                 clubPoints, club.Score, club.TotalGamesPlayed, clubBonus);
             EventActions.UpdateClubEventLeaderboardEntry(User.userClubData.clubId, prime.PrimeEventID!, clubPoints + clubBonus,
-                clubPoints + clubBonus, key, null);
+                WithAccolade(clubPoints, prime.PrimeEventID) + clubBonus, key, null);
         }
         EventActions.SetPrimeEventLeaderboardEntry(prime.PrimeEventID!, points + bonus, key, () =>
             callback?.Invoke(resultsUser, resultsOpponent, additionalInfo, percentage));
@@ -106,10 +107,8 @@ public static partial class GameActions
             prime.Score += scores.GetScoreForPrimeEventWinningStreakLen(prime.OverallWinStreakIndex) + (int)wheelhouse_points;
             if (isClubGame)
             {
-                float points = scores.GetScoreForClubEventWinningStreakLen(prime.OverallWinStreakIndex);
-                if (accolades?.HasPointsAccoladeForEvent(id) == true) points *= accolades.GetPointsAccoladeValueForEvent(id);
                 club.Wins += 1;
-                club.Score += (long)MathF.Round(points) + wheelhouse_points;
+                club.Score += WithAccolade(scores.GetScoreForClubEventWinningStreakLen(prime.OverallWinStreakIndex), id) + wheelhouse_points;
             }
         }
         if (isClubGame) club.TotalGamesPlayed++;
@@ -184,6 +183,10 @@ public static partial class GameActions
     static EventDefinition? RunningClubEvent(SecureString type) =>
         User.userClubData.UserHasValidClubData() && AppManager.Instance.Configuration.EventsList?.GetActiveEvent() is { } running
             && running.GetEventConfig()?.TypeProxy == (string?)type ? running : null;
+
+    /// <summary>What the club's own prize makes of points that a member wins for it.</summary>
+    static long WithAccolade(int points, string? eventId) => User.userClubData.club?.ClubAccolades is { } accolades && accolades.HasPointsAccoladeForEvent(eventId)
+        ? (long)MathF.Round(accolades.GetPointsAccoladeValueForEvent(eventId) * points) : points;
 
     // Halves go to the even neighbour.
     internal static int Share(int percentage, int points) => (int)MathF.Round(percentage / 100f * points);
