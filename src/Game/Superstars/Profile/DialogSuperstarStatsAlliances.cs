@@ -28,8 +28,8 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
     public void OnClickStats()
     {
         Begin("Name", "Value");
-        Add("Attack", "", _RP.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null).ToString(), true);
-        Add("Health", "", _RP.CurrentRating(ERosterPlayerRatingCategory.Health, null, null).ToString(), false);
+        Add("Attack", "", _RP.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null).ToString(), true, "fist");
+        Add("Health", "", _RP.CurrentRating(ERosterPlayerRatingCategory.Health, null, null).ToString(), false, "heart");
     }
 
     public void OnClickAlliances()
@@ -44,14 +44,14 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
         foreach (var label in labels)
             foreach (var other in AppManager.Instance.PlayerDataList.Players)
                 if (other.ID != superstar.ID && other.PlayerAlliancesLabels?.Contains(label) == true && superstar.IsInAllianceWithAnother(other))
-                    Add(label, "", other.Fullname, isEven = !isEven);
+                    Add(label, "", other.Fullname, isEven = !isEven, "", other);
     }
 
     public void OnClickResults()
     {
         Begin(null, null);
-        Add("Wins", "", _RP.WinsProxy.ToString(), false);
-        Add("Losses", "", _RP.LossesProxy.ToString(), true);
+        Add("Wins", "", _RP.WinsProxy.ToString(), true, "check");
+        Add("Losses", "", _RP.LossesProxy.ToString(), false, "close");
     }
 
     public void OnClickClose()
@@ -76,6 +76,6 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
         _LastColumnText.SafeSetText(GetString(last));
     }
 
-    void Add(string name, string value, string? description, bool isEven) =>
-        _StatsRoot.AddChildFromTemplate(_StatsRowItem, row => row.Set(name, value, description, isEven));
+    void Add(string name, string value, string? description, bool isEven, string icon = "", PlayerData? superstar = null) =>
+        _StatsRoot.AddChildFromTemplate(_StatsRowItem, row => row.Set(name, value, description, isEven, icon, superstar));
 }

@@ -7,9 +7,15 @@ public sealed class StatsAlliancesContainer : Component
 {
     public Label? _Value1, _Value2, _Description;
     public Node? _LightBackground, _DarkBackground;
+    public Portrait _Face = null!;
+    public Image _Sign = null!;
 
-    public void Set(string value1, string? value2, string? description, bool isEven)
+    /// <param name="icon">Stands before the row, unless a superstar does.</param>
+    public void Set(string value1, string? value2, string? description, bool isEven, string icon = "", PlayerData? superstar = null)
     {
+        (_Face.Node.Active, _Sign.Node.Active) = (superstar != null, superstar == null && icon != "");
+        if (superstar != null) (_Face.Photo, _Face.Brand) = ((string?)superstar.BasePhotoName ?? "", superstar.GetPlayerFactionString());
+        _Sign.Icon = icon;
         _Value1.SafeSetText(GetString(value1));
         _Value2.SafeSetText(value2);
         _Description.SafeSetText(description);
