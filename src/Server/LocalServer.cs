@@ -101,6 +101,9 @@ public sealed class LocalServer : IAsyncDisposable
         await app.StartAsync();
         Address = new(app.Urls.First().TrimEnd('/') + "/");
         await Task.Run(all.GetRequiredService<PreparedPlayers>().Make);
+        if (all.GetRequiredService<ServerSettings>().Warn is { } nickname)
+            all.GetRequiredService<Attributes>().Warn(all.GetRequiredService<UserDirectory>().ByNickname(nickname)
+                ?? throw new InvalidDataException($"Nobody is called {nickname}"));
         await Task.Run(all.GetRequiredService<RivalClubs>().Found);
         await Task.Run(all.GetRequiredService<Regulars>().Gather);
         copying = Task.Run(() => Safekeeping.Keep(players));

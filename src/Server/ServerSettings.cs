@@ -21,6 +21,9 @@ public sealed record ServerSettings
     /// <summary>Refuses every login with this status: for seeing the screens that tell of it.</summary>
     public ResponseStatus? RefuseLogins { get; init; }
 
+    /// <summary>The nickname of a player who has misbehaved, and is told so when he next comes to the menus.</summary>
+    public string? Warn { get; init; }
+
     static string FindContent()
     {
         for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))

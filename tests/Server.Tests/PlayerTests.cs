@@ -70,6 +70,22 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.Equal("no record", player.Attribute("UserProgressionData"));
     }
 
+    [Fact]
+    public void Each_warning_is_shown_and_counted()
+    {
+        using var own = new RunningServer();
+        using var player = SignUp(own);
+        var nickname = (string?)player.Send("GetUser")["User"]!["Nickname"];
+        for (var count = 1; count <= 2; count++)
+        {
+            own.Restart(own.Settings with { Warn = nickname });
+            using var again = new TestClient(own.Address, own.Data) { Session = player.Session, UserId = player.UserId };
+            Assert.Equal(("True", $"{count}"), (again.Attribute("ShowWarning"), again.Attribute("ShowWarningCount")));
+            Save(again, ("ShowWarning", "False"));
+            Assert.Equal("False", again.Attribute("ShowWarning"));
+        }
+    }
+
     [Theory]
     [InlineData("SpendCurrency", """{"CurrencyType":"HARD","CurrencyAmount":-50}""")]
     [InlineData("SpendCurrency", """{"CurrencyType":"HARD","CurrencyAmount":4294967297}""")]

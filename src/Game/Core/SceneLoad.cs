@@ -223,8 +223,8 @@ public sealed partial class SceneLoad : Component
         yield return Run(SetLoadingInfoText("WaitForMenuLoad()"));
         for (var start = Clock.Real.Now; FrontEndScreenManager == null || !FrontEndScreenManager.IsReady();)
         {
-            // Menus that have not opened by now never will.
-            if (Clock.Real.Now > start + LongestWaitForMenus) ActivateNetworkRetry("");
+            // They may still come. Until then nobody shall be caught before a bar that stands still.
+            if (Clock.Real.Now > start + LongestWaitForMenus && NetworkRetry != null && !NetworkRetry.Active) ActivateNetworkRetry("");
             yield return Run(SetLoadingStatusCount(91));
         }
         yield return Run(SetLoadingStatusCount(92));
@@ -263,7 +263,7 @@ public sealed partial class SceneLoad : Component
 
     public void SetLoadingInfoText_AssetBundle(string text) => _DEBUG_assetBundleInfoText = Localization.GetString($"Asset Bundle: {text}");
 
-    /// <summary>Something went wrong that only a new start mends.</summary>
+    /// <summary>Offers a new start. Should the next scene come after all, the offer goes with this one.</summary>
     public void ActivateNetworkRetry(string errorText)
     {
         NetworkRetry.SafeSetActive(true);

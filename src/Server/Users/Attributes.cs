@@ -8,7 +8,7 @@ namespace Korvanta.Server.Users;
 public sealed partial class Attributes(Database database)
 {
     const int Longest = 2 << 20, MostNames = 200;
-    const string Progress = "UserProgressionData", Titles = "ChampionshipStorylineData";
+    const string Progress = "UserProgressionData", Titles = "ChampionshipStorylineData", WarningCount = "ShowWarningCount";
 
     /// <summary>Of all records of one player, in characters. Who has played for a year has a tenth of it.</summary>
     const long LongestTogether = 6 << 20;
@@ -33,6 +33,13 @@ public sealed partial class Attributes(Database database)
 
     /// <summary>Saves records of our own making.</summary>
     public void Save(string userId, List<UserAttribute>? attributes) => Save(userId, attributes, long.MaxValue, long.MaxValue);
+
+    /// <summary>The player is told once, before the menus, and his warnings are counted.</summary>
+    public void Warn(string userId) => Save(userId,
+    [
+        new() { AttributeName = "ShowWarning", AttributeValue = "True" },
+        new() { AttributeName = WarningCount, AttributeValue = $"{(long.TryParse(Text(userId, WarningCount), out var count) ? count : 0) + 1}" },
+    ]);
 
     /// <summary>A name that comes twice keeps its last text.</summary>
     /// <returns>Whether nothing newer was there.</returns>

@@ -12,7 +12,7 @@ public sealed class MMGames : UIScreen
     public ProgressItem _ChildProgressItem = null!;
     public Button _StartAGameButton = null!, _BrandBattleButton = null!, _ChatButton = null!;
     public GamesBottomGlobalChat _GlobalChatItem = null!;
-    public Node _MiniChatRow = null!, _Nothing = null!;
+    public Node _MiniChatRow = null!, _Nothing = null!, _FXGlowItem = null!;
     public Label _CostText = null!;
 
     bool isWatching;
@@ -25,6 +25,7 @@ public sealed class MMGames : UIScreen
         SetupChat(hasTried && !App.GameStatus.FeatureIsOff("CHAT"));
         _ChildProgressItem.Set(this);
         _StartAGameButton.Interactable = hasTried && locks.PVPBattlesUnlocked();
+        _FXGlowItem.Active = _StartAGameButton.Interactable;
         _BrandBattleButton.Interactable = !hasTried || locks.BrandBattlesUnlocked();
         _CostText.Text = $"{App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost()}";
         SetupGamesListItems(isRefresh: false);
