@@ -8,14 +8,20 @@ using Korvanta.Ui;
 sealed class Surroundings
 {
     readonly Dictionary<string, string> hosts = [];
-    readonly Node[] menus = [Gallery.Make(nameof(ScreenHome)), Gallery.Make(nameof(StaticTopBar))];
-    readonly Node[] match = [Gallery.Make("IGHUD")];
+    readonly HashSet<string> frames = [];
+    readonly Dictionary<string, Node> bars = [];
+    readonly Node home = Gallery.Make(nameof(ScreenHome));
+    readonly Node match = Gallery.Make("IGHUD", "Between moves");
 
     public Surroundings()
     {
         foreach (var name in Layout.Names.Order())
             foreach (var tab in TabsOf(Layout.Need(name)))
-                if (tab._TargetScreen != "") hosts.TryAdd(tab._TargetScreen, name);
+                if (tab._TargetScreen != "" && tab._TabbedNavigation != null)
+                {
+                    hosts.TryAdd(tab._TargetScreen, name);
+                    frames.Add(name);
+                }
     }
 
     /// <summary>From the back to the front.</summary>
@@ -29,14 +35,16 @@ sealed class Surroundings
             node.Parent = place;
             (name, node) = (host, around);
         }
-        if (node.Get<UIDialog_New>() == null && node.Get<DeviceView>() == null)
-            return node.Get<UIScreen>() == null || node.Get<WithoutTopBar>() != null || IsOfMatch(name) ? [node] : [node, menus[1]];
-        return [.. IsOfMatch(name) ? match : menus, node];
+        if (IsOfMatch(name)) return node.Get<UIDialog_New>() != null ? [match, node] : [node];
+        // Lessons point at things on the screen that they are about.
+        if (LessonOver(name) is { } shown) return [Gallery.Make(shown.Name, shown.Sample), node];
+        if (node.Get<UIDialog_New>() != null || node.Get<DeviceView>() != null || name == "MainMenu") return [home, Bar("_NavMenuHome"), node];
+        return node.Get<UIScreen>() == null || node.Get<WithoutTopBar>() != null ? [node] : [node, Bar(PlaceOf(name))];
     }
 
     /// <summary>No player opens it: it rests in its folder, helps us at work, or is the frame of others, who show it.</summary>
     public bool IsUnseen(string name) =>
-        hosts.ContainsValue(name) || Layout.File(name) is { } file && (file.Contains("Resting") || file.Contains("Development") || name == "DeveloperPanel");
+        frames.Contains(name) || Layout.File(name) is { } file && (file.Contains("Resting") || file.Contains("Development") || name == "DeveloperPanel");
 
     /// <summary>Made-up data would tell more: a text is still empty.</summary>
     public static bool LacksSample(Node node)
@@ -46,7 +54,36 @@ sealed class Surroundings
         return labels.Exists(static label => label.Text == "");
     }
 
-    static bool IsOfMatch(string name) => Layout.File(name)!.Replace('\\', '/').Contains("/Match/");
+    static bool IsOfMatch(string name) => Layout.File(name)!.Replace('\\', '/').Contains("/Match/") || name.Contains("TapMeter");
+
+    static (string Name, string? Sample)? LessonOver(string name) => name switch
+    {
+        "DialogSuperstarSelectInstructions" => ("ScreenSuperstarSelect", "One"),
+        "DialogPVPInstructions" => ("DialogPVP", "YourTurn"),
+        "DialogGauntletInstructions" => ("DialogPVP", "Tower"),
+        "DialogRewardsEarnedInstructions" => ("DialogRewardsEarned", "Battle"),
+        _ => null,
+    };
+
+    static string PlaceOf(string screen) => screen switch
+    {
+        nameof(ScreenHome) => "_NavMenuHome",
+        "ScreenCampaigns" => "_NavMenuPlay",
+        "ScreenSuperstars" => "_NavMenuRoster",
+        "ScreenStore" => "_NavMenuStore",
+        "ScreenNoClub" or "MMClubs" => "_NavMenuClub",
+        _ => "",
+    };
+
+    /// <summary>The top bar, with the place lit where the player is.</summary>
+    Node Bar(string place)
+    {
+        if (bars.TryGetValue(place, out var known)) return known;
+        var bar = bars[place] = Gallery.Make(nameof(StaticTopBar));
+        bar.Find("_NavMenuHome")?.Get<Box>()?.Set("on", false);
+        if (place != "") bar.Find(place)?.Get<Box>()?.Set("on");
+        return bar;
+    }
 
     static List<UITab> TabsOf(Node node)
     {
