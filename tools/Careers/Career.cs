@@ -59,6 +59,9 @@ public sealed class Career
         diary.Day = days;
         foreach (var (currency, amount) in User.getCurrencies())
             if (!ECurrencyType.IsWrestlerCurrency(currency)) diary.Left[currency] = amount;
+        foreach (var goal in Achievements.All)
+            if (Achievements.GetUpdatedLevelForUserAchievement(goal, out var count) < EUserAchievementLevel.Gold)
+                diary.Short[goal.ID] = $"{goal.NameProxy} {count} of {(int)goal.Gold}";
         diary.Left["rating"] = User.RosterData.UnlockedPlayers.Max(static star => star.CurrentOverallRating(null, null));
         if (Next(CampaignIds.Championships) == null) diary.Reach(Diary.LastTitle, isNews: false);
         diary.Stands = string.Join(", ", Goals().Select(place => $"{place.Name} {Ring.Chance(place):P0}"));

@@ -24,6 +24,9 @@ public sealed class Diary
     /// <summary>Achievements that were reached, by id, and their highest medal.</summary>
     public Dictionary<int, int> Medals { get; set; } = [];
 
+    /// <summary>By achievement, how far he is on the way to its last medal.</summary>
+    public Dictionary<int, string> Short { get; set; } = [];
+
     /// <summary>The ratings of all men, the best first, on some days.</summary>
     public Dictionary<int, int[]> Men { get; set; } = [];
 

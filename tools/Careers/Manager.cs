@@ -111,8 +111,9 @@ sealed class Manager(House house, Diary diary)
     }
 
     /// <summary>What the next stars of the best cost.</summary>
-    static int Savings(IReadOnlyList<RosterPlayer> wanted) => Best(wanted, 3)
-        .Sum(static star => App.Configuration.StarCosts.GetAdditionalCostsNeededToUpgradeToNextStar(star)?.Sum(static cost => cost.CountProxy) ?? 0);
+    static int Savings(IReadOnlyList<RosterPlayer> wanted) => Best(wanted, int.MaxValue)
+        .Select(static star => App.Configuration.StarCosts.GetAdditionalCostsNeededToUpgradeToNextStar(star)?.Sum(static cost => cost.CountProxy) ?? 0)
+        .Where(static cost => cost > 0).Take(3).Sum();
 
     bool Buy(string id) => App.RewardBoxDataList.getByID(id) is { } box && Buy(box);
 

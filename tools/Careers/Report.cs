@@ -38,7 +38,7 @@ sealed class Report(Hand[] hands, Diary[][] careers, int days)
         for (var hand = 0; hand < hands.Length; hand++)
             Console.WriteLine($"{hands[hand].Name} lost more than was said: {string.Join("; ", Surprises(careers[hand]))}");
         for (var hand = 0; hand < hands.Length; hand++)
-            foreach (var diary in careers[hand]) Console.WriteLine($"{hands[hand].Name} stands at {diary.Stands}; medals missing: {string.Join(' ', Enumerable.Range(0, 33).Where(id => diary.Medals.GetValueOrDefault(id) < 3))}");
+            foreach (var diary in careers[hand]) Console.WriteLine($"{hands[hand].Name} stands at {diary.Stands}; medals missing: {string.Join(", ", diary.Short.Values)}");
     }
 
     /// <summary>Who has found nothing new for so long that he never will.</summary>

@@ -5,18 +5,20 @@ namespace Korvanta.RandomPlay;
 /// <summary>The same player on many days, each in a game of its own: only what was saved goes on.</summary>
 static class Days
 {
-    public static int Live(List<string> words, int days)
+    /// <param name="album">Gets a folder for each day.</param>
+    public static int Live(List<string> words, int first, int count, string? album)
     {
         var data = words.Contains("--data") ? null : Directory.CreateTempSubdirectory("korvanta-days-");
         var faults = 0;
-        for (var day = 0; day < days; day++)
+        for (var day = first; day < first + count; day++)
         {
-            List<string> all = ["--regular", .. words, "--seed", $"{day + 1}", "--later", $"{24 * day}"];
+            List<string> all = ["--regular", .. words, "--seed", $"{day}", "--later", $"{24 * (day - 1)}"];
             if (data != null) all.AddRange(["--data", data.FullName]);
+            if (album != null) all.AddRange(["--album", Path.Combine(album, $"day{day:00}")]);
             using var game = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, all) { RedirectStandardOutput = true })!;
             var lines = game.StandardOutput.ReadToEnd().Split('\n');
             game.WaitForExit();
-            Console.WriteLine($"Day {day + 1}: {Array.Find(lines, line => line.StartsWith("Came to"))?[8..] ?? "nothing is known"}");
+            Console.WriteLine($"Day {day}: {Array.Find(lines, line => line.StartsWith("Came to"))?[8..] ?? "nothing is known"}");
             if (game.ExitCode == 0) continue;
             faults++;
             foreach (var line in lines.TakeWhile(line => !line.Contains(" places: "))) Console.WriteLine(line);

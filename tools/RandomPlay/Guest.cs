@@ -43,6 +43,12 @@ abstract class Guest : Component
         if (paused) diary.Did("minimised");
     }
 
+    /// <summary>Where he keeps pictures, if he does.</summary>
+    public static Album? Album { get; set; }
+
+    /// <summary>Nothing is left to do here.</summary>
+    protected bool HasDone { get; set; }
+
     protected abstract void Act(List<Target> targets);
 
     /// <summary>The last thing before he goes.</summary>
@@ -51,7 +57,7 @@ abstract class Guest : Component
     Steps Stay(Func<double> progress)
     {
         using var end = new Token(desk.End);
-        for (var weighed = 1; progress() is var time && (time < 1 || time < 2 && IsBusy);)
+        for (var weighed = 1; !HasDone && progress() is var time && (time < 1 || time < 2 && IsBusy);)
         {
             yield return Wait.Seconds(Pause, Clock.Real);
             var targets = Targets();
@@ -76,6 +82,7 @@ abstract class Guest : Component
         foreach (var screen in screens) diary.Saw(screen.GetType().Name);
         if (screens.Exists(screen => screen is DialogNetworkRetry or DialogNetworkRestart)) diary.Fault("A call failed though line and server are well");
         var now = string.Join(' ', [Scenes.Active, .. screens.Select(screen => screen.GetType().Name)]);
+        Album?.Look(now);
         if (now != scenery) (scenery, sceneryChanged) = (now, Clock.Real.Now);
         return Clock.Real.Now < sceneryChanged + Patience;
     }

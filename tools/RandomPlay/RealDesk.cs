@@ -1,11 +1,15 @@
 using System.Diagnostics;
 using Engine;
+using Korvanta.GameServer;
 
 namespace Korvanta.RandomPlay;
 
 /// <summary>The real window, pushed around from outside by xdotool. Minimising needs a window manager.</summary>
-sealed class RealDesk : IDesk
+/// <param name="speed">How many frames pass for each that is shown.</param>
+sealed class RealDesk(int speed) : IDesk
 {
+    const float Frame = 1 / 30f;
+
     readonly string title = $"Korvanta at random {Environment.ProcessId}";
     readonly Stopwatch clock = Stopwatch.StartNew();
     double backAt;
@@ -13,6 +17,7 @@ sealed class RealDesk : IDesk
     public void Run(Action ready)
     {
         Window.Title = title;
+        if (speed > 1) Window.Between = HurryOn;
         using var timer = new Timer(_ => BringBack(), null, 1000, 1000);
         Window.Open(nameof(Desktop.Boot), ready);
     }
@@ -24,6 +29,15 @@ sealed class RealDesk : IDesk
     {
         Volatile.Write(ref backAt, clock.Elapsed.TotalSeconds + seconds);
         Tell("windowminimize");
+    }
+
+    /// <summary>Whole frames, of which only the picture is left out. Who waits for the server waits in real time.</summary>
+    void HurryOn()
+    {
+        var picture = Loop.Picture;
+        Loop.Picture = null;
+        for (var i = 1; i < speed && !NetworkPopupsManager.IsWaiting; i++) Loop.Advance(Frame);
+        Loop.Picture = picture;
     }
 
     // From a timer: a minimised game runs no frames.

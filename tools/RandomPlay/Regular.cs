@@ -3,29 +3,38 @@ using Engine.Ui;
 using Korvanta.Core;
 using Korvanta.Data;
 using Korvanta.Economy.Store;
+using Korvanta.GameServer;
+using Korvanta.Home;
 using Korvanta.Match.Flow;
 using Korvanta.Modes.Story;
 using Korvanta.Ui;
-using Korvanta.Ui.Tutorial;
-using Vector2 = Engine.Vector2;
 
 namespace Korvanta.RandomPlay;
 
-/// <summary>Comes every day and wants to get on: where the game points he goes, else to its brightest button, and of several to the one he has used least.</summary>
+/// <summary>Comes every day and wants to get on: he takes one errand after the other, goes where the game points, else to its brightest button, and of several to the one he has used least.</summary>
 sealed class Regular : Guest
 {
-    /// <summary>Ways out of the game or into somebody else's purse.</summary>
-    static readonly string[] shunned =
-        ["DialogExitPrompt", "DialogSettings", "ScreenSettings", "GoldStore", "Resign", "Delete", "Logout", "LogOut", "Leave", "Kick", "Block", "Resend", "Facebook", "Language", "Reset", "WatchVideo"];
+    /// <summary>Seconds for an errand, fights not counted.</summary>
+    const float ErrandTime = 20;
 
-    const double Bright = 8;
+    /// <summary>How often he pushes the rows of cards on to find what he came for.</summary>
+    const int MostPushes = 4;
 
-    readonly Dictionary<string, int> touched = [];
-    readonly List<FEHelpIndicatorItem> pointers = [];
-    readonly Dictionary<string, int> refusals = [];
+    static readonly string[] rows = ["_YourTurnTransform", "_QuickLinksTransform"];
+
+    readonly Taste taste = new();
+    readonly Dictionary<string, int> touched = [], refusals = [];
     Autoplay? hands;
+    int errand = -1, inVain, pushes;
+    double errandLeft;
+    bool isAtHome, refused;
     string latest = "";
-    bool refused;
+
+    /// <summary>The only errand for today, if he has one.</summary>
+    public static string? Only { get; set; }
+
+    /// <summary>His taps miss.</summary>
+    public static bool IsClumsy { get; set; }
 
     protected override float Pause => 0.4f;
     protected override bool IsBusy => GameplayManager.Instance != null || AppManager.Instance?.UserData?.UserStorylineData.bIsInStorylineMatch == true;
@@ -33,7 +42,8 @@ sealed class Regular : Guest
     protected override void Act(List<Target> targets)
     {
         if (hands == null) hands = Node.Add<Autoplay>();
-        if (GameplayManager.Instance != null) return; // his hands play
+        if (IsClumsy) hands.Aim = 0.02f;
+        if (GameplayManager.Instance != null || targets.TrueForAll(IsWait)) return; // his hands play, or he waits
         if (screens.Exists(static screen => screen is DialogExitPrompt))
         {
             Input.Press(Key.Escape);
@@ -46,19 +56,26 @@ sealed class Regular : Guest
             return;
         }
         NoteRefusal();
-        pointers.Clear();
-        Scenes.GetAll(pointers);
-        var choices = targets.FindAll(static target =>
-            target.Widget is Button && !Array.Exists(shunned, target.Name.Contains) && !CostsMoney(target.Widget.Node));
+        ChooseErrand();
+        taste.Look();
+        var choices = targets.FindAll(static target => Taste.IsAllowed(target.Name, target.Widget));
         if (choices.Count == 0) choices = targets;
-        if (choices.Count == 0) return;
-        // What leads on stays good however often it was pressed; all else he has seen soon.
-        var chosen = choices.MaxBy(target => Draw(target) * (0.5 + luck.NextDouble()) / Math.Pow(1 + touched.GetValueOrDefault(target.Name), Draw(target) >= Bright ? 0.5 : 1));
+        if (isAtHome && PushCards(choices)) return;
+        var chosen = choices.MaxBy(Draw);
+        inVain = chosen.Name == latest ? inVain + 1 : 0;
         touched[chosen.Name] = touched.GetValueOrDefault(chosen.Name) + 1;
         Input.Tap(chosen.At);
         diary.Did("tap", chosen.Name);
+        Album?.Tell(chosen.Name);
         latest = chosen.Name;
     }
+
+    protected override void Leave()
+    {
+        if (AppManager.Instance?.UserData is { RosterData: not null } user) diary.Sum = $"{Standing(user)}; most used {MostUsed()}{Refusals()}";
+    }
+
+    static bool IsWait(Target target) => target.Name.StartsWith(nameof(DialogNetworkProgress), StringComparison.Ordinal);
 
     /// <summary>A button that only tells him what he lacks has led him astray.</summary>
     void NoteRefusal()
@@ -68,43 +85,51 @@ sealed class Regular : Guest
         refused = refusal != null;
     }
 
-    protected override void Leave()
+    void ChooseErrand()
     {
-        if (AppManager.Instance?.UserData is not { RosterData: not null } user) return;
-        var stats = user.UserStatsData;
-        string Stories(UserStorylineData record) => $"{record.HighestChapterCompletedIndex + 1}.{record.HighestStorylineCompletedIndex + 1}";
-        diary.Sum = $"level {user.GetLevel()}, {user.RosterData.UnlockedPlayers.Count} superstars, {stats.OverallMatchesWon} of "
-            + $"{stats.OverallMatchesWon + stats.OverallMatchesLost} matches won; stories {Stories(user.FenStorylineData)} {Stories(user.VexmoorStorylineData)} "
-            + $"{Stories(user.OpenStorylineData)}, titles {user.ChampionshipStorylineData.HighestChapterCompletedIndex + 1}; "
-            + $"battles {stats.PvPBattleWinsProxy} of {stats.PvPBattleWinsProxy + stats.PvPBattleLossesProxy}, roster battles {stats.BrandBattleWinsProxy} of "
-            + $"{stats.BrandBattleWinsProxy + stats.BrandBattleLossesProxy}, tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, "
-            + $"club {user.userClubData.club?.name ?? "none"}; cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}"
-            + $"; most used {string.Join(", ", touched.OrderByDescending(static button => button.Value).Take(8).Select(static button => $"{button.Key} {button.Value}"))}"
-            + string.Concat(refusals.Select(static refusal => $"; turned away {refusal.Value} x after {refusal.Key}"));
+        var wasAtHome = isAtHome;
+        isAtHome = screens.Exists(static screen => screen is ScreenHome);
+        errandLeft -= Pause;
+        if (errandLeft > 0 && (wasAtHome || !isAtHome)) return;
+        (errandLeft, pushes) = (ErrandTime, 0);
+        do errand = (errand < 0 ? luck.Next(Errand.All.Length) : errand + 1) % Errand.All.Length;
+        while (Only != null && Errand.All[errand].Name != Only);
+        Album?.Tell($"== {Errand.All[errand].Name}");
     }
 
-    /// <summary>How much a button invites.</summary>
+    /// <summary>What he came for may stand further on in a row.</summary>
+    bool PushCards(List<Target> choices)
+    {
+        if (pushes >= MostPushes || choices.Exists(target => Errand.All[errand].IsServedBy(target.Widget))) return false;
+        foreach (var row in rows)
+            if (choices.Find(target => Errand.PathOf(target.Widget.Node).Contains(row)) is { Widget: not null } card)
+                Input.Roll(card.At, pushes == 0 ? 20 : -4); // back to the first, then on
+        pushes++;
+        return true;
+    }
+
+    /// <summary>What leads on stays good however often it was pressed; all else he has seen soon.</summary>
     double Draw(Target target)
     {
-        var style = target.Widget.Box.Style ?? "";
-        var isPointedAt = pointers.Exists(pointer => IsNear(pointer.Node, target.Widget));
-        return (isPointedAt ? 30 : 1) * (style.Contains("go") ? Bright : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2);
+        var draw = taste.Draw(target.Name, target.Widget, !isAtHome) * (Errand.All[errand].IsServedBy(target.Widget) ? 12 : 1) * (0.5 + luck.NextDouble());
+        var tired = Math.Pow(1 + touched.GetValueOrDefault(target.Name), Taste.IsBright(target.Widget) ? 0.5 : 1);
+        return draw / tired / (target.Name == latest ? 1 + inVain * inVain : 1);
     }
 
-    static bool CostsMoney(Node node)
+    static string Standing(UserData user)
     {
-        if (node.Get<Worded>()?.Text.Contains('$') == true) return true;
-        foreach (var child in node.Children)
-            if (CostsMoney(child)) return true;
-        return false;
+        var stats = user.UserStatsData;
+        return $"level {user.GetLevel()}, {user.RosterData!.UnlockedPlayers.Count} superstars, {stats.OverallMatchesWon} of "
+            + $"{stats.OverallMatchesWon + stats.OverallMatchesLost} matches won; stories {Won(user.FenStorylineData)}, {Won(user.VexmoorStorylineData)} and "
+            + $"{Won(user.OpenStorylineData)}, daily {Won(user.DailyCyclicalStorylineData)}, weekly {Won(user.LimitedTimeStorylineData)}, "
+            + $"titles {Won(user.ChampionshipStorylineData)}; battles {stats.PvPBattleWinsProxy} of {stats.PvPBattleWinsProxy + stats.PvPBattleLossesProxy}, "
+            + $"roster battles {stats.BrandBattleWinsProxy} of {stats.BrandBattleWinsProxy + stats.BrandBattleLossesProxy}, "
+            + $"tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, club {user.userClubData.club?.name ?? "none"}; "
+            + $"cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}";
+
+        static int Won(UserStorylineData record) => record.StorylinesProgressInfo.Count(static story => story.AllTimeWins > 0);
     }
 
-    /// <summary>A pointer stands in the button that it means, or right beside it.</summary>
-    static bool IsNear(Node pointer, Widget widget)
-    {
-        var node = pointer;
-        for (var above = 0; node != null && above < 4; above++, node = node.Parent)
-            if (node == widget.Node || above is 1 or 2 && node == widget.Node.Parent) return true;
-        return false;
-    }
+    string MostUsed() => string.Join(", ", touched.OrderByDescending(static button => button.Value).Take(8).Select(static button => $"{button.Key} {button.Value}"));
+    string Refusals() => string.Concat(refusals.Select(static refusal => $"; turned away {refusal.Value} x after {refusal.Key}"));
 }

@@ -51,7 +51,7 @@ public sealed class PreparedPlayers(Database database, UserDirectory users, Attr
         var level = Math.Max(1, player.Number("level"));
         if (level == 1) return records;
 
-        Add("UserProgressionData", new UserProgressionData { Internal_UserXPProxy = catalogue.ExperienceFor(level), UserLevelProxy = level }.ToXML());
+        Add("UserProgressionData", new UserProgressionData { Internal_UserXPProxy = catalogue.ExperienceFor(Math.Max(level, player.Number("experience"))), UserLevelProxy = level }.ToXML());
         Add("ChampionshipStorylineData", Story("6", level - 1).ToXML());
         Add("FenStorylineData", Story("1", player.Number("chapters")).ToXML());
         Add("UserHelpData", Experienced().ToXML());

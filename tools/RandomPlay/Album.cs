@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Korvanta.RandomPlay;
+
+/// <summary>Pictures of a visit and its story in a line for each deed, for who wants to see how it went.</summary>
+sealed class Album(string folder)
+{
+    static readonly TimeSpan rest = TimeSpan.FromSeconds(5);
+
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    readonly StreamWriter story = new(Path.Combine(Directory.CreateDirectory(folder).FullName, "story.txt")) { AutoFlush = true };
+    Task<byte[]>? photo;
+    TimeSpan last;
+    string name = "", seen = "";
+
+    public void Tell(string line) => story.WriteLine($"{clock.Elapsed.TotalSeconds,6:0.0} {line}");
+
+    /// <summary>Called again and again: takes a picture when there is something else to see, or after a while.</summary>
+    public void Look(string scenery)
+    {
+        if (photo is { IsCompleted: true })
+        {
+            File.WriteAllBytes(Path.Combine(folder, name), photo.Result);
+            photo = null;
+        }
+        if (photo != null || clock.Elapsed - last < (scenery == seen ? 4 * rest : rest)) return;
+        (last, seen) = (clock.Elapsed, scenery);
+        name = $"{clock.Elapsed.TotalSeconds:0000} {scenery.Split(' ')[^1]}.png";
+        photo = Window.Photograph();
+    }
+}

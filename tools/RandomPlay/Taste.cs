@@ -1,0 +1,61 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Economy.Store;
+using Korvanta.Ui.Tutorial;
+
+namespace Korvanta.RandomPlay;
+
+/// <summary>How much a button invites somebody who wants to get on.</summary>
+sealed class Taste
+{
+    /// <summary>Ways out of the game or into somebody else's purse.</summary>
+    static readonly string[] shunned =
+    [
+        "DialogExitPrompt", "DialogSettings", "ScreenSettings", "GoldStore", "Resign", "Delete", "Logout", "LogOut", "Leave", "Kick", "Block", "Resend", "Facebook",
+        "Language", "Reset", "WatchVideo", "DialogBuyEnergyRefill/_Buttons",
+    ];
+
+    /// <summary>What only tells something.</summary>
+    static readonly string[] talk = ["_RewardItem", "Percent", "Info", "Currency", "Stats", "Style", "GetFreeStuff", "_ListChips", "OnClickFind", "Allies"];
+
+    /// <summary>What leads into the ring.</summary>
+    static readonly string[] fights = ["_PlayButton", "_Fight", "OnClickPlayNow", "PlayWithoutBoost"];
+
+    readonly List<FEHelpIndicatorItem> pointers = [];
+
+    /// <summary>Where the game points now.</summary>
+    public void Look()
+    {
+        pointers.Clear();
+        Scenes.GetAll(pointers);
+    }
+
+    public static bool IsAllowed(string name, Widget widget) => widget is Button && !Array.Exists(shunned, name.Contains) && !CostsMoney(widget.Node);
+
+    public static bool IsBright(Widget widget) => widget.Box.Style?.Contains("go") == true;
+
+    public double Draw(string name, Widget widget, bool isAway)
+    {
+        var style = widget.Box.Style ?? "";
+        var looks = IsBright(widget) ? 8 : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2;
+        var sense = Array.Exists(fights, name.Contains) ? 40 : Array.Exists(talk, name.Contains) ? 0.15 : isAway && name.Contains("_NavMenuHome") ? 6 : 1;
+        return looks * sense * (pointers.Exists(pointer => IsNear(pointer.Node, widget)) ? 30 : 1);
+    }
+
+    static bool CostsMoney(Node node)
+    {
+        if (node.Get<Worded>()?.Text.Contains('$') == true) return true;
+        foreach (var child in node.Children)
+            if (CostsMoney(child)) return true;
+        return false;
+    }
+
+    /// <summary>A pointer stands in the button that it means, or right beside it.</summary>
+    static bool IsNear(Node pointer, Widget widget)
+    {
+        var node = pointer;
+        for (var above = 0; node != null && above < 4; above++, node = node.Parent)
+            if (node == widget.Node || above is 1 or 2 && node == widget.Node.Parent) return true;
+        return false;
+    }
+}
