@@ -130,6 +130,7 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
                         (ledger.Bag["GEAR_BOOTS1"] - 2, ledger.Bag["GEAR_BOOTS2"] + 1, ledger.Money["SOFT"] - 10);
                     var made = Ask<UserCraftGearResponse>(done => Persistence.User.UserCraftGear("SOFT", 10, new() { ["GEAR_BOOTS1"] = 2 }, "GEAR_BOOTS2", "", done));
                     Assert.Equal(isMade, made.ResponseStatus == ResponseStatus.NO_ERROR);
+                    user.FromCurrencies(made.UserCurrencies);
                     break;
                 case 8:
                     var rival = new UserData();

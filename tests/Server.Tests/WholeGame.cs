@@ -90,6 +90,14 @@ public abstract class WholeGame : IDisposable
     /// <summary>Lets some requests get lost on their way to the server, or the replies on their way back.</summary>
     protected void Cut(Func<HttpRequestMessage, bool>? isCut, bool onTheWayBack = false) => (line.IsCut, line.CutsReplies) = (isCut, onTheWayBack);
 
+    /// <summary>Somebody else at the same server, or the player himself in a session that he has.</summary>
+    private protected TestClient Caller(string? session = null)
+    {
+        var caller = new TestClient(server.Address, folder) { Session = session };
+        if (session == null) caller.TakeSession(caller.Send("CreateAccount", new { DeviceId = caller.Device }));
+        return caller;
+    }
+
     protected T Await<T>() where T : Component
     {
         Until(() => Scenes.Find<T>() != null, typeof(T).Name);

@@ -17,6 +17,9 @@ sealed class Diary
 
     public bool IsClean => faults.Count == 0;
 
+    /// <summary>Calls fail, and saying so is no fault.</summary>
+    public bool IsLineBad { get; init; }
+
     /// <summary>How far the player has come; nothing for who doesn't care.</summary>
     public string Sum { get; set; } = "";
 
@@ -37,6 +40,11 @@ sealed class Diary
     {
         if (kind == LogKind.Warning) Did("warned", text);
         if (kind != LogKind.Error) return;
+        if (IsLineBad && (text.StartsWith("Server error (") || text.StartsWith("A reply of ")))
+        {
+            Did("lost a call");
+            return;
+        }
         var lines = $"{error}".Split('\n').Where((line, index) => index < 2 || line.Contains("at Korvanta."));
         var cause = string.Join('\n', lines.Take(TraceLines));
         Fault($"{text} {cause}", key: error == null ? text : $"{error.Message} {error.TargetSite}");

@@ -80,7 +80,7 @@ abstract class Guest : Component
         screens.Clear();
         Scenes.GetAll(screens);
         foreach (var screen in screens) diary.Saw(screen.GetType().Name);
-        if (screens.Exists(screen => screen is DialogNetworkRetry or DialogNetworkRestart)) diary.Fault("A call failed though line and server are well");
+        if (!diary.IsLineBad && screens.Exists(screen => screen is DialogNetworkRetry or DialogNetworkRestart)) diary.Fault("A call failed though line and server are well");
         var now = string.Join(' ', [Scenes.Active, .. screens.Select(screen => screen.GetType().Name)]);
         Album?.Look(now);
         if (now != scenery) (scenery, sceneryChanged) = (now, Clock.Real.Now);

@@ -42,7 +42,7 @@ if (TakeText("--album") is { } album) Guest.Album = new(album);
 var folder = Directory.CreateTempSubdirectory("korvanta-random-");
 if (Options.Read(["--data", folder.FullName, .. words]) is not { } options) return 2;
 
-var diary = new Diary();
+var diary = new Diary { IsLineBad = hasBadLine };
 var luck = new Random(seed);
 Log.Written = diary.Hear;
 Dice.Draw = luck.NextDouble;

@@ -45,7 +45,7 @@ public sealed record AssetFile(string Name, byte[] Bytes, Bundle? Bundle = null)
                 catch (Exception error)
                     when (error is FormatException or IOException or ArgumentException or InvalidOperationException or IndexOutOfRangeException)
                 {
-                    Log.Error($"{Name} is broken", error);
+                    if (Bundle is not { Ended: true }) Log.Error($"{Name} is broken", error); // else it lacks what was unloaded meanwhile
                     return null;
                 }
         return null;

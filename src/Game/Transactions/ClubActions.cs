@@ -128,8 +128,13 @@ public static partial class ClubActions
             callback(refusal.Value);
             return;
         }
-        Request.Send(answer => Persistence.Club.LeaveClub(Mine, answer), _ =>
+        Request.Send(answer => Persistence.Club.LeaveClub(Mine, answer), status =>
         {
+            if (status != ResponseStatus.NO_ERROR)
+            {
+                callback(ClubLeaveResult.FAIL);
+                return;
+            }
             GameAnalytics.ReportClubLeft();
             Mine.FromServerSetUserClub(new Club());
             ForgetClubEvent();
@@ -138,7 +143,7 @@ public static partial class ClubActions
             foreach (var notice in new[] { NoticeType.PrimeEventStart, NoticeType.PrimeEventEnd, NoticeType.ClubEventStart, NoticeType.ClubEventEnd })
                 notices?.CancelAllScheduledLocalNotificationsOfType(notice);
             callback(ClubLeaveResult.SUCCESS);
-        });
+        }, refusals);
     });
 
     /// <summary>Reads the player's club anew, and marks the player as having been there.</summary>

@@ -85,4 +85,25 @@ public sealed class BundleTests : InWorld
         Assert.True(bundle == null && texture == null);
         Assert.Null(bundle!.Find<Texture>("poster"));
     }
+
+    /// <summary>A dialog may close while its model is still being made beside the game.</summary>
+    [Fact]
+    public void What_is_unloaded_while_it_is_read_is_nothing_and_no_error()
+    {
+        AssetFile.Add<BundleTests>(".half", file =>
+        {
+            file.Bundle!.Unload(withObjects: true);
+            throw new FormatException("no texture");
+        });
+        File.WriteAllBytes(Path.Combine(Folder, "models"), Bundle.Pack([("Parts.half", [1])]));
+        var load = Bundle.Load(Path.Combine(Folder, "models"));
+        Await(load);
+        var errors = new List<string>();
+        Log.Written = (kind, text, _) =>
+        {
+            if (kind == LogKind.Error) errors.Add(text);
+        };
+        Assert.Null(load.Bundle!.Find<BundleTests>("Parts"));
+        Assert.Empty(errors);
+    }
 }

@@ -40,7 +40,7 @@ public sealed class PushNotifications : Component
         Persistence.PushNotifications.UpdateDeviceToken(token, isKnown =>
         {
             if (isKnown) GameActions.UserActions.SetTopics();
-            else Log.Error("Could not update push notification device token!");
+            else Log.Warning("Could not update push notification device token!");
         });
     }
 }

@@ -29,6 +29,7 @@ public sealed class PlayerVisualsManager : Component
         }
         yield return bundle.Ready<Texture>(bundle.Names.Where(static name => name.EndsWith(".png", StringComparison.Ordinal)));
         yield return bundle.Ready<Mesh>(bundle.Names.Where(static name => name.EndsWith(".mesh", StringComparison.Ordinal)));
+        if (bundle == null) yield break; // whoever wanted it has gone
         var model = bundle.Find<Node>("Player_" + modelID)?.Get<PlayerModelInfo>();
         if (model == null) Log.Error($"The bundle of model {modelID} has no Player_{modelID}");
         else activeModels.TryAdd(modelID, model);

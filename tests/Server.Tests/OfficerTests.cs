@@ -1,0 +1,70 @@
+using System.Text;
+using Engine;
+using Korvanta.ClubFramework;
+using Korvanta.Core;
+using Korvanta.GameServer;
+using Korvanta.Social;
+using Korvanta.Ui;
+
+namespace Server.Tests;
+
+/// <summary>A leader deals with his club through its screens, while others come and go.</summary>
+public sealed class OfficerTests() : WholeGame("seasoned")
+{
+    /// <param name="request">The club changes just before this arrives, so that it can't be done any more.</param>
+    [Theory]
+    [InlineData("leave", "LeaveClubRequest")]
+    [InlineData("kick", "RemoveClubMemberRequest")]
+    [InlineData("promote", "UpdateClubMembersRoleRequest")]
+    [InlineData("hand over", "UpdateClubMembersRoleRequest")]
+    public void A_refusal_is_told_and_changes_nothing(string deed, string request)
+    {
+        Start();
+        using var me = Caller(UserSession.GetSessionId());
+        me.TakeSession(me.Send("Login"));
+        me.Send("LeaveClub");
+        var club = me.Found("Late Bell");
+        using var other = Caller();
+        if (deed != "leave") other.Send("JoinClub", new { ClubId = club });
+        Start();
+        ClubsMyClub.ShouldCheckForEvent = false;
+        Menus.OpenScreen(ClubsMyClub.SCREEN_NAME, true);
+        Await<ClubsMyClub>();
+        Rest();
+
+        var isChanged = false;
+        Cut(sent =>
+        {
+            if (isChanged || !Read(sent).Contains(request)) return false;
+            isChanged = true;
+            Assert.Equal("NO_ERROR", deed == "leave" ? other.Try("JoinClub", new { ClubId = club }) : other.Try("LeaveClub"));
+            return false;
+        });
+        var members = User.userClubData.club.memberList;
+        var (boss, pal) = (members.GetMember(me.UserId)!, members.GetMember(other.UserId)!);
+        if (deed == "leave") Menus.OpenDialog<DialogClubLeave>(dialog => dialog.Setup(User.userClubData.club, Fail));
+        if (deed == "kick") Menus.OpenDialog<DialogClubKick>(dialog => dialog.Setup(pal, Fail, null));
+        if (deed == "promote") Menus.OpenDialog<DialogClubPromote>(dialog => dialog.Setup(pal, Fail, null));
+        if (deed == "hand over") Menus.OpenDialog<DialogClubSwapConfirm>(dialog => dialog.Setup(boss, pal, Fail, null));
+        Rest();
+        Scenes.Find<DialogClubLeave>()?.OnClickLeave(null);
+        Scenes.Find<DialogClubKick>()?.OnClickKick(null);
+        Scenes.Find<DialogClubPromote>()?.OnClickPromote(null);
+        Scenes.Find<DialogClubSwapConfirm>()?.OnClickSwap(null);
+
+        Assert.Contains("has changed in the meantime", Await<DialogGenericMessage>()._message!.Text);
+        Rest();
+        Assert.True(isChanged);
+        Assert.Equal(("GM", MemberRole.GM), (me.RoleOf(me), User.userClubData.MemberRole));
+        Assert.NotNull(Scenes.Find<ClubsMyClub>());
+
+        static void Fail() => Assert.Fail("The screen goes on as if it had been done");
+    }
+
+    static string Read(HttpRequestMessage sent)
+    {
+        var packer = AppManager.Instance.activeCompressor;
+        return sent.Method == HttpMethod.Post && sent.RequestUri!.AbsolutePath.Contains("process")
+            ? Encoding.UTF8.GetString(packer.Decompress(sent.Content!.ReadAsByteArrayAsync().Result, packer.encoding)) : "";
+    }
+}
