@@ -124,6 +124,25 @@ public sealed class RivalTests : IDisposable
         Assert.Equal(0, Load(open).MatchesDecided);
     }
 
+    [Fact]
+    public void Battles_and_the_hall_go_on_after_the_clock_stood_three_days_ahead()
+    {
+        const int ThreeDays = 3 * 24 * 60;
+        Pass(minutes: ThreeDays);
+        var battle = Begin();
+        PlayAndSave(battle);
+        Say("Anybody here?");
+        Pass(minutes: -ThreeDays);
+        var lines = Say("Back again");
+        Pass(minutes: 5);
+        Assert.Equal(2, Load(battle).MatchesDecided);
+        var heard = Hall();
+        Assert.True(heard > lines + 1, $"{lines} lines, then {heard}"); // an answer, and somebody who speaks by himself
+
+        int Say(string text) => player.Send("SendMessage", new { MessageType = "GLOBAL", Message = text, Position = -1, Limit = 1000 })["GameMessages"]!.AsArray().Count;
+        int Hall() => player.Send("GetMessages", new { MessageType = "GLOBAL", Position = -1, Limit = 1000 })["GameMessages"]!.AsArray().Count;
+    }
+
     PvPBattleData Begin()
     {
         var found = player.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 5, MinScore = 5, MaxScore = 5, AttributeNames = new[] { "PvPTeamData" } });

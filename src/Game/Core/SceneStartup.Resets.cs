@@ -44,6 +44,22 @@ public sealed partial class SceneStartup
         GameActions.StoreActions.SaveAttributes(["MiscUserData"], null);
     }
 
+    /// <summary>The clock stood ahead when the player was last here. What he did then would hold him up until it is there again:
+    /// it counts as done now, and the day begins anew.</summary>
+    static void HandleReturnFromAhead()
+    {
+        var (user, now) = (App.UserData, TimeManager.Now());
+        if (LastLogin <= now) return;
+        var misc = user.MiscUserData;
+        foreach (var pool in new[] { user.EnergyData, user.StorylineEnergyData }) pool.EnergyTime = Earlier(pool.EnergyTime);
+        foreach (var story in user.DailyCyclicalStorylineData.StorylinesProgressInfo) story.DateTimeLastFinished = Earlier(story.DateTimeLastFinished!);
+        foreach (var video in misc.CVAData ?? []) video.LastClaimedTimeSec = Math.Min(video.LastClaimedTimeSec, DateUtils.ToUnixTimestamp(now));
+        (misc.LastDailyRewardBoxOpened, misc.MostRecentLoginTime, misc.MostRecentStoryResetTime) = (Earlier(misc.LastDailyRewardBoxOpened), now, default);
+        GameActions.StoreActions.SaveAttributes(["EnergyData", "StorylineEnergyData", "DailyCyclicalStorylineData", "MiscUserData"], null);
+
+        DateTime Earlier(DateTime time) => time < now ? time : now;
+    }
+
     static void HandleResetStorylineLimits()
     {
         if (App.UserData.MiscUserData.MostRecentStoryResetTime < Today) StorylineManager.ResetStorylineDailyLimits();

@@ -184,6 +184,7 @@ public sealed partial class SceneStartup : Component
         yield return Run(SetLoadingStatusCount(49));
         App.HandleForceABTests();
         if (HapticHelper.HapticAvailable) App.InitHaptic();
+        HandleReturnFromAhead();
         HandleResetStorylineLimits();
         HandleResetUpsellItems();
         HandleResetSkillTokens();

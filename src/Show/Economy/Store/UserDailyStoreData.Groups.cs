@@ -56,7 +56,7 @@ public partial class UserDailyStoreData
     {
         if (!App.Configuration.NewUserLockingData.DailyStoreUnlocked()) return;
         foreach (var tab in Tabs)
-            if (tab.Now.End <= TimeManager.Now()) tab.Advance();
+            if (tab.Now.End <= TimeManager.Now() || tab.Now.Start > TimeManager.Now()) tab.Advance(); // or the clock stood ahead
     }
 
     public void AdvanceToNextGroup_HardAndSoftCurrency() => Gold.Advance();
