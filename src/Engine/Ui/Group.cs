@@ -15,6 +15,9 @@ public abstract class Group : Component
     /// <summary>Where the children stand along the direction when there is more room than they take: 0 at its beginning, 1 at its end.</summary>
     public float Pack { get; set => Change(ref field, value); }
 
+    /// <summary>How many times as high its lines may become where there is room, so that a short list fills its place. In a scroll view the list itself grows with them.</summary>
+    public float Stretch { get; set => Change(ref field, value); } = 1;
+
     private protected void Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -34,6 +34,19 @@ public sealed class ArrangingTests : UiTest
         Assert.Equal(300, node.Find("One")!.Need<Box>().Width);
     }
 
+    [Theory]
+    [InlineData(2, 100)] // as high as the room allows
+    [InlineData(1.2f, 60)] // and no higher than asked for
+    [InlineData(1, 50)]
+    public void A_short_list_fills_its_place(float stretch, float height)
+    {
+        var rows = "<Box name=\"One\" size=\"* 50\"/><Box name=\"Two\" size=\"* 50\"/>";
+        var list = Show($"<ScrollView at=\"bottom left\" size=\"100 210\"><Column name=\"List\" gap=\"10\" stretch=\"{stretch}\">{rows}</Column></ScrollView>");
+        var grid = Show($"<Grid at=\"bottom left\" size=\"100 210\" gap=\"10\" stretch=\"{stretch}\">{rows}</Grid>");
+        foreach (var node in new[] { list, grid }) Assert.Equal((height, height), (Place(node.Find("One")).Height, Place(node.Find("Two")).Height));
+        Assert.InRange(list.Find("List")!.Need<Box>().Height, 2 * height + 10, 2 * height + 12);
+    }
+
     [Fact]
     public void A_column_is_as_high_as_its_texts_at_its_width()
     {
