@@ -30,6 +30,9 @@ public sealed class StoryTests() : WholeGame("seasoned")
         User.UserStorylineData.bQuickSimAlwaysOn = true;
         var (energy, cash, gear) = (Energy, Balance(ECurrencyType.SOFT), GearInBag());
         Menus.OpenDialog<DialogItemLocations>(dialog => dialog.Set(new RewardData(ERewardType.Gear, Boots, 0)));
+        var asked = Clock.Real.Now;
+        Until(() => All<LocationListItem>().Count > 0, "the places");
+        Assert.InRange(Clock.Real.Now - asked, 0, 1.5);
         Press(() => All<LocationListItem>().Find(row => row._StorylineTitleText?.Text == "The Great Soup Question")?._PlayButton);
 
         for (var match = 0; match < 3; match++)

@@ -28,7 +28,7 @@ public sealed class ItemSources
     static Configuration Settings => App.Configuration;
     static int Level => Settings.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
 
-    /// <summary>One place, or one chapter, in each frame.</summary>
+    /// <summary>One place, or one chapter that is open, in each frame.</summary>
     public Steps FillInAllRewardBoxes()
     {
         yield return GetRewardBoxes_StandardStore();
@@ -105,6 +105,7 @@ public sealed class ItemSources
         var record = StorylineManager.GetUserStorylineDataForCampaignID(campaignID)!;
         foreach (var (c, chapter) in (App.CampaignDataList.getByID(campaignID)?.Chapters ?? []).Index())
         {
+            var before = Storylines.Count;
             foreach (var (s, reference) in chapter.StorylineReference.Index())
             {
                 if (!IsOffered(campaignID, record, chapter, c, reference)) continue;
@@ -112,7 +113,8 @@ public sealed class ItemSources
                 var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(campaignID, chapter.IDProxy, s, isFirst);
                 Storylines.Add(new(campaignID, s, reference.IDProxy, c, IsLocked(campaignID, record, c, s), record.CurrentSegmentIndex > 0, box));
             }
-            yield return Wait.Frame;
+            // The calendar holds hundreds of chapters for events, of which few run: nobody should wait for the others.
+            if (Storylines.Count > before) yield return Wait.Frame;
         }
     }
 
