@@ -60,9 +60,11 @@ public sealed partial class GameplayManager
     /// <summary>A match that took longer here than on the server was tampered with, unless the computer slept meanwhile.</summary>
     public void DoEndOfMatchCheatingChecks()
     {
-        if (!App.Configuration.MiscGameConfig.bDoTimeComparison || App.GameplayBackgroundCounter > 0) return;
+        var config = App.Configuration.MiscGameConfig;
+        if (!config.bDoTimeComparison || App.GameplayBackgroundCounter > 0) return;
         var (here, there) = (Clock.Real.Now - _fRealTimeSinceStartupStartOfMatch, (TimeManager.Now() - _dateTimeServerTimeStartOfMatch).TotalSeconds);
-        if (Math.Abs(here - there) <= ClockTolerance) return;
+        var allowed = Math.Max(1, config.CDMultiplierCheckingForSlowdownDuringMatch ?? 1);
+        if (Math.Max(here, there) <= Math.Min(here, there) * allowed + ClockTolerance) return;
         Persistence.User.MarkAsCheater(User, $"The match took {here:0} seconds on the device and {there:0} on the server", null);
     }
 
