@@ -38,14 +38,12 @@ var content = Folder("out/content");
 foreach (var folder in content == null ? [] : Directory.GetDirectories(content, "*", SearchOption.AllDirectories)) Sprite.AddFolder(folder, isFine: Path.GetFileName(folder) is "portraits");
 if (Sprite.Find("10_por") == null) Console.WriteLine("no portraits: build the content first (tools/Content build)");
 
-if (Said("--language") is { } language && language != "en")
-{
-    var texts = $"{(language == "ja" ? "jp" : language)}.po.txt";
-    var file = content == null ? null : Directory.EnumerateFiles(content, texts, SearchOption.AllDirectories).FirstOrDefault();
-    if (file == null) Console.WriteLine($"no texts for {language}: build the content first (tools/Content build)");
-    else Localization.ParseLanguage(File.ReadAllText(file));
-    Layout.Translate = Localization.GetString;
-}
+// English has lines too: what the game says in place of its keys.
+var language = Said("--language") switch { null => "en", "ja" => "jp", var said => said };
+var texts = content == null ? null : Directory.EnumerateFiles(content, $"{language}.po.txt", SearchOption.AllDirectories).FirstOrDefault();
+if (texts == null) Console.WriteLine($"no texts for {language}: build the content first (tools/Content build)");
+else Localization.ParseLanguage(File.ReadAllText(texts));
+Layout.Translate = Localization.GetString;
 if (Said("--longer") is { } percent) Gallery.Longer = float.Parse(percent) / 100;
 
 if (args[0] == "--sheets")
