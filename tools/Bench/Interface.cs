@@ -22,13 +22,13 @@ sealed class Interface : Subject
         surface.Canvas.Scale(1, -1);
     }
 
-    public override string[] Names => ["ui-idle", "ui-idle-garbage", "ui-home", "ui-home-window", "ui-scroll", "ui-scroll-95", "ui-recycle", "ui-recycle-most"];
+    public override string[] Names => ["ui-idle", "ui-idle-garbage", "ui-home", "ui-opening", "ui-home-window", "ui-scroll", "ui-scroll-95", "ui-recycle", "ui-recycle-most"];
 
     public override IEnumerable<Figure> Measure()
     {
         _ = Brand.Of("Fen"); // brings the game's own parts along
         Sprite.AddFolder(Path.Combine(Records.Content(), "portraits"), isFine: true);
-        return [.. Idle(), Home(), .. Scroll(), .. Recycle(), InWindow()];
+        return [.. Idle(), Home(), Opening(), .. Scroll(), .. Recycle(), InWindow()];
     }
 
     /// <summary>Nothing changes on a screen with 300 live nodes.</summary>
@@ -91,6 +91,26 @@ sealed class Interface : Subject
             surface.Canvas.Restore();
             surface.Flush();
         }
+    }
+
+    /// <summary>The same screen while its parts rise into their places, beside how it stands afterwards.</summary>
+    Figure Opening()
+    {
+        var home = Gallery.Make("Home");
+        home.Parent = Canvas();
+        Loop.Advance(1 / 60f);
+        var (moving, standing) = (new double[200], new double[200]);
+        for (var i = -20; i < moving.Length; i++)
+        {
+            home.Need<Box>().Arrival = (i + 20) % 28 / 28f;
+            var opening = Time(1, _ => Draw())[0];
+            home.Need<Box>().Arrival = 1;
+            var done = Time(1, _ => Draw())[0];
+            if (i >= 0) (moving[i], standing[i]) = (opening, done);
+        }
+        Array.Sort(moving);
+        Array.Sort(standing);
+        return new("ui-opening", At(moving, 0.9), "ms", Most: 16, Baseline: At(standing, 0.5), MostRatio: 2);
     }
 
     /// <summary>A finger pulls through 500 rows.</summary>

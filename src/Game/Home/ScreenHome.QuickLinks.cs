@@ -13,6 +13,7 @@ public sealed partial class ScreenHome
     public void UpdateQuickLinks(bool disableHelp)
     {
         _QuickLinksTransform.RemoveAllChildCopies();
+        if (_QuickLinksTransform != null) _QuickLinksTransform.Need<Box>().Grow = 0;
         if (Level >= Locks.TieredSpenderEventMinLevel) LinkSpendingEvent();
         LinkBeginnerDraft(disableHelp);
         LinkTimedPacks();
@@ -24,7 +25,11 @@ public sealed partial class ScreenHome
         LockTiles();
     }
 
-    void Link<T>(T? template, Action<T> setup) where T : YourTurnItem => _QuickLinksTransform.AddChildFromTemplate(template, setup);
+    void Link<T>(T? template, Action<T> setup) where T : YourTurnItem
+    {
+        // Few tiles share the whole shelf, and each link takes as much as a tile.
+        if (_QuickLinksTransform.AddChildFromTemplate(template, setup) != null) _QuickLinksTransform!.Need<Box>().Grow++;
+    }
 
     static Action<bool> Reported(string label, Action open) => helpActive =>
     {
@@ -147,12 +152,32 @@ public sealed partial class ScreenHome
         else if (today.DoesUserHaveUncompletedObjectives(false)) _ObjectivesButtonGlowTransform.AddChildFromTemplate(_AlertGlowItem);
     }
 
+    /// <summary>A place that a card or link on this screen leads to already needs no tile; of what is locked only what opens next is told.</summary>
     void LockTiles()
     {
-        _ObjectivesTile?.OpenFrom(Locks.DailyObjectiveMinLevel, Locks.DailyObjectivesUnlocked());
-        _DailyStoreTile?.OpenFrom(Locks.DailyStoreMinLevel, Locks.DailyStoreUnlocked());
-        _AchievementsTile?.OpenFrom(Locks.AchievementsMinLevel, Level >= Locks.AchievementsMinLevel);
-        _LimitedStoriesTile?.OpenFrom(Locks.LimitedTimeStorylinesMinLevel, Locks.LimitedEventsUnlocked());
-        _BrandBattlesTile?.OpenFrom(Locks.BattlesMinLevel, Locks.BrandBattlesUnlocked());
+        List<StoryCard> stories = [];
+        _YourTurnTransform?.GetAll(stories);
+        (PlaceTile? Tile, int Level, bool IsOpen, bool IsTold)[] places =
+        [
+            (_ObjectivesTile, Locks.DailyObjectiveMinLevel, Locks.DailyObjectivesUnlocked(), false),
+            (_DailyStoreTile, Locks.DailyStoreMinLevel, Locks.DailyStoreUnlocked(), IsShown<DealLink>(_QuickLinksTransform)),
+            (_AchievementsTile, Locks.AchievementsMinLevel, Level >= Locks.AchievementsMinLevel, false),
+            (_LimitedStoriesTile, Locks.LimitedTimeStorylinesMinLevel, Locks.LimitedEventsUnlocked(),
+                stories.Exists(static card => card != null && card.IsSpecialEvent)),
+            (_BrandBattlesTile, Locks.BattlesMinLevel, Locks.BrandBattlesUnlocked(), IsShown<BrandBattleCard>(_YourTurnTransform)),
+        ];
+        var next = places.Where(static place => !place.IsOpen).Select(static place => place.Level).DefaultIfEmpty().Min();
+        foreach (var (tile, level, isOpen, isTold) in places)
+        {
+            tile?.OpenFrom(level, isOpen);
+            tile.SafeSetActive(isOpen ? !isTold : level == next);
+        }
+
+        static bool IsShown<T>(Node? place) where T : Component
+        {
+            List<T> found = [];
+            place?.GetAll(found);
+            return found.Exists(static card => card != null);
+        }
     }
 }

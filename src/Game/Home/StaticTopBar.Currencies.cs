@@ -114,11 +114,7 @@ public sealed partial class StaticTopBar
 
     string TextOf(string currency) => currency == Energy ? EnergyText() : GetCurrencyDisplayString(User.GetSecureCurrency(currency));
 
-    /// <summary>Short from a thousand on.</summary>
-    public static string GetCurrencyDisplayString(long balance) =>
-        balance > 1_000_000 ? (balance / 1_000_000d).ToString("0.#") + GetString("m")
-        : balance > 1_000 ? (balance / 1_000d).ToString("0.#") + GetString("k")
-        : balance.ToString("N0");
+    public static string GetCurrencyDisplayString(long balance) => StringUtils.GetBalanceDisplayString(balance);
 
     internal static string EnergyText()
     {

@@ -57,9 +57,39 @@ public sealed class DrawingTests : UiTest
         Assert.Equal("topunder", heard);
     }
 
-    /// <summary>Draws nowhere.</summary>
+    /// <summary>The player sees a number run; whoever asks for it gets what it is, and the last picture shows just that.</summary>
+    [Fact]
+    public void A_number_that_changes_in_view_counts_to_the_new_one()
+    {
+        var label = Show("<Label style=\"number\" text=\"1,000/9\"/>").Need<Label>();
+        Assert.Equal("1,000/9", Written());
+        label.Text = "3,500/9";
+        Assert.Equal("3,500/9", label.Text);
+        Loop.Advance(0.06f);
+        var between = Written();
+        Assert.EndsWith("/9", between);
+        Assert.InRange(int.Parse(between[..^2].Replace(",", "")), 1001, 3499);
+        for (var i = 0; i < 60; i++)
+        {
+            Loop.Advance(0.02f);
+            Written();
+        }
+        Assert.Equal("3,500/9", Written());
+        Assert.False(Canvases.HaveChanged);
+
+        static string Written()
+        {
+            var pen = new NoPen();
+            Canvases.Draw(pen);
+            return pen.Written;
+        }
+    }
+
+    /// <summary>Draws nowhere, and notes the texts.</summary>
     sealed class NoPen : Pen
     {
+        public string Written = "";
+
         public override void Fill(Outline shape, Color color) { }
         public override void Fill(Outline shape, Blend blend) { }
         public override void Stroke(Outline shape, Color color, float width, float dash = 0) { }
@@ -71,11 +101,11 @@ public sealed class DrawingTests : UiTest
         public override void Text(string text, Vector2 at, string font, float size, Color color, float align = 0, float width = 0) { }
         public override float Measure(string text, string font, float size) => 0;
         public override Held Clip(Outline shape) => default;
-        public override Held Fade(float alpha) => default;
+        public override Held Fade(float alpha, Vector2 from = default, Vector2 size = default) => default;
         public override Held Move(Vector2 by, float turn = 0, float scale = 1) => default;
         public override Held FromTop(float height) => default;
         public override void Keep<T>(in T key, Vector2 size, float edge, Action<Pen, T> draw) { }
-        internal override void Run(Prose.Run run, Vector2 at, Color color, float grow = 0) { }
+        internal override void Run(Prose.Run run, Vector2 at, Color color, float grow = 0) => Written += run.Text;
         internal override void Run(Prose text, Vector2 at, Gradient gradient) { }
         internal override void Replay(object recorded) { }
         internal override void Restore(int depth) { }

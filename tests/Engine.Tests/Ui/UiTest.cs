@@ -14,6 +14,7 @@ public abstract class UiTest : InWorld
               <Inks Dark="101010" Light="F0F0F0"/>
               <Style name="words" size="20" ink="Light"/>
               <Style name="words:paper" ink="Dark"/>
+              <Style name="number" like="words" counts="yes"/>
               <Style name="prose" like="words" wrap="yes"/>
               <Style name="face" face="Dark"/>
               <Style name="sheet" face="Light" ground="paper" padding="10 20"/>

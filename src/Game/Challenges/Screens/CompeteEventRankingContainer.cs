@@ -12,7 +12,7 @@ public sealed class CompeteEventRankingContainer : Component
     {
         _Position.Text = position;
         _Name.Text = name;
-        _Score.Text = int.TryParse(score, out var points) ? points.ToString("N0") : GetString(score);
+        _Score.Text = int.TryParse(score, out var points) ? StringUtils.Number(points) : GetString(score);
     }
 
     public void Set(string position, string name, string score, bool isUser, bool isHeader)

@@ -70,16 +70,16 @@ public sealed class EventDetailsItem : Component
         {
             User.userClubData.club?.MiscClubData?.SetRecentClubInfoFromLeaderboardResponse(reply, id);
             if (this == null) return;
-            _TotalClubPointsValue.Text = (reply.ClubMe?.Points ?? 0).ToString("N0");
+            _TotalClubPointsValue.Text = StringUtils.Number(reply.ClubMe?.Points ?? 0);
             _ClubRankValue.Text = reply.ClubMe is { Position: > 0 } ours ? $"{ours.Position}" : "-";
-            _MyClubContributionValue.Text = (reply.Me?.Points ?? 0).ToString("N0");
+            _MyClubContributionValue.Text = StringUtils.Number(reply.Me?.Points ?? 0);
         });
     }
 
     public void UpdatePersonalPrimeInfo()
     {
         _MyRankValue.Text = _FinalRank.Text = User.PrimeEventData.GetRankText();
-        _MyPrimePointsValue.Text = _FinalPoints.Text = User.PrimeEventData.ScoreProxy.ToString("N0");
+        _MyPrimePointsValue.Text = _FinalPoints.Text = StringUtils.Number(User.PrimeEventData.ScoreProxy);
     }
 
     public void OnClickPlay() => Press(_OnClickPlay);

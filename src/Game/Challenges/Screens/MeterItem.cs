@@ -14,7 +14,7 @@ public sealed class MeterItem : Component
         _FirstSection = true;
     }
 
-    public void SetTotalPoints(int points) => _ClubPoints.SafeSetText(points.ToString("N0"));
+    public void SetTotalPoints(int points) => _ClubPoints.SafeSetText(StringUtils.Number(points));
 
     /// <summary>One stretch for each tier of an event.</summary>
     public void AddTiers(EventThresholds thresholds, long points)

@@ -9,7 +9,7 @@ public class MeterSectionContainer : Component
     public void Set(string tier_label, long tier_amount, float pct_amount)
     {
         _TextLabel.SafeSetText(tier_label);
-        _TextAmount.SafeSetText(tier_amount.ToString("N0"));
+        _TextAmount.SafeSetText(StringUtils.Number(tier_amount));
         _Slider.SafeSetValue(Math.Clamp(pct_amount, 0, 1));
     }
 }

@@ -39,7 +39,7 @@ public sealed class PrimeWideYourTurnItem : Component
         if (this == null) return;
         _TextPointsTitle.SafeSetText(GetString("My Battle Points"));
         _TextTitle.SafeSetText(_Event?.GetEventConfig()?.PrimeEventName);
-        _TextPoints.SafeSetText($"{Mine.ScoreProxy:N0}");
+        _TextPoints.SafeSetText(StringUtils.Number(Mine.ScoreProxy));
         _TextRankTitle.SafeSetText(GetString("Rank"));
         _TextRank.SafeSetText(Mine.GetRankText());
         var isUnderWay = IsPrimeEventGameInProgress();
@@ -117,7 +117,7 @@ public sealed class PrimeWideYourTurnItem : Component
         int streak = Mine.OverallWinStreakIndex;
         _TextWinStreak.SafeSetText(GetStringFormat("{0} WIN STREAK", streak));
         _TextWinStreak.SafeSetActive(streak != 0);
-        _TextNextWinPoints.SafeSetText($"+{Mine.GetPointsOfNextWin():N0}");
+        _TextNextWinPoints.SafeSetText($"+{StringUtils.Number(Mine.GetPointsOfNextWin())}");
 
         var streakLeft = Mine.GetTimeLeftForWinningStreak();
         var endsFirst = streakLeft > TimeSpan.Zero && streakLeft < eventLeft;

@@ -41,7 +41,7 @@ public sealed class RewardsSlot : Component
         Set(null, standing.GetRewards(mode, ed), title, true, false, SetMode.UNLOCKED, null);
 
     /// <summary>For the tier that comes next.</summary>
-    public void ShowMissing(long points) => _Missing.SafeSetText(Tevlin.Localization.GetStringFormat("{0} to go", $"{points:N0}"));
+    public void ShowMissing(long points) => _Missing.SafeSetText(Tevlin.Localization.GetStringFormat("{0} to go", StringUtils.Number(points)));
 
     public void OnClickCollect()
     {

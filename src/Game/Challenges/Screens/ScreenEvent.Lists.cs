@@ -42,7 +42,7 @@ public sealed partial class ScreenEvent
         {
             var mode = i <= Mine.LastCollectedPointThresholdRewardIndex ? RewardsSlot.SetMode.COLLECTED
                 : i < reached ? RewardsSlot.SetMode.COLLECTABLE : RewardsSlot.SetMode.UNLOCKED;
-            var title = GetStringFormat("Tier {0} - {1}", i + 1, $"{threshold.PointsProxy:N0}");
+            var title = GetStringFormat("Tier {0} - {1}", i + 1, StringUtils.Number(threshold.PointsProxy));
             var slot = _ContentBottom.AddCopy(_RewardsItem, made => made.Set(threshold, threshold.Items, title, true, false, mode, OnCollectRewardCallback));
             if (i == reached && Mine.State == PrimeEventState.Started) slot.ShowMissing(threshold.PointsProxy - score);
         }

@@ -18,7 +18,7 @@ public sealed class CurrencyListItem : Component
         var details = AppManager.Instance.Configuration.CurrencyInfoData?.getCurrencyDetailsFromID(hcp);
         _CurrencyName.SafeSetText(details?.NameProxy ?? Localization.GetString(hcp));
         _CurrencyDescription.SafeSetText(details?.DescriptionProxy);
-        _CurrencyCount.SafeSetText(((int)val).ToString("N0"));
+        _CurrencyCount.SafeSetText(StringUtils.Number((int)val));
         if (_ButtonText != null) _ButtonText.Text = buttonText;
         if (_CurrencySprite != null) _CurrencySprite.Icon = CurrencyIcon.Of(hcp) ?? "";
         _CurrencySprite.SafeSetImage(ECurrencyType.GetCurrencyImageNameByType(hcp));

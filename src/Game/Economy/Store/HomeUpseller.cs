@@ -19,7 +19,7 @@ public sealed class HomeUpseller : Component
     public Sprite? DoubleOfferDefaultImage { get; set; }
     public Sprite? EventMatchDefaultImage { get; set; }
 
-    /// <summary>Timed packs and doubled gold have links of their own next to it, and aren't shown twice.</summary>
+    /// <summary>Only what ends soon in the store: all else has a card or a link of its own on that screen, and is not shown twice.</summary>
     public bool IsBesideLinks { get; set; }
 
     static UserData User => App.UserData;
@@ -108,9 +108,9 @@ public sealed class HomeUpseller : Component
     void UpdateAll()
     {
         UpdateRewardPackUpsell();
+        if (IsBesideLinks) return;
         UpdateEventMatchUpsellUI();
         UpdateLimitedStoryUpsellUI();
-        if (IsBesideLinks) return;
         UpdateSpecialtyPackUpsell();
         UpdateDoubleOfferUpsell();
     }

@@ -42,7 +42,7 @@ public sealed partial class StoreListItem : Component
         _KeyArtSprite.SafeSetImage(hcp.Image);
         _TitleText.SafeSetText(hcp.PackageNameText);
         Show(_SpecialSubTitleText, hcp.UpsellText);
-        Show(_AmountText, $"+{hcp.Amount.ToString("N0")}");
+        Show(_AmountText, $"+{StringUtils.Number(hcp.Amount)}");
         Show(_SpecialPreCostText, hcp.BonusText);
         SetPrice(IAPManager.GetPriceText(hcp.AppleIAPProductID), null);
     }

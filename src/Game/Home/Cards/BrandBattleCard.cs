@@ -22,8 +22,8 @@ public sealed class BrandBattleCard : YourTurnItem
         _TextRank.SafeSetText(mine.GetRankText());
         mine.UpdateWinningStreak();
         ShowStreak();
-        _TextNextWinPoints.SafeSetText($"+{mine.GetPointsOfNextWin():N0}");
-        _TextPoints.SafeSetText($"{mine.ScoreProxy:N0}");
+        _TextNextWinPoints.SafeSetText($"+{StringUtils.Number(mine.GetPointsOfNextWin())}");
+        _TextPoints.SafeSetText(StringUtils.Number(mine.ScoreProxy));
         if (energy >= 1 && !disableHelp) AskForHelp(HelpManagerLogic.HelpLocation.YOURNTURNROSTERBATTLE, isInClubEventTransform);
         _Callback = callback;
         if (isInClubEventTransform) JoinClubEvent();

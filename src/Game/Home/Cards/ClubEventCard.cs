@@ -27,8 +27,8 @@ public sealed class ClubEventCard : YourTurnItem
     public void SetClubPointsUI(long lRank, long lClubPoints, long lMyPoints)
     {
         _TextRank.SafeSetText(lRank > 0 ? $"{lRank}" : NoRank);
-        _ClubTotal.SafeSetText($"{lClubPoints:N0}");
-        if (lMyPoints > 0) _TextPoints.SafeSetText($"{lMyPoints:N0}");
+        _ClubTotal.SafeSetText(StringUtils.Number(lClubPoints));
+        if (lMyPoints > 0) _TextPoints.SafeSetText(StringUtils.Number(lMyPoints));
         else if (App.Configuration.EventsList.IsEventActive(EventConfig.EventType.PVP))
         {
             _TextPointsTitle.SafeSetText(GetString("Win A Series"));

@@ -15,6 +15,9 @@ public sealed class StoryCard : YourTurnItem
     public Image? _ChaptersListImage;
     public ImageLoaderHelper? _ImageLoaderHelper;
 
+    /// <summary>One that stays for a week.</summary>
+    public bool IsSpecialEvent { get; private set; }
+
     public void SetupStorylineItem(Action<bool>? callback, UserStorylineData userStorylineData, ImageLoaderHelper? imageLoaderHelper, bool hideGoButton,
         bool clubEventHelpActive, bool isInClubEventTransform)
     {
@@ -48,7 +51,8 @@ public sealed class StoryCard : YourTurnItem
         _ActTitleText.SafeSetText(chapterData.Title == storyline.StorylineConfig.TitleText ? first?.GetOpponentNames() : chapterData.Title);
         var hasTimer = !chapterData.HideCountdownTimer && !isInClubEventTransform;
         string? campaign = userStorylineData.CurrentCampaignID;
-        if (campaign == (string?)UserStorylineData.CAMPAIGNID_LIMITEDTIME)
+        IsSpecialEvent = campaign == (string?)UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        if (IsSpecialEvent)
             ShowPassingStory(GetString("Play Special Event"), _SpecialIcon, limitedTint, hasTimer ? chapterData.EventEndDate : null);
         else if (campaign == (string?)UserStorylineData.CAMPAIGNID_DAILYCYCLICAL)
             ShowPassingStory(GetString("Play Daily Event"), _DailyIcon, dailyTint, hasTimer ? TimeManager.Now().Date.AddDays(1) : null);

@@ -123,5 +123,5 @@ public sealed class DialogSuperstarHeal : UIDialog_New
         Refresh();
     }
 
-    void UpdateCurrencyType() => _TextCurrency1.SafeSetText(((int)User.GetSecureCurrency(ECurrencyType.HARD)).ToString("N0", CultureInfo.InvariantCulture));
+    void UpdateCurrencyType() => _TextCurrency1.SafeSetText(StringUtils.Number((int)User.GetSecureCurrency(ECurrencyType.HARD)));
 }

@@ -183,6 +183,6 @@ public sealed partial class ScreenSuperstarProfile
         text.SafeSetActive(cost != null);
         if (cost == null) return;
         image.ShowCurrency(cost.CurrencyType());
-        text.SafeSetText(Short(cost.Count));
+        text.SafeSetText(StringUtils.Number(cost.Count));
     }
 }

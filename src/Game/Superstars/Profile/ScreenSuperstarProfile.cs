@@ -199,8 +199,8 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
         var (overall, roster) = (Overall, User.RosterData.UnlockedPlayers);
         var better = roster.Count(player => player?.CurrentOverallRating(null, null) > overall);
         _Rank.SafeSetText(GetStringFormat("{0} of your {1}", StringUtils.Ordinalize(better + 1), roster.Count));
-        _AttackText.SafeSetText(Short(_Player.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null)));
-        _HealthText.SafeSetText(Short(_Player.CurrentRating(ERosterPlayerRatingCategory.Health, null, null)));
+        _AttackText.SafeSetText(StringUtils.Number(_Player.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null)));
+        _HealthText.SafeSetText(StringUtils.Number(_Player.CurrentRating(ERosterPlayerRatingCategory.Health, null, null)));
     }
 
     void WriteOverall(int overall)
@@ -228,6 +228,4 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
         GetTopMostScreenManager().OpenDialog<DialogSuperstarStatsAlliances>(dialog => dialog.Set(_Player, fromStats));
         Sounds.PlayUISelect();
     }
-
-    static string Short(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
 }

@@ -8,7 +8,7 @@ public static class CurrencyIcon
     {
         "HARD" => "gold",
         "SOFT" => "cash",
-        "EXP" => "exp",
+        "EXP" => "trainer",
         "PRIME_ENERGY" or "STORYLINE_ENERGY" => "energy",
         _ => null
     };

@@ -121,11 +121,12 @@ public partial class GameSim
         Help.SeenBigMoveFail, Help.SeenCounterTapFail, Help.SeenMediumBasicCountered, Help.SeenHeavyBasicCountered
     ]).Contains(userHelpStep);
 
-    /// <summary>A step that asks for a move: choosing it shows that the player has understood.</summary>
+    /// <summary>A step after which the user chooses a move: that shows that he has understood.</summary>
     public bool IsAnsweredByTheNextChoice(UserHelpStep userHelpStep) => ((UserHelpStep[])
     [
         Help.ChooseFirstBasicLightAttack, Help.ChooseFirstMediumAttack, Help.ChooseFirstSignature, Help.ChooseFirstHeavyAttack,
-        Help.ChooseHeavyAttackAgain, Help.ChooseFirstFinisher, Help.PoorExecutionOnAttack, Help.SeenGoodTimeToTag
+        Help.ChooseHeavyAttackAgain, Help.ShowHelpAfterUserCounterSucceeded, Help.ChooseFirstFinisher, Help.PoorExecutionOnAttack,
+        Help.SeenGoodTimeToTag
     ]).Contains(userHelpStep);
 
     public bool IsUserAboutToBeAutoPinnedWithHealthRemaining(GameData activeGame) =>

@@ -28,7 +28,7 @@ public sealed class DialogGameLostRetry : UIDialog_New
         NoButton.Text = Tevlin.Localization.GetString(declineText);
         promptTextLabelProxy.SafeSetActive(bFailurePending);
         failurePendingTransform.SafeSetActive(bFailurePending);
-        hardCurrencyButton.Text = softCurrencyButton.Text = price.ToString("N0");
+        hardCurrencyButton.Text = softCurrencyButton.Text = StringUtils.Number(price);
         hardCurrencyButton.SafeSetActive(bHardCurrency);
         softCurrencyButton.SafeSetActive(!bHardCurrency);
         var hasFilm = AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Mission)

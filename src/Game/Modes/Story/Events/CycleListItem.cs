@@ -110,25 +110,21 @@ public sealed class CycleListItem : Component
         var now = TimeManager.Now();
         if (_CampaignID == CampaignIds.Daily)
         {
-            if (!_IsLocked && !_IsInactive)
-                ShowTime(now.Date.AddDays(1) - now, static left => GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes));
+            if (!_IsLocked && !_IsInactive) ShowTime(now.Date.AddDays(1) - now, EventTime.Left);
         }
         else if (_CampaignID != CampaignIds.Limited || !_Chapter.DatesAreValid)
         {
             _TimerText.SafeSetActive(false);
             _TimerGroup.SafeSetActive(false);
         }
-        else if (_IsInactive) ShowTime(_Chapter.EventStartDate - now, static left => left.Days > 1 ? GetStringFormat("Starts in {0} Days", left.Days)
-            : left.Days == 1 ? GetStringFormat("Starts in {0:D2} Hours", left.Hours + 24)
-                : GetStringFormat("Starts in {0:D2}H {1:D2}M", left.Hours, left.Minutes));
+        else if (_IsInactive) ShowTime(_Chapter.EventStartDate - now, EventTime.Until);
         else ShowTime(_Chapter.EventEndDate - now, EventTime.Left);
     }
 
-    /// <summary>Texts change once a minute.</summary>
     void ShowTime(TimeSpan left, Func<TimeSpan, string> text)
     {
         _TimerGroup.SafeSetActive(true);
-        if (_TimerText != null) _TimerText.Show(TimeSpan.FromMinutes(Math.Floor(Math.Max(0, left.TotalMinutes))), text);
+        _TimerText.ShowTime(left, text);
     }
 
     void ShowClosed(bool isTooNew)

@@ -2,9 +2,19 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Modes.Story.Events;
 
-/// <summary>How long a limited chapter stays open.</summary>
+/// <summary>How long a chapter of the events stays open, or closed.</summary>
 static class EventTime
 {
     public static string Left(TimeSpan left) => left.Days < 1 ? GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes)
         : GetStringFormat("{0}D {1:D2}H {2:D2}M Left", left.Days, left.Hours, left.Minutes);
+
+    public static string Until(TimeSpan start) => start.Days > 1 ? GetStringFormat("Starts in {0} Days", start.Days)
+        : start.Days == 1 ? GetStringFormat("Starts in {0:D2} Hours", start.Hours + 24)
+        : GetStringFormat("Starts in {0:D2}H {1:D2}M", start.Hours, start.Minutes);
+
+    /// <summary>A text that changes once a minute. What is over has no time left, not less than none.</summary>
+    public static void ShowTime(this Label? label, TimeSpan left, Func<TimeSpan, string> text)
+    {
+        if (label != null) label.Show(TimeSpan.FromMinutes(Math.Floor(Math.Max(0, left.TotalMinutes))), text);
+    }
 }

@@ -71,9 +71,8 @@ public sealed class ScreenCycleDetails : UIScreen
         if (_CampaignID == CampaignIds.Daily && (_bIsInCooldown || _iWinsRemaining < 1)) RefreshTimers();
         if (_ChapterData is not { HideCountdownTimer: false } chapter || _EventTimerText == null) return;
         var now = TimeManager.Now();
-        if (_CampaignID == CampaignIds.Daily)
-            ShowTime(now.Date.AddDays(1) - now, static left => GetStringFormat("{0:D2}H {1:D2}M Left", left.Hours, left.Minutes));
-        else if (_CampaignID == CampaignIds.Limited && chapter.DatesAreValid) ShowTime(chapter.EventEndDate - now, EventTime.Left);
+        if (_CampaignID == CampaignIds.Daily) _EventTimerText.ShowTime(now.Date.AddDays(1) - now, EventTime.Left);
+        else if (_CampaignID == CampaignIds.Limited && chapter.DatesAreValid) _EventTimerText.ShowTime(chapter.EventEndDate - now, EventTime.Left);
         else _EventTimerText.SafeSetActive(false);
     }
 
@@ -168,7 +167,4 @@ public sealed class ScreenCycleDetails : UIScreen
             if (item != null) ChapterItems.Add(item);
         }
     }
-
-    // A chapter that is over has no time left, not less than none.
-    void ShowTime(TimeSpan left, Func<TimeSpan, string> text) => _EventTimerText!.Show(TimeSpan.FromMinutes(Math.Floor(Math.Max(0, left.TotalMinutes))), text);
 }

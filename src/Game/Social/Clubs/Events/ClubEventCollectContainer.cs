@@ -24,7 +24,7 @@ public sealed class ClubEventCollectContainer : Component
         var result = new ClubEventResult(ed, response);
         _Poster.Show(ed);
         _Rank.Text = result.Points > 0 ? result.Rank.ToString() : "-";
-        _Points.Text = result.Points.ToString("N0");
+        _Points.Text = StringUtils.Number(result.Points);
     }
 
     /// <summary>One press, one reward: the button stays locked.</summary>

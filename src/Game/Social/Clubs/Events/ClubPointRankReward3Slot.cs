@@ -12,7 +12,7 @@ public sealed class ClubPointRankReward3Slot : Component
     {
         _TextTier.Text = tierText;
         _GroupPoints.Active = points > 0;
-        _TextPoints.Text = points.ToString("N0");
+        _TextPoints.Text = StringUtils.Number(points);
         SetupRewardItem(rewards, eventID);
     }
 

@@ -13,7 +13,7 @@ public sealed class ClubRaceRow : Component
 
     public void Set(LeaderboardEntry club, long most, bool isOwn)
     {
-        (_Place.Text, _Name.Text, _Points.Text) = (club.Position.ToString(), club.Nickname ?? "", club.Points.ToString("N0"));
+        (_Place.Text, _Name.Text, _Points.Text) = (club.Position.ToString(), club.Nickname ?? "", StringUtils.Number(club.Points));
         _Way.Value = club.Points / (float)Math.Max(1, most);
         _Fade.Alpha = isOwn ? 1 : Others;
     }

@@ -11,7 +11,7 @@ public sealed class LeaderboardItem : Component
     public void Set(string rank, string name, string score, bool isClub)
     {
         (_TextRank.Text, _TextName.Text) = (rank, name);
-        _TextScore.Text = int.TryParse(score, out var points) ? points.ToString("N0") : score;
+        _TextScore.Text = int.TryParse(score, out var points) ? StringUtils.Number(points) : score;
         Node.Need<Box>().Set("you", isClub);
         _Face.SafeSetActive(rank != "");
         FaceOf.Show(_Face, name);

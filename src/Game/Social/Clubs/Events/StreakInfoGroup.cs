@@ -11,7 +11,7 @@ public sealed class StreakInfoGroup : Component
     public void Set(long points, int streak, TimeSpan expiresIn)
     {
         _TextNextWin.Text = GetString("Next Win");
-        _TextNextWinPoints.Text = GetStringFormat("+{0}", points.ToString("N0"));
+        _TextNextWinPoints.Text = GetStringFormat("+{0}", StringUtils.Number(points));
         _TextWinStreak.SafeSetText(GetStringFormat("{0} WIN STREAK", streak));
         _TextStreakExpires.SafeSetText(GetStringFormat("EXPIRES IN {0}", StringUtils.GetTimeRemainingLabel(expiresIn)));
     }

@@ -27,7 +27,7 @@ public sealed class ClubMemberContainerItem : Component
         _ActionCallback = IsMe ? null : actionCallback;
         _TextName.Text = (string?)member.userName ?? "";
         _TextRole.Text = GetString(member.role.ToString());
-        _TextClubPoints.Text = ((long)member.clubPoints).ToString("N0");
+        _TextClubPoints.Text = StringUtils.Number((long)member.clubPoints);
         var days = (int)(TimeManager.Now() - member.updatedAt).TotalDays;
         _TextLastActive.Text = days <= 0 ? GetString("Last Active Today") : GetStringFormat("Last Active {0} Days Ago", days);
         FaceOf.Show(_Face, member.userName);

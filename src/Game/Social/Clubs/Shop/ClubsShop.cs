@@ -50,7 +50,7 @@ public sealed class ClubsShop : ClubPage
     protected override void SetupChildren()
     {
         _Counter.Active = true;
-        _Loyalty.Text = ((int)User.GetSecureCurrency(ECurrencyType.CLUBLOYALTYPOINTS)).ToString("N0");
+        _Loyalty.Text = StringUtils.Number((int)User.GetSecureCurrency(ECurrencyType.CLUBLOYALTYPOINTS));
         var level = ClubDoor.Mine.club.GetClubProgressionFromDonations().Level;
         var tier = App.Configuration.ClubProgression.ClubTiers.FindIndex(levels => levels.GetTierLevel(level) != null);
         foreach (var (index, shelf) in App.Configuration.ClubStoreMysteryBoxes.ClubTierMysteryboxes.Index())
