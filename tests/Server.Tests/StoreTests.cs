@@ -8,6 +8,7 @@ using Korvanta.Economy.Store;
 using Korvanta.GameActions;
 using Korvanta.GameServer;
 using Korvanta.Platform.Device;
+using Vector2 = Engine.Vector2;
 
 namespace Server.Tests;
 
@@ -33,6 +34,44 @@ public sealed class StoreTests() : WholeGame("seasoned")
 
         Start();
         Assert.Equal(seen, (Gold, Cash, Shards));
+    }
+
+    [Theory]
+    [InlineData("ScreenStoreDrafts"), InlineData(DialogDailyStore.SCREEN_NAME)]
+    public void Ten_taps_a_second_on_a_slow_line_buy_one_pack(string tab)
+    {
+        Start();
+        Visit(tab);
+        var deal = All<DailyStoreListItem>().LastOrDefault();
+        var isDeal = deal != null;
+        var (before, price, button, frame) = deal == null ? (Gold, 60, Card("Night Pack")!._BuyButton!, 0)
+            : (Cash, int.Parse(deal._CostText!.Text), deal._BuyButton!, 0);
+        var at = (from y in Enumerable.Range(0, (int)Screen.Height / 20) from x in Enumerable.Range(0, (int)Screen.Width / 20) select new Vector2(x * 20, y * 20))
+            .First(place => Pointing.WidgetAt(place) == button);
+        Cut(_ =>
+        {
+            Thread.Sleep(300);
+            return false;
+        });
+        Until(() =>
+        {
+            if (frame++ % 3 == 0) Input.Tap(at);
+            return Money() != before;
+        }, "the price");
+        var seen = Clock.Real.Now;
+        Until(() =>
+        {
+            if (frame++ % 3 == 0) Input.Tap(at);
+            if (NetworkPopupsManager.IsWaiting) seen = Clock.Real.Now;
+            return Clock.Real.Now > seen + 0.6; // then the finger has heard of it, too
+        }, "the end of the taps");
+        Cut(null);
+        Rest();
+
+        Start();
+        Assert.Equal(before - price, Money());
+
+        int Money() => isDeal ? Cash : Gold;
     }
 
     [Fact]

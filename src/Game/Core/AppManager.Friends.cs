@@ -48,7 +48,7 @@ public sealed partial class AppManager
             var friends = FacebookActions.ParseFacebookFriendsResponse(reply).ConvertAll(friend => friend.id!);
             Persistence.PushNotifications.SendPushNotifcationToFacebookIds(UserData.FacebookName + message, friends, sent =>
             {
-                if (!sent) Log.Error("Error sending notification to facebook friends on login");
+                if (!sent) Log.Warning("Error sending notification to facebook friends on login");
             });
         });
     }

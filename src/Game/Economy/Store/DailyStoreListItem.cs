@@ -3,6 +3,9 @@ namespace Korvanta.Economy.Store;
 /// <summary>One of today's deals.</summary>
 public sealed class DailyStoreListItem : Component
 {
+    /// <summary>Seconds. Who taps on and on wants one, and the next is dearer.</summary>
+    const float UntilNext = 1;
+
     public Label? _NameText, _CostText, _ShardCount;
     public Button? _BuyButton;
     public Image? _CostIcon;
@@ -47,8 +50,10 @@ public sealed class DailyStoreListItem : Component
     /// <param name="bought">Null when the purchase was refused.</param>
     public void PurchaseEnded(RewardBox? bought)
     {
-        _BuyButton.SafeSetInteractable(true);
-        if (bought == _RewardBox) Splash.Restart(_PurchasedSprite);
+        _BuyButton.SafeSetInteractable(bought != _RewardBox);
+        if (bought != _RewardBox) return;
+        Splash.Restart(_PurchasedSprite);
+        After(UntilNext, () => _BuyButton.SafeSetInteractable(true));
     }
 
     public void OnDisplayShard(RewardItem item) =>
