@@ -64,6 +64,16 @@ public sealed class Boot : Component
         }
         Assets.AddFolder(Path.Combine(Server.Content, Config.VersionNumber, "Resources"));
         Config.ConfigurationFolder = (Shared ?? server!.Address).ToString();
+        if (Shared != null)
+        {
+            var any = Http.Get(Config.ConfigurationFileURL(Convert.ToBase64String("NicknameData.xml"u8)));
+            yield return any;
+            if (Trouble.OfServer(any) is { } trouble)
+            {
+                Stop(trouble);
+                yield break;
+            }
+        }
         Scenes.Load(First);
     }
 

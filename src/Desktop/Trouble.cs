@@ -1,6 +1,7 @@
 using System.Xml.Linq;
 using Engine;
 using Korvanta.Data;
+using Korvanta.GameServer;
 using Korvanta.Server;
 
 namespace Korvanta.Desktop;
@@ -19,6 +20,19 @@ static class Trouble
         DllNotFoundException => $"A part of the system is missing: {error.Message}",
         _ => null,
     };
+
+    /// <summary>Null when the shared server has answered, and in the language that this game reads.</summary>
+    public static string? OfServer(HttpCall call)
+    {
+        if (!call.IsGood) return $"No server answers at {new Uri(call.Address).Authority}. Start it first; the README tells how.";
+        var packer = new GzipEncryptedCompressor();
+        try { packer.Decompress(call.Bytes, packer.encoding); }
+        catch (Exception error) when (error is System.Security.Cryptography.CryptographicException or InvalidDataException or ArgumentException)
+        {
+            return "The server keeps its things in another folder. Start the game with the same --data as the server.";
+        }
+        return null;
+    }
 
     /// <summary>Null when all that the game shows and plays has been made. The list of bundles is written last.</summary>
     public static string? OfContent(ServerSettings settings)
