@@ -89,7 +89,11 @@ public static class Mixer
     {
         playing.Clear();
         lock (gate) voices.Clear();
-        (isHeld, owed, left, gain, fit) = (false, 0, 0, 1, 1);
+        isHeld = false;
+        owed = 0;
+        left = 0;
+        gain = 1;
+        fit = 1;
         Array.Clear(next);
     }
 

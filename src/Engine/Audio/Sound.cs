@@ -14,8 +14,14 @@ public sealed class Sound : EngineObject
     readonly WeakReference<byte[]> played = new(null!);
     string? path;
 
-    Sound(byte[] bytes, int start, int length, int channels, int rate) =>
-        (this.bytes, this.start, Channels, Rate, Frames) = (bytes, start, channels, rate, length / 2 / channels);
+    Sound(byte[] bytes, int start, int length, int channels, int rate)
+    {
+        this.bytes = bytes;
+        this.start = start;
+        Channels = channels;
+        Rate = rate;
+        Frames = length / 2 / channels;
+    }
 
     /// <summary>Its file's, for meters.</summary>
     public string Name { get; internal set; } = "";

@@ -11,8 +11,14 @@ sealed class Typeface
     readonly float othersScale;
     Face? main;
 
-    Typeface(string file, string? bold, string others, float othersScale, float lead) =>
-        (this.file, this.bold, this.others, this.othersScale, Lead) = (file, bold, others.Split(' ', StringSplitOptions.RemoveEmptyEntries), othersScale, lead);
+    Typeface(string file, string? bold, string others, float othersScale, float lead)
+    {
+        this.file = file;
+        this.bold = bold;
+        this.others = others.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        this.othersScale = othersScale;
+        Lead = lead;
+    }
 
     /// <summary>From one line to the next, in sizes.</summary>
     public float Lead { get; }

@@ -43,8 +43,11 @@ public sealed partial class DialogItemDetails
             CloseSelf();
             return;
         }
-        (_CommonGear, _RosterPlayer, _RefreshParent, _EquippedGearItemUI, _IsCraftingComponent) = (gear, rosterPlayer, refreshParent, equippedGearItemUI,
-            isCraftingComponent);
+        _CommonGear = gear;
+        _RosterPlayer = rosterPlayer;
+        _RefreshParent = refreshParent;
+        _EquippedGearItemUI = equippedGearItemUI;
+        _IsCraftingComponent = isCraftingComponent;
         _PlayerData = null;
         _Title.SafeSetText(gear.Name);
         ShowStats(gear);

@@ -21,7 +21,11 @@ public sealed class DialogPlayerInfoNew : UIDialog_New
     public void Set(RosterPlayer rp, Action<string>? swap, Action<RosterPlayer>? trade, Action? playerUpgraded, Action? moreShardsAction,
         Action? moreTokensAction)
     {
-        (_player, _swapAction, _tradeAction, _moreShardsAction, _moreTokensAction) = (rp, swap, trade, moreShardsAction, moreTokensAction);
+        _player = rp;
+        _swapAction = swap;
+        _tradeAction = trade;
+        _moreShardsAction = moreShardsAction;
+        _moreTokensAction = moreTokensAction;
         string id = rp.IDProxy ?? "";
         if (_playerItem != null) _playerItem.Set(id, false, true, null, false, false, false);
         _TradeButton.SafeSetActive(App.UserData.InactivePlayers.ContainsID(id) && !App.UserData.LockedInactivePlayers.IsPlayerLocked(id));

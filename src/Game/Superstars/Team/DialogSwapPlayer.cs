@@ -18,7 +18,11 @@ public sealed class DialogSwapPlayer : UIDialog_New
 
     public void Set(string playerID, Action? callback, Action<RosterPlayer>? infoClicked, Action<string>? lockClicked, Action<string>? swapClicked)
     {
-        (_playerID, _callback, _infoClicked, _lockClicked, _swapClicked) = (playerID, callback, infoClicked, lockClicked, swapClicked);
+        _playerID = playerID;
+        _callback = callback;
+        _infoClicked = infoClicked;
+        _lockClicked = lockClicked;
+        _swapClicked = swapClicked;
         SetupPlayers();
     }
 

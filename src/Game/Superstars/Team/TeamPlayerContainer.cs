@@ -23,7 +23,11 @@ public sealed class TeamPlayerContainer : Component
     public void Set(RosterPlayer rp, bool isSwap, bool bIsFranchisePlayer, Action<RosterPlayer>? infoClicked, Action<string>? lockClicked,
         Action<string>? swapClicked)
     {
-        (_player, _isSwap, _infoClicked, _lockClicked, _swapClicked) = (rp, isSwap, infoClicked, lockClicked, swapClicked);
+        _player = rp;
+        _isSwap = isSwap;
+        _infoClicked = infoClicked;
+        _lockClicked = lockClicked;
+        _swapClicked = swapClicked;
         var isLocked = TeamPlayer.IsLocked(rp.IDProxy);
         if (isSwap) _SwapButton.SafeSetActive(false);
         _LockButton.SafeSetActive(!isSwap && isLocked);

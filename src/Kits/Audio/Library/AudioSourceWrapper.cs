@@ -166,7 +166,11 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
 
     void Fade(Action? onFade, float fadeTime, float target)
     {
-        (_onFade, _fadeTime, _fadeStart, _fadeTarget, _fadeStartTime) = (onFade, fadeTime, _fade, target, UpdatePump.Instance.realGameTime);
+        _onFade = onFade;
+        _fadeTime = fadeTime;
+        _fadeStart = _fade;
+        _fadeTarget = target;
+        _fadeStartTime = UpdatePump.Instance.realGameTime;
         if (fadeTime <= 0 || _fade == target) FinishFade();
         else UpdatePump.Instance.updateEvent.AddHandler(OnFadeUpdate);
     }

@@ -28,7 +28,11 @@ public partial class UserTowerBattleData
     {
         var now = TimeManager.Now();
         State = TowerBattleState.ChoosingRoster;
-        (PvPTeamUserForLevel, PvPTeamOpponentForLevel, Items, Rounds, LockedOutSuperstarIDs) = (null, null, [], [], []);
+        PvPTeamUserForLevel = null;
+        PvPTeamOpponentForLevel = null;
+        Items = [];
+        Rounds = [];
+        LockedOutSuperstarIDs = [];
         (LevelsCompleted, LevelsCompletedAgainstThisMatchingBucket, RoundOpponentIndexForNextLevel) = (0, 0, 0);
         (CurrentOpponentMatchingBucketID, CurrentBoostID, CurrentClubEventID) = ("", "", "");
         TotalBattleGamesStartedToday = TimeLevelBegan.Date < now.Date ? 1 : TotalBattleGamesStartedToday + 1;

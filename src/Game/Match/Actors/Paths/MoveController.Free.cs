@@ -82,7 +82,11 @@ public sealed partial class MoveController
             if (shouldDecelToGoal || shouldStopAtGoal)
             {
                 cachedTransform.Position = place = goalPos;
-                (goalSpeed, goalDecel, currentSpeed, currentAccel, step) = (0, FRICTION_FEET_PER_SECOND_TO_A_STOP, 0, 0, 0);
+                goalSpeed = 0;
+                goalDecel = FRICTION_FEET_PER_SECOND_TO_A_STOP;
+                currentSpeed = 0;
+                currentAccel = 0;
+                step = 0;
             }
             currentRunningTaskFinished = true;
         }

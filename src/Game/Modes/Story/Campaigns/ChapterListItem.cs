@@ -22,7 +22,11 @@ public sealed class ChapterListItem : Component
 
     public void Set(UIScreen parent, SecureString campaignID, Chapter chapter, SecureInt index, bool isLocked, int dailyCyclicalChapterIndex)
     {
-        (_Parent, _CampaignID, _Index, _IsLocked, _DailyChapterIndex) = (parent, campaignID, index, isLocked, dailyCyclicalChapterIndex);
+        _Parent = parent;
+        _CampaignID = campaignID;
+        _Index = index;
+        _IsLocked = isLocked;
+        _DailyChapterIndex = dailyCyclicalChapterIndex;
         _ChapterNameText.SafeSetText(chapter.Title);
         _ChapterNumberText.SafeSetText(index + 1);
         if (_Stars != null) _Stars.Show(StorylineManager.GetStarsOfChapter(campaignID, index));
