@@ -6,7 +6,10 @@ namespace Engine.Backends;
 /// <summary>Textures on the graphics card, and which of them the shaders can reach now.</summary>
 sealed unsafe class CardTextures
 {
-    readonly uint[] bound = new uint[32];
+    /// <summary>Where textures are made. No shader reads there, so what is bound for the next mesh stays.</summary>
+    const int Bench = 31;
+
+    readonly uint[] bound = new uint[Bench + 1];
     readonly uint white;
 
     public CardTextures()
@@ -34,8 +37,7 @@ sealed unsafe class CardTextures
         if (texture.OnCard is Card card) return card.Id;
         if (texture is RenderTarget target) return Surface(target).Picture;
         if (texture.Pixels is not { } pixels) return white;
-        Gl.ActiveTexture(Gl.Texture0);
-        bound[0] = uint.MaxValue;
+        Gl.ActiveTexture(Gl.Texture0 + Bench);
         uint id;
         var filter = Rendering.MipMaps ? Gl.LinearMipLinear : Gl.Linear;
         fixed (byte* data = pixels) id = New(texture.Width, texture.Height, data, filter, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
@@ -46,8 +48,7 @@ sealed unsafe class CardTextures
     public CardSurface Surface(RenderTarget target)
     {
         if (target.OnCard is CardSurface known) return known;
-        Gl.ActiveTexture(Gl.Texture0);
-        bound[0] = uint.MaxValue;
+        Gl.ActiveTexture(Gl.Texture0 + Bench);
         var made = new CardSurface(target.Width, target.Height, target.HasDepth, target.Levels);
         target.Hand(made);
         return made;
