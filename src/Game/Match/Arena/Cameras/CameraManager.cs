@@ -66,6 +66,7 @@ public sealed partial class CameraManager : Component
     {
         timeline.Update();
         ComeRound(Clock.Game.Delta);
+        ClearView();
         UpdateCameraBehavior(Clock.Game.Delta);
     }
 
