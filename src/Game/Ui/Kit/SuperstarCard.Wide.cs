@@ -6,19 +6,20 @@ public sealed partial class SuperstarCard
     {
         void DrawWide(Pen pen)
         {
-            const float Frame = 5, Margin = 14;
+            const float Frame = 5, Margin = 14, Head = 42;
             var (from, high) = (new Vector2(Frame, Frame), Size.Y - 2 * Frame);
-            var (ink, dim) = IsChampion ? (Ink.Black, Ink.Black.Of(0.7f)) : IsLocked ? (Ink.Mute, Ink.Mute) : (Ink.Paper, Ink.PaperDim);
-            var (on, off, fill) = IsChampion ? (Ink.Black, Ink.ValueEdge, Ink.Black) : (Ink.Value, Ink.Line, Brand.Hot);
-            pen.Box(from, Size - new Vector2(2 * Frame, 2 * Frame), IsChampion ? Ink.Value : Ink.Black);
+            var (ink, dim) = IsLocked ? (Ink.Mute, Ink.Mute) : (Ink.Paper, Ink.PaperDim);
+            var title = IsChampion ? Ink.Black : ink;
+            pen.Box(from, Size - new Vector2(2 * Frame, 2 * Frame), Ink.Black);
+            if (IsChampion) pen.Box(from + new Vector2(high, 0), new(Size.X - 2 * Frame - high, Head), Ink.Value);
             Print(pen, from, new(high, high - 2));
             if (Rarity == "UltraRare" && !IsLocked) Corners(pen, Frame);
 
             var (left, right) = (Frame + high + Margin, Size.X - Frame - Margin);
             var (mark, room, foot) = (26f, right - left, Size.Y - Frame - 12);
-            pen.Icon(Brand.Name, new(right - mark, Frame + 11), mark, IsLocked ? Ink.Line : ink);
-            if (IsChampion) pen.Icon("belt", new(right - 2 * mark - 12, Frame + 10), mark + 2, ink);
-            pen.Text(Name, new(left, Frame + 33), "Poster", 25, ink, 0, room - (IsChampion ? 2 * mark + 24 : mark + 6));
+            pen.Icon(Brand.Name, new(right - mark, Frame + 11), mark, IsLocked ? Ink.Line : title);
+            if (IsChampion) pen.Icon("belt", new(right - 2 * mark - 12, Frame + 10), mark + 2, title);
+            pen.Text(Name, new(left, Frame + 33), "Poster", 25, title, 0, room - (IsChampion ? 2 * mark + 24 : mark + 6));
             if (NoteIcon != "") pen.Icon(NoteIcon, new(left, Frame + 43), 19, dim);
             pen.Text(Note, new(left + (NoteIcon == "" ? 0 : 26), Frame + 59), "Label", 18, dim, 0, room - 26);
             if (IsLocked)
@@ -29,11 +30,11 @@ public sealed partial class SuperstarCard
             else
             {
                 Rating.Draw(pen, from + new Vector2(26, 26), 30, Overall > 0 ? Overall.ToString() : "", Gear);
-                Row(pen, new(left, foot - (Needed > 0 ? 34 : 12)), 9.5f, 3, on, off);
+                Row(pen, new(left, foot - (Needed > 0 ? 34 : 12)), 9.5f, 3, Ink.Value, Ink.Line);
                 if (Needed > 0)
                 {
-                    pen.Icon("shard", new(left - 2, foot - 17), 19, fill);
-                    Bar(pen, new(left + 21, foot - 15), new(room - 92, 14), fill, off);
+                    pen.Icon("shard", new(left - 2, foot - 17), 19, Brand.Hot);
+                    Bar(pen, new(left + 21, foot - 15), new(room - 92, 14), Brand.Hot, Ink.Line);
                     pen.Text($"{Shards}/{Needed}", new(right, foot - 2), "Label", 18, ink, 1, 66);
                 }
             }
