@@ -29,8 +29,11 @@ static class CrowdSheet
     public static Texture Paint(ArenaVisualsAssets look, CrowdState state)
     {
         Color[] wardrobe = [look.Brand.Main, Ink.Paper, .. shirts[..3], look.Brand.Hot, .. shirts[3..6], look.Brand.Deep, look.Brand.Main, .. shirts[6..]];
-        var sheet = Texture.Drawn(Wide * People, High * Frames, pen =>
+        // Where no card draws, the hall's picture is so small that nobody is seen in full size.
+        var size = Engine.World.Rendering.HasCard ? 1 : 0.5f;
+        var sheet = Texture.Drawn((int)(Wide * People * size), (int)(High * Frames * size), pen =>
         {
+            using var small = pen.Move(Vector2.Zero, scale: size);
             using var down = pen.FromTop(High * Frames);
             for (var person = 0; person < People; person++)
             {
