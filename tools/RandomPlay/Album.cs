@@ -16,17 +16,28 @@ sealed class Album(string folder)
 
     public void Tell(string line) => story.WriteLine($"{clock.Elapsed.TotalSeconds,6:0.0} {line}");
 
+    /// <summary>A picture of what is seen now.</summary>
+    public void Keep(string title)
+    {
+        if (photo is { IsCompleted: false }) return; // it shows the same
+        Save();
+        (last, name) = (clock.Elapsed, $"{clock.Elapsed.TotalSeconds:0000} {title}.png");
+        photo = Window.Photograph();
+    }
+
     /// <summary>Called again and again: takes a picture when there is something else to see, or after a while.</summary>
     public void Look(string scenery)
     {
-        if (photo is { IsCompleted: true })
-        {
-            File.WriteAllBytes(Path.Combine(folder, name), photo.Result);
-            photo = null;
-        }
+        Save();
         if (photo != null || clock.Elapsed - last < (scenery == seen ? 4 * rest : rest)) return;
-        (last, seen) = (clock.Elapsed, scenery);
-        name = $"{clock.Elapsed.TotalSeconds:0000} {scenery.Split(' ')[^1]}.png";
-        photo = Window.Photograph();
+        seen = scenery;
+        Keep(scenery.Split(' ')[^1]);
+    }
+
+    void Save()
+    {
+        if (photo is not { IsCompleted: true }) return;
+        File.WriteAllBytes(Path.Combine(folder, name), photo.Result);
+        photo = null;
     }
 }

@@ -52,7 +52,10 @@ abstract class Guest : Component
     protected abstract void Act(List<Target> targets);
 
     /// <summary>The last thing before he goes.</summary>
-    protected virtual void Leave() { }
+    protected virtual void Leave()
+    {
+        if (Core.AppManager.Instance?.UserData is { RosterData: not null } user) diary.Sum = Standing.Of(user);
+    }
 
     Steps Stay(Func<double> progress)
     {

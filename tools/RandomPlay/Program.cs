@@ -4,7 +4,7 @@ using Engine;
 using Korvanta.Desktop;
 using Korvanta.RandomPlay;
 
-const string Usage = """
+const string Usage = $"""
     dotnet run --project tools/RandomPlay -- [--seconds 60] [--seed 1] [--unseen] [--bad-line] [--days N] [--links] [--speed N] [--album FOLDER]
                                              [what ./play takes]
       Plays the real game at random: taps, drags, keys, other window sizes, minimising.
@@ -17,6 +17,8 @@ const string Usage = """
       --errand X he does nothing else: title, story, daily show, weekly show, tower, battle, roster battle, club ...
       --clumsy   his taps miss, and he loses
       --links    follows every link into the game and tells where it led
+      --steps X  does what this list says, one step after the other, divided by semicolons:
+    {Follower.Usage}
       --speed N  of so many frames one is shown; the others pass as fast as they can
       --album X  keeps pictures and a line for each deed there
     """;
@@ -32,12 +34,14 @@ if (words.Contains("-h") || words.Contains("--help"))
 var days = Take("--days", 0);
 if (days > 0) return Days.Live(words, Take("--from", 1), days, TakeText("--album"));
 var isRegular = words.Remove("--regular");
+var steps = TakeText("--steps");
 var isTour = words.Remove("--links");
 var isUnseen = words.Remove("--unseen");
 var hasBadLine = words.Remove("--bad-line");
 var (seconds, seed) = (Take("--seconds", 60), Take("--seed", 1));
 var speed = Take("--speed", 1);
 if (TakeText("--album") is { } album) Guest.Album = new(album);
+Follower.Steps = steps ?? "";
 (Regular.Only, Regular.IsClumsy) = (TakeText("--errand"), words.Remove("--clumsy"));
 var folder = Directory.CreateTempSubdirectory("korvanta-random-");
 if (Options.Read(["--data", folder.FullName, .. words]) is not { } options) return 2;
@@ -63,6 +67,7 @@ double Progress() => clock.Elapsed.TotalSeconds / seconds;
 desk.Run(() =>
 {
     if (isRegular) Guest.Arrive<Regular>(new(seed), desk, diary, Progress);
+    else if (steps != null) Guest.Arrive<Follower>(new(seed), desk, diary, Progress);
     else if (isTour) Guest.Arrive<Tourist>(new(seed), desk, diary, Progress);
     else Guest.Arrive<Visitor>(new(seed), desk, diary, Progress);
 });
@@ -72,7 +77,7 @@ own.Dispose();
 // The last files of a closed game may still be on their way to the disk.
 try { folder.Delete(recursive: true); }
 catch (IOException) { Console.WriteLine($"Left behind: {folder}"); }
-if (clock.Elapsed.TotalSeconds < seconds && diary.IsClean && !isTour) diary.Fault("The game ended by itself");
+if (clock.Elapsed.TotalSeconds < seconds && diary.IsClean && !isTour && steps == null) diary.Fault("The game ended by itself");
 return diary.Report(Console.Out, judgeMemory: seconds >= 300) ? 0 : 1;
 
 int Take(string option, int otherwise) => int.TryParse(TakeText(option), out var number) ? number : otherwise;

@@ -27,7 +27,7 @@ sealed class Regular : Guest
     Autoplay? hands;
     int errand = -1, inVain, pushes;
     double errandLeft;
-    bool isAtHome, refused;
+    bool isAtHome, refused, hasSpoken;
     string latest = "";
 
     /// <summary>The only errand for today, if he has one.</summary>
@@ -49,8 +49,9 @@ sealed class Regular : Guest
             Input.Press(Key.Escape);
             return;
         }
-        if (Input.Focus != null)
+        if (Input.Focus != null && !hasSpoken)
         {
+            hasSpoken = true;
             Input.Type("Ziva!");
             Input.Press(Key.Enter);
             return;
@@ -72,7 +73,8 @@ sealed class Regular : Guest
 
     protected override void Leave()
     {
-        if (AppManager.Instance?.UserData is { RosterData: not null } user) diary.Sum = $"{Standing(user)}; most used {MostUsed()}{Refusals()}";
+        base.Leave();
+        if (diary.Sum != "") diary.Sum += $"; most used {MostUsed()}{Refusals()}";
     }
 
     static bool IsWait(Target target) => target.Name.StartsWith(nameof(DialogNetworkProgress), StringComparison.Ordinal);
@@ -113,21 +115,7 @@ sealed class Regular : Guest
     {
         var draw = taste.Draw(target.Name, target.Widget, !isAtHome) * (Errand.All[errand].IsServedBy(target.Widget) ? 12 : 1) * (0.5 + luck.NextDouble());
         var tired = Math.Pow(1 + touched.GetValueOrDefault(target.Name), Taste.IsBright(target.Widget) ? 0.5 : 1);
-        return draw / tired / (target.Name == latest ? 1 + inVain * inVain : 1);
-    }
-
-    static string Standing(UserData user)
-    {
-        var stats = user.UserStatsData;
-        return $"level {user.GetLevel()}, {user.RosterData!.UnlockedPlayers.Count} superstars, {stats.OverallMatchesWon} of "
-            + $"{stats.OverallMatchesWon + stats.OverallMatchesLost} matches won; stories {Won(user.FenStorylineData)}, {Won(user.VexmoorStorylineData)} and "
-            + $"{Won(user.OpenStorylineData)}, daily {Won(user.DailyCyclicalStorylineData)}, weekly {Won(user.LimitedTimeStorylineData)}, "
-            + $"titles {Won(user.ChampionshipStorylineData)}; battles {stats.PvPBattleWinsProxy} of {stats.PvPBattleWinsProxy + stats.PvPBattleLossesProxy}, "
-            + $"roster battles {stats.BrandBattleWinsProxy} of {stats.BrandBattleWinsProxy + stats.BrandBattleLossesProxy}, "
-            + $"tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, club {user.userClubData.club?.name ?? "none"}; "
-            + $"cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}";
-
-        static int Won(UserStorylineData record) => record.StorylinesProgressInfo.Count(static story => story.AllTimeWins > 0);
+        return draw / tired / (1 + 5 * refusals.GetValueOrDefault(target.Name)) / (target.Name == latest ? 1 + inVain * inVain : 1);
     }
 
     string MostUsed() => string.Join(", ", touched.OrderByDescending(static button => button.Value).Take(8).Select(static button => $"{button.Key} {button.Value}"));

@@ -16,7 +16,8 @@ sealed class Taste
     ];
 
     /// <summary>What only tells something.</summary>
-    static readonly string[] talk = ["_RewardItem", "Percent", "Info", "Currency", "Stats", "Style", "GetFreeStuff", "_ListChips", "OnClickFind", "Allies"];
+    static readonly string[] talk =
+        ["_RewardItem", "Percent", "Info", "Currency", "Stats", "Style", "GetFreeStuff", "_ListChips", "OnClickFind", "Allies", "DialogChat/", "OnClickChat", "_BrandTabs"];
 
     /// <summary>What leads into the ring.</summary>
     static readonly string[] fights = ["_PlayButton", "_Fight", "OnClickPlayNow", "PlayWithoutBoost"];
@@ -39,7 +40,15 @@ sealed class Taste
         var style = widget.Box.Style ?? "";
         var looks = IsBright(widget) ? 8 : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2;
         var sense = Array.Exists(fights, name.Contains) ? 40 : Array.Exists(talk, name.Contains) ? 0.15 : isAway && name.Contains("_NavMenuHome") ? 6 : 1;
-        return looks * sense * (pointers.Exists(pointer => IsNear(pointer.Node, widget)) ? 30 : 1);
+        return looks * sense * (IsMarked(widget.Node) ? 5 : 1) * (pointers.Exists(pointer => IsNear(pointer.Node, widget)) ? 30 : 1);
+    }
+
+    /// <summary>A red or green mark says that something waits there.</summary>
+    static bool IsMarked(Node node)
+    {
+        foreach (var child in node.Children)
+            if (child.Active && (child.Get<Label>() is { Text: not "" } label && label.Box.Style is { } style && (style.Contains("badge") || style.Contains("sticker-go")) || IsMarked(child))) return true;
+        return false;
     }
 
     static bool CostsMoney(Node node)

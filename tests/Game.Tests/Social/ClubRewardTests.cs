@@ -2,8 +2,10 @@ using Engine;
 using Engine.Ui;
 using Game.Tests.Ui;
 using Korvanta.Challenges;
+using Korvanta.Core;
 using Korvanta.GameServer;
 using Korvanta.Social;
+using Korvanta.Ui.Badges;
 
 namespace Game.Tests.Social;
 
@@ -70,6 +72,31 @@ public sealed class ClubRewardTests : FrontEndWorld
         collect.Node.DestroyNow();
 
         static bool IsMark(UserAttribute saved) => saved.AttributeName == "LastKnownClubCollectEvent";
+    }
+
+    [Fact]
+    public void The_clubs_tab_is_marked_until_the_running_event_was_looked_at()
+    {
+        var now = TimeManager.Now();
+        App.Configuration.EventsList = new()
+        {
+            Items = [new() { ID = "1", Items = [new() { InternalID = "day", EventStartDate = now.AddHours(-1), EventEndDate = now.AddHours(1) }] }],
+        };
+        Enter();
+        Assert.Equal(EBadgeState.CLUBEVENT, Mark());
+        ClubEventsHeaderBadge.MarkSeen(App.Configuration.EventsList.GetActiveEvent()!);
+        Assert.Equal(EBadgeState.NONE, Mark());
+
+        static EBadgeState Mark()
+        {
+            Menus.OpenScreen(MMCompete.SCREEN_NAME, true);
+            Pass(1);
+            List<MMCompete> menus = [];
+            Scenes.GetAll(menus);
+            var badge = menus[^1].badges!.Single().badgeState;
+            Assert.Equal(badge.State != EBadgeState.NONE, badge.badgeRedBanner!.Active);
+            return badge.State;
+        }
     }
 
     List<T> Sent<T>() => [.. Received.ToArray().SelectMany(envelope => envelope.Requests).OfType<T>()];

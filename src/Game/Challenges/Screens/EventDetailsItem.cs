@@ -65,11 +65,14 @@ public sealed class EventDetailsItem : Component
         UpdatePersonalPrimeInfo();
 
         _ClubRankParent.Active = User.HasClub;
+        var club = _TotalClubPointsValue.Node.Parent!;
+        club.Active = _TotalClubPointsValue.Text != ""; // until the answer comes there are no numbers
         if (!User.HasClub || _EventData.PrimeEventID is not { } id) return;
         GameActions.EventActions.GetClubEventLeaderboard(User.userClubData.clubId, id, false, reply =>
         {
             User.userClubData.club?.MiscClubData?.SetRecentClubInfoFromLeaderboardResponse(reply, id);
             if (this == null) return;
+            club.Active = true;
             _TotalClubPointsValue.Text = StringUtils.Number(reply.ClubMe?.Points ?? 0);
             _ClubRankValue.Text = reply.ClubMe is { Position: > 0 } ours ? $"{ours.Position}" : "-";
             _MyClubContributionValue.Text = StringUtils.Number(reply.Me?.Points ?? 0);

@@ -23,7 +23,8 @@ public sealed class RivalCard : YourTurnItem
             if (battle.DisplayAsMyTurn()) Pull = 1;
             _NudgeTransform.SafeSetActive(battle.IsNudgeAllowed());
             _ChatButton.SafeSetActive(chatCallback != null);
-            _MatchText.SafeSetText(GetStringFormat("Match {0} out of {1}", battle.NextMatchNumberToDisplay(), battle.TotalMatchesToDisplay()));
+            var next = battle.NextMatchNumberToDisplay();
+            _MatchText.SafeSetText(next < 0 ? "" : GetStringFormat("Match {0} out of {1}", next, battle.TotalMatchesToDisplay()));
             _OpponentText.SafeSetText(battle.OpponentNameToDisplay());
             if (chatCallback != null && _ChatAlertTransform != null) AskForUnread(battle);
         }

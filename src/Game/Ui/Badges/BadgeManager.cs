@@ -10,9 +10,8 @@ public sealed class BadgeManager : Component
 
     protected override void Created() => badgeState = badgeState with
     {
-        badgeLockIcon = Node.Find(nameof(BadgeState.badgeLockIcon)), badgePlusIcon = Node.Find(nameof(BadgeState.badgePlusIcon)),
-        badgeRedBanner = Node.Find(nameof(BadgeState.badgeRedBanner)),
-        alertLabel = Node.Find(nameof(BadgeState.alertLabel))?.Get<Label>(),
+        badgeLockIcon = Find(nameof(BadgeState.badgeLockIcon)), badgePlusIcon = Find(nameof(BadgeState.badgePlusIcon)),
+        badgeRedBanner = Find(nameof(BadgeState.badgeRedBanner)), alertLabel = Find(nameof(BadgeState.alertLabel))?.Get<Label>(),
     };
 
     public void RefreshBadge() => UpdateBadgeState(
@@ -23,6 +22,9 @@ public sealed class BadgeManager : Component
         : EBadgeState.NONE);
 
     public void UpdateBadgeState(EBadgeState state) => badgeState.UpdateBadgeState(state);
+
+    // All its pieces are hidden at first.
+    Node? Find(string piece) => Node.Find(piece, hidden: true);
 
     static bool Holds(BadgeDefinition? rule) => rule != null && rule.IsValid();
 }

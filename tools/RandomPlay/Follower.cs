@@ -1,0 +1,108 @@
+using System.Globalization;
+using Engine;
+using Engine.Ui;
+using Korvanta.Core;
+using Korvanta.Data;
+using Korvanta.Match.Flow;
+using Korvanta.Ui;
+
+namespace Korvanta.RandomPlay;
+
+/// <summary>Does what a list says, step by step, and names the step at which he gets stuck.</summary>
+sealed class Follower : Guest
+{
+    public const string Usage = """
+        tap WORDS        the first button whose way from the screen down holds them; with #2 at their end the second
+        drag WORDS X Y   from there, so far
+        type TEXT, key NAME, wait SECONDS, link PLACE, open SCREEN
+        greet            takes what is given to whoever signs in, until home stands alone
+        fight            until the match is over
+        look NAME        a picture for the album
+        """;
+
+    static readonly string[] waysOut = ["Close", "OK", "Ok", "_Done", "Thanks", "Save", "_Notice", "_Older", "_NavMenuHome", "OnClickBack", "OnBackButton"];
+
+    const float Patience = 40;
+
+    Queue<string> steps = [];
+    double waited, until;
+    Autoplay? hands;
+
+    public static string Steps { get; set; } = "";
+
+    protected override float Pause => 0.3f;
+
+    protected override void Act(List<Target> targets)
+    {
+        if (hands == null)
+        {
+            hands = Node.Add<Autoplay>();
+            steps = new(Steps.Split([';', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries));
+        }
+        if (Clock.Real.Now < until) return;
+        if (!steps.TryPeek(out var step))
+        {
+            HasDone = true;
+            return;
+        }
+        if (Do(step, targets))
+        {
+            steps.Dequeue();
+            waited = 0;
+            diary.Did("step", step);
+            Album?.Tell($"{step}: {string.Join(' ', screens.Select(static screen => screen.GetType().Name))}");
+        }
+        else if (targets.Count > 0 && (waited += Pause) > Patience && GameplayManager.Instance == null)
+        {
+            diary.Fault($"Stuck at '{step}'; to be touched: {string.Join(", ", targets.Select(static target => Errand.PathOf(target.Widget.Node)))}");
+            HasDone = true;
+        }
+    }
+
+    /// <returns>False to try again.</returns>
+    bool Do(string step, List<Target> targets)
+    {
+        var (deed, rest) = step.IndexOf(' ') is var at and > 0 ? (step[..at], step[(at + 1)..]) : (step, "");
+        switch (deed)
+        {
+            case "tap":
+                if (Find(rest, targets) is not { } found) return false;
+                Input.Tap(found.At);
+                return true;
+            case "drag":
+                var words = rest.Split(' ');
+                if (Find(string.Join(' ', words[..^2]), targets) is not { } start) return false;
+                Input.Drag(start.At, start.At + new Vector2(Number(words[^2]), Number(words[^1])));
+                return true;
+            case "type": Input.Type(rest); return true;
+            case "key": Input.Press(Enum.Parse<Key>(rest)); return true;
+            case "wait": until = Clock.Real.Now + Number(rest); return true;
+            case "link": AppManager.Instance.OpenDeepLink($"{Config.DeepLinkURLScheme}://{rest}"); return true;
+            case "open": UIScreenManager.TopScreenManager?.OpenScreen(rest, true); return true;
+            case "fight": return GameplayManager.Instance == null && targets.Count > 0 && waited > 2;
+            case "look":
+                Album?.Keep(rest);
+                Album?.Tell($"to be touched: {string.Join(", ", targets.Select(static target => Errand.PathOf(target.Widget.Node)))}");
+                until = Clock.Real.Now + 2;
+                return true;
+            case "greet":
+                var isHome = screens.Exists(static screen => screen is Home.ScreenHome) && screens.Count == 2;
+                if (!isHome && targets.FindAll(static target => target.Widget is Button) is { Count: > 0 } buttons) Input.Tap(buttons.MaxBy(Ease).At);
+                return isHome && waited > 3;
+            default: throw new ArgumentException($"No step is called {deed}");
+        }
+    }
+
+    double Ease(Target target) => (Array.Exists(waysOut, target.Name.Contains) ? 20 : 1) * luck.NextDouble();
+
+    /// <param name="words">With #2 at their end they mean the second.</param>
+    static Target? Find(string words, List<Target> targets)
+    {
+        var parts = words.Split('#');
+        var found = targets.FindAll(target => Errand.PathOf(target.Widget.Node).Contains(parts[0]));
+        var place = parts.Length > 1 ? (int)Number(parts[1]) : 1;
+        return found.Count >= place ? found[place - 1] : null;
+    }
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+}
