@@ -7,6 +7,7 @@ using Korvanta.Economy.Rewards;
 using Korvanta.Superstars;
 using Korvanta.Superstars.Items;
 using Korvanta.Ui;
+using Korvanta.Ui.Kit;
 
 namespace Game.Tests.Superstars;
 
@@ -97,5 +98,17 @@ public sealed class ItemDetailsTests : ServedWorld
         manager.OpenDialog<DialogItemDetails>(dialog =>
             dialog.SetupSuperStar("WRESTLER_ID_121", new RewardData(ERewardType.Currency, "WRESTLER_ID_121", 3), null, false, null));
         Assert.Equal((tellsWay, isMarked), (Dialog._Description!.Node.Active, Dialog._ExtraTextIndicator!.Active));
+    }
+
+    [Fact]
+    public void A_tile_of_a_scrolled_list_keeps_nothing_of_whom_it_showed()
+    {
+        App.UserData.RosterData = new();
+        var tile = new Node("Tile").Add<RewardItem>();
+        tile._Prize = tile.Node.Add<Prize>();
+        tile.SetupWithSpecialIcon(new("FreeAgent", "121", 1), null, null, "", true);
+        Assert.Equal("orvek", tile._Prize.Photo);
+        tile.SetupWithSpecialIcon(new(ERewardType.Currency, "SOFT", 500), null, null, "", true);
+        Assert.Equal(("", "500"), (tile._Prize.Photo, tile._Prize.Amount));
     }
 }

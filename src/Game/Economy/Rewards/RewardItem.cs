@@ -36,6 +36,7 @@ public partial class RewardItem : Component
     /// <param name="specialText">A word above the tile, as "Guaranteed!".</param>
     public void SetupWithSpecialIcon(RewardData rewardData, Action<RewardItem>? callback, string? specialText, string forceQuantityText, bool showBackground)
     {
+        ResetItem(); // a scrolled list uses its tiles again
         _OnClickCallback = callback;
         SetupForRewardData(rewardData, forceQuantityText);
         SetupOnClickBehavior(rewardData.RewardType, rewardData, null);

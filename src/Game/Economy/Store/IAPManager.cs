@@ -33,6 +33,8 @@ public sealed partial class IAPManager : IAppStoreListener
         ValidatedProducts = [];
         // Whatever an earlier start left open is delivered again.
         currentTransactions.Clear();
+        restartHold?.Dispose();
+        restartHold = null;
         _controller = null;
         if (App.Configuration == null)
         {
