@@ -35,6 +35,12 @@ public static class UIExtensions
 
     public static void SafeSetText(this Label? label, SecureInt? value) => label.SafeSetText((int)value);
 
+    /// <summary>Money, prices, points: whatever grows into thousands.</summary>
+    public static void ShowAmount(this Label? label, long amount)
+    {
+        if (label != null) label.Show(amount, static number => StringUtils.Number(number));
+    }
+
     public static void SafeSetColor(this Widget? widget, Color color)
     {
         if (widget != null) widget.Color = color;

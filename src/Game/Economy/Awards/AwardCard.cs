@@ -31,7 +31,7 @@ public abstract class AwardCard : Component
         _OpenButton.SafeSetActive(false);
         _BuyButton.SafeSetActive(price != null);
         if (price == null) return;
-        _PriceLabel.SafeSetText(price.Amount);
+        _PriceLabel.ShowAmount(price.Amount);
         _PriceImage.ShowCurrency(price.CurrencyType);
     }
 

@@ -66,7 +66,7 @@ public sealed class DialogMysteryBoxUnwrap : UIDialog_New
     public void SetCurrency()
     {
         if (mysteryBox.Price is not { } price) return;
-        _BuyAgainAmount.SafeSetText(price.Amount);
+        _BuyAgainAmount.ShowAmount(price.Amount);
         _BuyAgainImage.ShowCurrency(price.CurrencyType);
         _BuyAgainContainer.SafeSetActive(true);
         _BuyAgainButton.SafeSetActive(true);

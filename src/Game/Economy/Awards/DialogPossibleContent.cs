@@ -98,7 +98,7 @@ public sealed class DialogPossibleContent : FEDialog
         _OpenButton.SafeSetActive(isOwned || hideBuyButton);
         if (_OpenButton != null) _OpenButton.Text = isOwned ? GetString("OPEN") : GetString("OK");
         if (!isForSale) return;
-        _PriceLabel.SafeSetText(price!.Amount);
+        _PriceLabel.ShowAmount(price!.Amount);
         _PriceImage.ShowCurrency(price.CurrencyType);
     }
 

@@ -32,7 +32,7 @@ public sealed class DailyStoreListItem : Component
         }
         _NameText.SafeSetText(reward.GetTileName());
         GameActions.StoreActions.GetRewardBoxCostAndType(rewardBox, out var amount, out var currency);
-        _CostText.SafeSetText(amount);
+        _CostText.ShowAmount(amount);
         _CostIcon.ShowCurrency(currency);
         var isStar = ECurrencyType.IsWrestlerCurrency(reward.ID);
         if (_RewardItem != null) _RewardItem.Setup(reward, isStar ? OnDisplayShard : null, "", false, null);

@@ -87,7 +87,7 @@ public sealed class DialogDailyStore : StoreTab
             resetAllPurchaseLimits = true;
         }
         _CurrentRestockingCost = GroupsOf(tab).ElementAtOrDefault(StateOf(tab).Index)?.DailyStoreRestoreEverythingHCCostProxy ?? 0;
-        _RestockCostText.SafeSetText(_CurrentRestockingCost);
+        _RestockCostText.ShowAmount(_CurrentRestockingCost);
         foreach (var box in Daily.GetSortedListOfValidRewardBoxes(tab, resetAllPurchaseLimits) ?? [])
             foreach (var line in box.GetPossibleRewardsWithMinMaxInfo(null, null))
                 _MerchandiseContent.AddChildFromTemplate(_DailyStoreListItem, card => card.Setup(this, box, line.reward, BuyRewardBoxCallback));

@@ -29,7 +29,7 @@ public sealed class DialogStoreDetails : UIDialog_New
     /// <summary>The balance changes when the server has answered, long after the tap.</summary>
     public override void OnUpdate()
     {
-        if (_RewardBox is { CurrencyPriceObjects: [var price, ..] }) _CurrencyAmountOwnedText.SafeSetText(User.GetSecureCurrency(price.Type));
+        if (_RewardBox is { CurrencyPriceObjects: [var price, ..] }) _CurrencyAmountOwnedText.ShowAmount(User.GetSecureCurrency(price.Type));
     }
 
     public void SetupRewardBox(RewardBox rewardBox, Action<RewardBox>? callback)
@@ -130,7 +130,7 @@ public sealed class DialogStoreDetails : UIDialog_New
         _CostIcon.SafeSetActive(price != null);
         _CurrencyTransform.SafeSetActive(price != null);
         _BuyText.SafeSetText(price == null ? "" : GetString("BUY"));
-        _CostText.SafeSetText(isFree ? GetString("FREE") : isHeld ? GetString("OPEN") : price?.CostProxy.ToString());
+        _CostText.SafeSetText(isFree ? GetString("FREE") : isHeld ? GetString("OPEN") : price == null ? "" : StringUtils.Number(price.CostProxy));
         if (price == null) return;
         _CostIcon.ShowCurrency(price.TypeProxy);
         _CurrencyImage.ShowCurrency(price.TypeProxy);

@@ -116,7 +116,7 @@ public sealed partial class StoreListItem : Component
             if (isHeld && User.RosterData.UnlockedPlayers.Count > 4)
                 HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.STOREITEM, _HelpItem);
         }
-        else if (box.CurrencyPriceObjects.FirstOrDefault() is { } price) SetPrice($"{price.CostProxy}", price.TypeProxy);
+        else if (box.CurrencyPriceObjects.FirstOrDefault() is { } price) SetPrice(StringUtils.Number(price.CostProxy), price.TypeProxy);
         if (_BuyButton != null && _BuyButtonCostText != null) _BuyButton.Box.Set("given", isFree || isHeld);
         return left;
     }

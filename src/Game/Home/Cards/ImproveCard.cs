@@ -24,7 +24,7 @@ public sealed class ImproveCard : StarCard
         if (costs?.Find(cost => ECurrencyType.IsEXPCurrency(cost.IDProxy)) is { } training)
         {
             _TrainCostImage.SafeSetImage(ECurrencyType.GetCurrencyImageNameByType(training.IDProxy));
-            _TrainCostText.SafeSetText(training.Count);
+            _TrainCostText.ShowAmount(training.Count);
         }
 
         string shards = star.getWrestlerCurrencyId();

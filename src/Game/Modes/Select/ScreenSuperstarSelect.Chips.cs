@@ -37,8 +37,6 @@ public sealed partial class ScreenSuperstarSelect
 
     void ShowChips()
     {
-        // The tower has tabs of its own.
-        _ListChips.SafeSetActive(mode is not TowerMode);
         if (_OrderButton != null) _OrderButton.Text = GetString(Sorting switch
         {
             eSortType.ALPHABETIC => "BY NAME",

@@ -49,7 +49,10 @@ public sealed partial class ScreenSuperstarSelect
             && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
         _EarlyPlayerContainer.SafeSetActive(isEarly);
         if (isEarly) _TitleLabel.SafeSetActive(true);
-        _GuestsOnly.SafeSetActive(!mode.IsFive && !isEarly && named.Count >= places && restricted.Count == 0);
+        var areGuests = !mode.IsFive && !isEarly && named.Count >= places && restricted.Count == 0;
+        _GuestsOnly.SafeSetActive(areGuests);
+        // The tower has tabs of its own, and where there is no choice there is nothing to sort.
+        _ListChips.SafeSetActive(mode is not TowerMode && !isEarly && !areGuests);
     }
 
     /// <summary>Adds whom the match names. True when the five that the player chose for this story are the choice.</summary>

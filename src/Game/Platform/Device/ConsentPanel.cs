@@ -34,6 +34,11 @@ public sealed class ConsentPanel : DeviceView
         _Save.Interactable = _Notice.IsOn && (_Under.IsOn || _Older.IsOn);
     }
 
+    // The words beside a box or switch belong to it.
+    public void OnNotice() => _Notice.Press();
+    public void OnAds() => _Ads.Press();
+    public void OnOffers() => _Offers.Press();
+
     public void OnRead() => Show(isReading: true);
     public void OnBack() => Show(isReading: false);
 

@@ -157,6 +157,6 @@ public sealed partial class DialogItemDetails
         HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.EQUIPDIALOG, _HelpItem);
         if (!hasPrice || _Cost == null) return;
         _Cost.Icon = CurrencyIcon.Of(gear.CurrencyType) ?? "";
-        _Cost.Text = $"{GetString("EQUIP")}  {(int)gear.CurrencyAmount}";
+        _Cost.Text = $"{GetString("EQUIP")}  {StringUtils.Number((int)gear.CurrencyAmount)}";
     }
 }

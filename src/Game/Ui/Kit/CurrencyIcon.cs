@@ -9,6 +9,7 @@ public static class CurrencyIcon
         "HARD" => "gold",
         "SOFT" => "cash",
         "EXP" => "trainer",
+        "GENERAL_EX" => "exp",
         "PRIME_ENERGY" or "STORYLINE_ENERGY" => "energy",
         _ => null
     };
