@@ -4,6 +4,7 @@ using Korvanta.Core;
 using Korvanta.Data;
 using Korvanta.Economy.Rewards;
 using Korvanta.GameServer;
+using Korvanta.Match.Sim;
 using Korvanta.Modes.Battles;
 using Korvanta.Superstars;
 
@@ -108,6 +109,31 @@ public sealed class BattleTests : ServedWorld
         Assert.True(battle.IsItMyTurnToPlay(false));
         Assert.True(battle.LocalUserExpireOpponentMatchInProgress());
         Assert.Equal(1, battle.GetBattleScoreForUserByID("me"));
+    }
+
+    /// <summary>What is as good as won is only simulated, so it comes last.</summary>
+    [Fact]
+    public void The_next_match_is_one_that_is_fought_while_there_is_any()
+    {
+        AutoplayBalancing Row(int rating) => new()
+        {
+            HumanValue = rating,
+            CPUValueWhereHumanWins0Pct = 250, CPUValueWhereHumanWins10Pct = 240, CPUValueWhereHumanWins20Pct = 230, CPUValueWhereHumanWins30Pct = 220,
+            CPUValueWhereHumanWins40Pct = 210, CPUValueWhereHumanWins50Pct = 200, CPUValueWhereHumanWins60Pct = 190, CPUValueWhereHumanWins70Pct = 180,
+            CPUValueWhereHumanWins80Pct = 170, CPUValueWhereHumanWins90Pct = 160, CPUValueWhereHumanWins100Pct = 150,
+        };
+        App.Configuration.AutoplayBalancings = new() { AutoplayBalancing = [Row(0), Row(300)] };
+        settings.AllowQuicksimWhenHumanWinPctAboveThisProxy = 0.85f;
+        var battle = Battle();
+        var sure = battle.Items.Where(battle.AllowQuicksimInMatch).ToArray();
+        Assert.Equal(2, sure.Length);
+        for (var left = 5; left > 2; left--)
+        {
+            var next = battle.WhichMatchIsTheNextToFight()!;
+            Assert.DoesNotContain(next, sure);
+            next.SetLegitWinnerOfMatch(left % 2 == 0, true);
+        }
+        Assert.Contains(battle.WhichMatchIsTheNextToFight(), sure);
     }
 
     /// <summary>A second tap, or a tap on a battle that is old news, plays no second turn.</summary>

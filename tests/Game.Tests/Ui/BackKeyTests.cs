@@ -2,6 +2,8 @@ using Engine;
 using Engine.Ui;
 using Korvanta.GameServer;
 using Korvanta.Home;
+using Korvanta.Modes.Battles.Dialogs;
+using Korvanta.Modes.Select;
 using Korvanta.Platform.Device;
 using Korvanta.Ui;
 
@@ -44,6 +46,17 @@ public sealed class BackKeyTests : FrontEndWorld
             Pass(0.3f);
             Assert.Equal(expected, string.Join(' ', closed));
         }
+    }
+
+    /// <summary>The screen on which the five were chosen would ask for the energy of another battle.</summary>
+    [Fact]
+    public void Whoever_leaves_a_new_battle_does_not_choose_his_five_again()
+    {
+        Enter();
+        Menus.OpenScreen(ScreenSuperstarSelect.SCREEN_NAME, false);
+        Menus.OpenDialog<DialogPVP>(_ => { });
+        Press();
+        Assert.Equal(ScreenHome.SCREEN_NAME, Menus.GetCurrentScreenName());
     }
 
     [Fact]
