@@ -45,7 +45,8 @@ public sealed class Image : Widget
             _ => room,
         };
         using var cut = Fit == PictureFit.Cover && across != along ? pen.Clip(Outline.Box(Vector2.Zero, room, look.Number("corner"))) : default;
-        pen.Picture(Sprite, (room - size) * 0.5f, size, Color ?? Engine.Color.White, Grey);
+        // What doesn't fit is cut at the foot: heads stand at the top.
+        pen.Picture(Sprite, (room - size) * new Vector2(0.5f, Fit == PictureFit.Cover ? 1 : 0.5f), size, Color ?? Engine.Color.White, Grey);
     }
 
     Outline Pie(Vector2 room)
