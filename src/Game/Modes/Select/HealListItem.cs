@@ -39,7 +39,7 @@ public sealed class HealListItem : Component
         _AmountText.SafeSetText(amount);
         _MinusButton.SafeSetInteractable(amount > 0);
         _PlusButton.SafeSetInteractable(amount == 0 || owned == 0 || amount < owned);
-        Node.Get<Box>()?.Set("selected", _IsActive);
+        Node.Get<Box>()?.Set("selected", _IsActive && amount > 0);
         var mustBuy = amount > owned;
         _BuyButton.SafeSetActive(mustBuy);
         _ApplyButton.SafeSetActive(!mustBuy);
@@ -63,7 +63,6 @@ public sealed class HealListItem : Component
         _Amount = 0;
         Refresh();
         _IsActive = false;
-        Node.Get<Box>()?.Set("selected", false);
     }
 
     public void OnClickMinus()

@@ -56,12 +56,12 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
     protected override void Fight(ScreenSuperstarSelect screen, RosterPlayer?[] mine, RosterPlayer?[] theirs, bool isQuickSim)
     {
         if (Story is not { } story) return;
-        this.isQuickSim = isQuickSim;
         // Guests fight without the player's skills.
         var isOwn = Places.Select((_, place) => match.UserWrestler.ElementAtOrDefault(place)?.Type != "Franchise").ToArray();
         var (isDefending, isChallenging) = (false, false);
         Pay(screen, energy ?? 0, "play", Enter, () =>
         {
+            this.isQuickSim = isQuickSim;
             screen.CleanUpAudio();
             var isSecondOwn = IsTeam && isOwn[1];
             if (!isQuickSim)
