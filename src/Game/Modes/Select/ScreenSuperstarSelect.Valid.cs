@@ -42,14 +42,15 @@ public sealed partial class ScreenSuperstarSelect
         if (mode is TowerMode tower) tower.ShowWhetherItCanGoOn(this, isShort: !IsEligibleForBrandBattle());
 
         var places = mode.Places.Count;
-        _TitleLabel.SafeSetActive(places != 1 || usable != 1);
+        var isChoice = mode.IsFive || named.Count < places;
+        _TitleLabel.SafeSetActive(isChoice && (places != 1 || usable != 1));
         _ToggleListButton.SafeSetActive(match != null && Standard.Count != places);
-        // In the first chapter there is often no choice.
-        var isEarly = !isExplained && match != null && CampaignID! == UserStorylineData.CAMPAIGNID_FEN
+        // In the first chapter there is often nobody else.
+        var isEarly = isChoice && !isExplained && match != null && CampaignID! == UserStorylineData.CAMPAIGNID_FEN
             && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
         _EarlyPlayerContainer.SafeSetActive(isEarly);
         if (isEarly) _TitleLabel.SafeSetActive(true);
-        var areGuests = !mode.IsFive && !isEarly && named.Count >= places && restricted.Count == 0;
+        var areGuests = !isChoice && restricted.Count == 0;
         _GuestsOnly.SafeSetActive(areGuests);
         // The tower has tabs of its own, and where there is no choice there is nothing to sort.
         _ListChips.SafeSetActive(mode is not TowerMode && !isEarly && !areGuests);
