@@ -122,13 +122,11 @@ public sealed class FEMainMenu : UISNavMenu
     public void SetupFavoriteTeamLogo() { }
     public void ChangeTeam() { }
 
-    /// <summary>Open, it closes before any screen is asked, and the battles come up. Closed, it opens when nobody else wanted the key.</summary>
+    /// <summary>Open, it closes before any screen is asked. Closed, it opens when nobody else wanted the key.</summary>
     public bool OnBackButtonOverlay(int pass)
     {
         if (pass != (_IsOpen ? 1 : 3)) return false;
-        var wasOpen = _IsOpen;
         OnClickToggleMenu();
-        if (wasOpen) m_ScreenManager.OpenScreen("MMGames", true);
         return true;
     }
 

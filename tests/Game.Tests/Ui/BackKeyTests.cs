@@ -72,7 +72,7 @@ public sealed class BackKeyTests : FrontEndWorld
         Assert.Equal((true, false), (Menu._IsOpen, Menus.IsDialogActive()));
 
         Press();
-        Assert.Equal((false, "MMGames"), (Menu._IsOpen, Menus.GetCurrentScreenName()));
+        Assert.Equal((false, nameof(DeafScreen)), (Menu._IsOpen, Menus.GetCurrentScreenName()));
 
         Menus.OpenScreen(nameof(ListeningScreen), true);
         Press();

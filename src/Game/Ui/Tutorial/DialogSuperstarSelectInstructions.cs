@@ -6,8 +6,6 @@ namespace Korvanta.Ui.Tutorial;
 public sealed class DialogSuperstarSelectInstructions : InstructionDialog
 {
     public List<Node> _StepList = [];
-    /// <summary>For each page what lies before all that it doesn't speak of.</summary>
-    public List<Node> _Shades = [];
     public Node? _OKTransform;
     public Label? _Slide1a, _Slide2a, _Slide3a, _Slide3b, _Slide4a, _Slide4b;
 
@@ -33,12 +31,7 @@ public sealed class DialogSuperstarSelectInstructions : InstructionDialog
 
     void DisplayNextStep()
     {
-        if (!TurnPage())
-        {
-            CloseSelf();
-            return;
-        }
-        foreach (var (page, shade) in _Shades.Index()) shade.Active = page == _CurrentStepIndex;
-        LetRead();
+        if (TurnPage()) LetRead();
+        else CloseSelf();
     }
 }

@@ -6,6 +6,9 @@ public abstract class InstructionDialog : UIDialog_New
     /// <summary>The page that is shown; -1 before the first.</summary>
     protected int _CurrentStepIndex = -1;
 
+    /// <summary>For each page what lies before all that it doesn't speak of, where the screen behind stays in view.</summary>
+    public List<Node> _Shades = [];
+
     protected bool _CanDismiss { get; private set; }
 
     /// <summary>Asks the player to go on, once he may.</summary>
@@ -27,6 +30,7 @@ public abstract class InstructionDialog : UIDialog_New
         if (_CurrentStepIndex >= 0 && _CurrentStepIndex < Pages.Count) Pages[_CurrentStepIndex].SafeSetActive(false);
         if (++_CurrentStepIndex >= Pages.Count) return false;
         Pages[_CurrentStepIndex].SafeSetActive(true);
+        foreach (var (page, shade) in _Shades.Index()) shade.Active = page == _CurrentStepIndex;
         return true;
     }
 
