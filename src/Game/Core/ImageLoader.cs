@@ -53,7 +53,9 @@ public class ImageLoader : Component
         imageInfo ??= new();
         var (address, path) = (baseUrl + imageName, CachePath(baseUrl + imageName));
         var isFine = baseUrl == Config.PlayerPhotosURL || baseUrl == Config.CampaignPhotosURL || baseUrl == Config.Upsell;
-        var cached = Task.Run(() => LoadLocalImage(path, isFine));
+        // Tools and benches name a folder in place of a server.
+        var isHere = !address.StartsWith("http", StringComparison.OrdinalIgnoreCase) && File.Exists(address);
+        var cached = Task.Run(() => isHere ? Decode(File.ReadAllBytes(address), isFine) : LoadLocalImage(path, isFine));
         yield return cached;
         if (cached.Result == null)
         {

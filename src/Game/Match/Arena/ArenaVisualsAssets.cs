@@ -10,6 +10,9 @@ public sealed class ArenaVisualsAssets(ZRWArena type, Brand brand, ArenaVisualsA
     public const float UsualBrightness = 20;
 
     static readonly Color night = new(40, 36, 58);
+    static ArenaVisualsAssets? ahead;
+
+    readonly Dictionary<CrowdState, Texture?> crowds = [];
 
     public ZRWArena arenaType => type;
     public Brand Brand => brand;
@@ -45,7 +48,7 @@ public sealed class ArenaVisualsAssets(ZRWArena type, Brand brand, ArenaVisualsA
     public Texture? characterRefProbeTexture, ringRefProbeTexture, steps_NE_RefProbeTexture, steps_SW_RefProbeTexture;
 
     /// <summary>One for each type of arena, none of them painted yet.</summary>
-    public static List<ArenaVisualsAssets> OfAllShows() =>
+    static List<ArenaVisualsAssets> OfAllShows() =>
     [
         new(ZRWArena.Fen, Brand.Of("Fen"), Rig.Rays, "GROUNDSWELL!", "REEDS RISE", "SOUP FIRST"),
         new(ZRWArena.Vexmoor, Brand.Of("Vexmoor"), Rig.Hoop, "NIGHT SHIFT", "MOON MOB", "NO SLEEP")
@@ -70,20 +73,63 @@ public sealed class ArenaVisualsAssets(ZRWArena type, Brand brand, ArenaVisualsA
         },
     ];
 
-    /// <summary>Paints the pictures that it lacks.</summary>
+    /// <summary>For a match: one for each type of arena. What was painted ahead is among them, and the match's own from now on.</summary>
+    public static List<ArenaVisualsAssets> TakeAll()
+    {
+        var all = OfAllShows().ConvertAll(static look => look.arenaType == ahead?.arenaType ? ahead : look);
+        ahead = null;
+        return all;
+    }
+
+    /// <summary>While the player still chooses who fights there: paints one picture that this hall lacks, at each call.</summary>
+    public static void PaintAhead(ZRWArena type)
+    {
+        if (ahead?.arenaType != type)
+        {
+            DropAhead();
+            ahead = OfAllShows().Find(look => look.arenaType == type);
+        }
+        if (ahead == null || ahead.PaintNext()) return;
+        foreach (var state in Enum.GetValues<CrowdState>())
+            if (ahead.crowds.TryAdd(state, null))
+            {
+                ahead.crowds[state] = CrowdSheet.Paint(ahead, state);
+                return;
+            }
+    }
+
+    /// <summary>The match does not take place.</summary>
+    public static void DropAhead()
+    {
+        ahead?.Free();
+        ahead = null;
+    }
+
+    /// <summary>Paints the pictures that it lacks, but for the crowd.</summary>
     public void Paint()
     {
-        if (matteTexture == null) matteTexture = ArenaPrints.PaintMat(this);
-        if (apronTexture == null) apronTexture = ArenaPrints.PaintApron(brand);
-        if (scrollTexture == null) scrollTexture = ArenaPrints.PaintScreens(this);
-        if (barrierTexture == null) barrierTexture = ArenaPrints.PaintBarrier(brand);
-        if (pylonAlbedoTexture == null) pylonAlbedoTexture = ArenaPrints.PaintPylon(brand, isLight: false);
-        if (pylonEmissionTexture == null) pylonEmissionTexture = ArenaPrints.PaintPylon(brand, isLight: true);
+        while (PaintNext()) { }
     }
+
+    /// <summary>What the fans do in a mood. It belongs to the caller.</summary>
+    public Texture TakeCrowd(CrowdState state) => crowds.Remove(state, out var sheet) && sheet != null ? sheet : CrowdSheet.Paint(this, state);
 
     public void Free()
     {
-        foreach (var picture in (Texture?[])[matteTexture, apronTexture, scrollTexture, barrierTexture, pylonAlbedoTexture, pylonEmissionTexture])
+        foreach (var picture in (Texture?[])[matteTexture, apronTexture, scrollTexture, barrierTexture, pylonAlbedoTexture, pylonEmissionTexture, .. crowds.Values])
             picture?.Destroy();
+        crowds.Clear();
+    }
+
+    bool PaintNext()
+    {
+        if (matteTexture == null) matteTexture = ArenaPrints.PaintMat(this);
+        else if (apronTexture == null) apronTexture = ArenaPrints.PaintApron(brand);
+        else if (scrollTexture == null) scrollTexture = ArenaPrints.PaintScreens(this);
+        else if (barrierTexture == null) barrierTexture = ArenaPrints.PaintBarrier(brand);
+        else if (pylonAlbedoTexture == null) pylonAlbedoTexture = ArenaPrints.PaintPylon(brand, isLight: false);
+        else if (pylonEmissionTexture == null) pylonEmissionTexture = ArenaPrints.PaintPylon(brand, isLight: true);
+        else return false;
+        return true;
     }
 }

@@ -74,7 +74,7 @@ public sealed class Hall : Component
     {
         if (ReferenceEquals(look, arenaVisuals)) return;
         look = arenaVisuals;
-        foreach (var (sheet, state) in Node.All<SpriteTextureAnimation>().Zip(Enum.GetValues<CrowdState>())) sheet.Replace(CrowdSheet.Paint(look, state));
+        foreach (var (sheet, state) in Node.All<SpriteTextureAnimation>().Zip(Enum.GetValues<CrowdState>())) sheet.Replace(look.TakeCrowd(state));
         foreach (var animator in Node.All<CrowdTextureAnimator>()) animator.PlayCrowdState(CrowdManager.curCrowdState);
         foreach (var isUser in (bool[])[true, false]) ShowStar(isUser, "", look.Brand, null);
         rig.Mesh?.Destroy();

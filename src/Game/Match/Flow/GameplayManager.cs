@@ -19,7 +19,7 @@ public sealed partial class GameplayManager : Component
     GameData activeGame = null!;
     GameSoundManager? soundManager;
     int state, oldState;
-    float timePlayStart, timePlayOver;
+    float secondsToPlay, timePlayOver;
     bool bIsTapMeterActive, _bCrowdStartedAlready;
 
     public static GameplayManager? Instance { get; private set; }
@@ -75,7 +75,8 @@ public sealed partial class GameplayManager : Component
         if (IsLoading || Clock.Game.IsHeld) return;
         var playTimer = PlayTimer.GetTime();
         playManager.Update();
-        if (state == STATE_PRE_PLAY && playTimer > timePlayStart) SetState(STATE_PLAY_IN_PROGRESS);
+        // By real time: the match's own clock takes no frame for longer than a tenth of a second, and slow computers would wait longer.
+        if (state == STATE_PRE_PLAY && (secondsToPlay -= Clock.Real.Delta) < 0) SetState(STATE_PLAY_IN_PROGRESS);
         else if (state == STATE_PLAY_IN_PROGRESS && playManager.IsPlayOver()) SetState(STATE_POST_PLAY);
         else if (state == STATE_POST_PLAY && playTimer > timePlayOver + POST_PLAY_TIME) HandleEndOfMatch();
     }

@@ -3,6 +3,8 @@ namespace Korvanta.Modes.Select;
 // From the chosen superstars to whatever the screen was opened for.
 public sealed partial class ScreenSuperstarSelect
 {
+    Job? painting;
+
     public void OnClickQuickSim() => Start(isQuickSim: true);
 
     public void OnClickStartGame() => Start(isQuickSim: false);
@@ -18,6 +20,17 @@ public sealed partial class ScreenSuperstarSelect
         _StopPlayingBecauseHelp = false;
         HelpManagerLogic.ViewingSuperstarID = _PlayerSuperstarSelectItemSpawned[0].RosterPlayer?.IDProxy ?? "";
         ExplainOnce(Helps.ThirdTitleMatchOutmatched);
+    }
+
+    /// <summary>The hall of whoever is the opponent now is painted while the player thinks, a picture at a time.</summary>
+    Steps PaintHall()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(0.15f, Clock.Real);
+            if (mode is FaceToFaceMode && Input.StillFor > 0.5 && _OpponentSuperstarSelectItemSpawned is [{ RosterPlayer: not null }, ..])
+                ArenaVisualsAssets.PaintAhead(GameData.ArenaOf([.. _OpponentSuperstarSelectItemSpawned.Select(static card => card.RosterPlayer?.PlayerData())]));
+        }
     }
 
     /// <summary>For the next time that the screen opens to repeat the match.</summary>

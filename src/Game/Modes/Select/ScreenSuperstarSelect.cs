@@ -93,6 +93,7 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     public override void OnExit()
     {
         Ignore();
+        if (!SceneLoad.isLoading) ArenaVisualsAssets.DropAhead();
         mode.Leave(this);
     }
 
@@ -124,6 +125,7 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     void Listen()
     {
         Ignore();
+        painting ??= Run(PaintHall());
         SuperstarSelectItem.HealthChangeEvent += UpdateOverallRating;
         SuperstarSelectItem.HealthChangeEvent += UpdateAvailableSuperstarsHealth;
     }

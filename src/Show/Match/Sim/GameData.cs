@@ -162,18 +162,19 @@ public partial class GameData
     }
 
     /// <summary>The look of the arena belongs to the computer's brand.</summary>
-    public ZRWArena GetArenaEnvironment()
+    public ZRWArena GetArenaEnvironment() => ArenaOf([.. OpponentTeam.Players.Select(static player => player.Data.PlayerData())]);
+
+    /// <summary>A match is held in the hall of the opponents' show, if all of them are of one.</summary>
+    public static ZRWArena ArenaOf(PlayerData?[] opponents)
     {
-        if (AreAllCPUPlayersInOneOfTwoFactions(EPlayerFaction.Fen, EPlayerFaction.FactionTarsel)) return ZRWArena.Fen;
-        if (AreAllCPUPlayersInFaction(EPlayerFaction.Vexmoor)) return ZRWArena.Vexmoor;
-        if (AreAllCPUPlayersInFaction(EPlayerFaction.QXL)) return ZRWArena.QXL;
-        return AreAllCPUPlayersInFaction(EPlayerFaction.Classic) ? ZRWArena.Classic : ZRWArena.Generic;
+        if (AreAllOf(EPlayerFaction.Fen, EPlayerFaction.FactionTarsel)) return ZRWArena.Fen;
+        if (AreAllOf(EPlayerFaction.Vexmoor)) return ZRWArena.Vexmoor;
+        if (AreAllOf(EPlayerFaction.QXL)) return ZRWArena.QXL;
+        return AreAllOf(EPlayerFaction.Classic) ? ZRWArena.Classic : ZRWArena.Generic;
+
+        bool AreAllOf(params EPlayerFaction[] factions) =>
+            Array.TrueForAll(opponents, player => player?.PlayerFaction is { } faction && factions.Contains(faction));
     }
-
-    public bool AreAllCPUPlayersInFaction(EPlayerFaction faction) => AreAllCPUPlayersInOneOfTwoFactions(faction, faction);
-
-    public bool AreAllCPUPlayersInOneOfTwoFactions(EPlayerFaction faction1, EPlayerFaction faction2) =>
-        OpponentTeam.Players.TrueForAll(player => player.Data.PlayerData()?.PlayerFaction is { } faction && (faction == faction1 || faction == faction2));
 
     public bool ShouldLEDApronBeUsed(ZRWArena arena) => arena == ZRWArena.QXL && IsTitleMatch;
 
