@@ -23,6 +23,14 @@ public class ChatTests(RunningServer server) : IClassFixture<RunningServer>
     }
 
     [Fact]
+    public void A_message_is_a_few_lines_high_at_most()
+    {
+        using var player = SignUp(server);
+        var tower = string.Join("\r\n", "abcdef".ToCharArray()) + "\t\u0007g";
+        Assert.Equal("a\nb\nc\nd e f  g", (string?)Lines(player.Send("SendMessage", new { MessageType = "GLOBAL", Message = tower, Limit = -1 }))[^1]["Message"]);
+    }
+
+    [Fact]
     public void Whoever_leaves_a_club_says_one_goodbye_and_hears_no_more()
     {
         using var stays = SignUp(server);

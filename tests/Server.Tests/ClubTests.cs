@@ -10,6 +10,7 @@ public class ClubTests(RunningServer server) : IClassFixture<RunningServer>
     [InlineData("night BUS", "PUBLIC", "NAME_IS_NOT_UNIQUE")]
     [InlineData("x", "PUBLIC", "INVALID_DATA")]
     [InlineData("<b>Loud</b>", "PUBLIC", "INVALID_DATA")]
+    [InlineData("Two\nLines", "PUBLIC", "INVALID_DATA")]
     [InlineData("Quiet", "7", "INVALID_DATA")]
     public void A_club_needs_a_proper_name_of_its_own(string name, string visibility, string status)
     {

@@ -12,6 +12,7 @@ public sealed class AccountFeature(
     Catalogue catalogue, Mailbox mailbox, Patience patience, ServerSettings settings, ServerClock clock) : IFeature
 {
     const int ShortestDevice = 6, LongestDevice = 200;
+    const int MostNewcomers = 200;
     const string Nobody = "nobody";
     static readonly TimeSpan codeLife = TimeSpan.FromMinutes(30);
 
@@ -35,6 +36,9 @@ public sealed class AccountFeature(
         var userId = users.ByDevice(device);
         if (userId == null)
         {
+            // All on this computer have one share, for whoever is new can't be told from others.
+            if (!patience.Allows("accounts", Nobody, MostNewcomers, TimeSpan.FromHours(1)))
+                throw new Refusal(ResponseStatus.TEMPORARY_BAN, "Too many new accounts");
             userId = users.Add(users.FreeNickname(request.Nickname), device);
             balances.Change(userId, catalogue.OpeningBalances());
             call.Remember(userId);

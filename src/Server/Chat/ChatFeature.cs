@@ -82,7 +82,8 @@ public sealed class ChatFeature(
         var kind = request.MessageType == MessageType.CLUB ? request.Data : null;
         var isFarewell = kind == Farewell && request.Id != ClubOf(call) && channels.OwesFarewell(call.UserId, Channels.Club(request.Id ?? ""), Farewell);
         var channel = isFarewell ? Channels.Club(request.Id!) : Channel(call, request.Id, request.MessageType);
-        if (IsToBePosted(call, request.Message, kind, request.DataExt)) channels.Post(channel, call.UserId, request.Message!, kind, request.DataExt, call.Now);
+        if (IsToBePosted(call, request.Message, kind, request.DataExt))
+            channels.Post(channel, call.UserId, Writing.Tidy(request.Message!), kind, request.DataExt, call.Now);
         return new() { GameMessages = isFarewell ? [] : channels.Read(call.UserId, channel, request.Position, request.Limit) };
     }
 
@@ -92,7 +93,7 @@ public sealed class ChatFeature(
         var other = request.ToUserId!;
         if (users.HasBlocked(other, call.UserId) || users.HasBlocked(call.UserId, other)) return new() { ResponseStatus = ResponseStatus.BLOCKED };
         if (IsToBePosted(call, request.Message, null, request.DataExt))
-            channels.PostPrivate(call.UserId, other, request.Message!, null, request.DataExt, call.Now);
+            channels.PostPrivate(call.UserId, other, Writing.Tidy(request.Message!), null, request.DataExt, call.Now);
         return new() { GameMessages = channels.Read(call.UserId, channel, request.Position, request.Limit) };
     }
 

@@ -180,7 +180,7 @@ public sealed class ClubFeature(Database database, ClubDirectory clubs, ClubRule
     }
 
     static string Description(string? text) =>
-        text is { Length: > ClubCreation.LongestDescription } ? throw new Refusal(ResponseStatus.INVALID_DATA, "The description is too long") : text ?? "";
+        text is { Length: > ClubCreation.LongestDescription } ? throw new Refusal(ResponseStatus.INVALID_DATA, "The description is too long") : Chat.Writing.Tidy(text ?? "");
 
     static bool IsPrivate(string? visibility) => Named<Visibility>(visibility) == Visibility.PRIVATE;
 

@@ -12,5 +12,5 @@ public sealed class ClubCreation(string name, string description, Club.ClubVisib
     public static bool HasProperLength(string name) => name.Length is >= ShortestName and <= LongestName;
 
     public static bool HasProperLetters(string name) =>
-        name.All(letter => char.IsAsciiLetterOrDigit(letter) || char.IsWhiteSpace(letter) || "$'\",.?:;!+-".Contains(letter));
+        name.All(letter => char.IsAsciiLetterOrDigit(letter) || " $'\",.?:;!+-".Contains(letter));
 }
