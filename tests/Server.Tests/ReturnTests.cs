@@ -1,4 +1,7 @@
+using Engine;
 using Korvanta.Core;
+using Korvanta.GameServer;
+using SceneLoad = Korvanta.Core.SceneLoad;
 
 namespace Server.Tests;
 
@@ -24,5 +27,40 @@ public sealed class ReturnTests() : WholeGame("seasoned")
         Pass(TimeSpan.FromHours(2));
         Start();
         Assert.True(User.StorylineEnergyData.GetCurrentEnergy() > 0);
+    }
+
+    /// <summary>Each call that fails is sent again, by itself or when the player says so. None is waited for without end.</summary>
+    [Theory, Trait("Proof", "Repetition")]
+    [InlineData(1, false), InlineData(1, true), InlineData(8, false)]
+    public void Whichever_calls_of_a_start_get_lost_the_player_comes_to_the_menus(int lost, bool areReplies)
+    {
+        Start();
+        using var me = Caller(UserSession.GetSessionId());
+        me.Found("Late Bell");
+        var calls = 0;
+        Cut(sent => IsCall(sent) && Interlocked.Increment(ref calls) < 0);
+        Start();
+        var all = calls;
+        var step = Environment.GetEnvironmentVariable("CHECK_LONG") == "1" ? 1 : 4;
+        for (var first = 1; first <= all; first += step)
+        {
+            // A new name of the club is saved while nobody can be asked anything.
+            Assert.Equal("NO_ERROR", me.Try("UpdateClub", new { DisplayName = $"Late Bell {first}", Description = "", Visibility = "PUBLIC" }));
+            calls = 0;
+            Cut(sent => IsCall(sent) && Interlocked.Increment(ref calls) is var call && call >= first && call < first + lost, areReplies);
+            Start(Answer);
+        }
+
+        static bool IsCall(HttpRequestMessage sent) => sent.Method == HttpMethod.Post;
+
+        static void Answer()
+        {
+            var again = Scenes.Find<SceneStartup>()?.TryAgainButton;
+            if (again != null && again.Interactable && again.Node.IsShown) again.Press();
+            var loading = SceneLoad._Instance;
+            if (loading != null && loading.NetworkRetry!.Active) loading.OnClickRestart();
+            Scenes.Find<DialogNetworkRetry>()?.OnClickRetry();
+            Scenes.Find<DialogNetworkRestart>()?.OnClickRestart();
+        }
     }
 }

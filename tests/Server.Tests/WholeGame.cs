@@ -58,14 +58,19 @@ public abstract class WholeGame : IDisposable
     }
 
     /// <summary>Starts the program and puts away whatever greets the player. Of an earlier start only what was saved is left.</summary>
-    protected void Start()
+    /// <param name="meanwhile">What the player does in each frame until he stands in the menus.</param>
+    protected void Start(Action? meanwhile = null)
     {
         Loop.Restart();
         Dice.Draw = new Random(1).NextDouble;
         SceneStartup.softReboot = false;
         Folders.Use(folder);
         Scenes.Load(nameof(SceneStartup));
-        Until(() => Scenes.Active == "SceneFrontEnd" && !SceneLoad.isLoading && Menus.IsReady(), "the menus");
+        Until(() =>
+        {
+            meanwhile?.Invoke();
+            return Scenes.Active == "SceneFrontEnd" && !SceneLoad.isLoading && Menus.IsReady();
+        }, "the menus");
         Rest();
         Menus.CloseAllDialogs();
     }
