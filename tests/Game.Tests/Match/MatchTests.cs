@@ -108,6 +108,19 @@ public sealed class MatchTests : World
         static TeamData Team(string id) => new() { Players = { new GameWrestler(new RosterPlayer(id, 1, null, 1)) } };
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Bad_luck_spares_a_newcomers_first_tower_level(bool hasClimbed, bool isWin)
+    {
+        App.UserData.MiscUserData.HasUserEverFinishedTowerLevel = hasClimbed;
+        int drawn = 0;
+        Dice.Draw = () => drawn++ == 0 ? 0.999 : 0.5;
+        Assert.Equal(isWin, new GameSim().DoesHumanWinAnAutoplayMatch(Team(stars: 2), Team(stars: 1), null, false, true, out _));
+
+        static TeamData Team(int stars) => new() { Players = { new GameWrestler(new RosterPlayer("10", stars, null, 1)) } };
+    }
+
     [Fact]
     public void Wins_without_a_completed_first_match_repair_the_record_and_accuse_nobody()
     {

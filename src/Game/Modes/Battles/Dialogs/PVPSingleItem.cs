@@ -98,6 +98,7 @@ public sealed class PVPSingleItem : Component
         if (_OpponentSSImage != null) _OpponentSSImage.Photo = theirs?.BasePhotoName ?? "";
         if (_Ground != null) (_Ground.Left, _Ground.Right) = (mine?.GetPlayerFactionString() ?? "Fen", theirs?.GetPlayerFactionString() ?? "Vexmoor");
         var chance = (isDrawn ? App.Configuration.BrandBattleBalancings : App.Configuration.AutoplayBalancings)?.WinChance(own, other);
+        if (battleType == EventConfig.EventType.TOWER && chance is { } drawn) chance = GameSim.TowerChance(App.UserData, drawn);
         _ChanceText.SafeSetActive(chance != null);
         _ChanceText.SafeSetText(GetStringFormat("{0}% to win", Odds.Percent(chance ?? 0, isDrawn)));
     }
