@@ -58,7 +58,7 @@ if (args[0] == "--sheets")
     foreach (var known in Layout.Names.Order())
     {
         if (wanted == null ? around.IsUnseen(known) : !Array.Exists(wanted, word => known.Contains(word, StringComparison.OrdinalIgnoreCase))) continue;
-        if (Layout.Need(known) is var root && root.Get<UIScreen>() == null && root.Get<DeviceView>() == null) continue;
+        if (Layout.Need(known) is var root && (root.Get<Box>() == null || !Surroundings.IsPicture(known, root))) continue;
         var samples = Gallery.Samples(known);
         foreach (var one in samples.DefaultIfEmpty())
         {

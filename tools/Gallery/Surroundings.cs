@@ -39,12 +39,18 @@ sealed class Surroundings
         // Lessons point at things on the screen that they are about.
         if (LessonOver(name) is { } shown) return [Gallery.Make(shown.Name, shown.Sample), node];
         if (node.Get<UIDialog_New>() != null || node.Get<DeviceView>() != null || name == "MainMenu") return [home, Bar("_NavMenuHome"), node];
+        // Whatever holds up the start stands on its picture.
+        if (node.Need<Box>().Style.Contains("dim-all")) return [Gallery.Make("TitlePicture"), node];
         return node.Get<UIScreen>() == null || node.Get<WithoutTopBar>() != null ? [node] : [node, Bar(PlaceOf(name))];
     }
 
+    /// <summary>A whole picture, not a part of one.</summary>
+    public static bool IsPicture(string name, Node root) =>
+        root.Get<UIScreen>() != null || root.Get<DeviceView>() != null || root.Need<Box>().Style.Contains("dim-all") || name is "TitlePicture" or "OwnedSuperstarsOverlay";
+
     /// <summary>No player opens it: it rests in its folder, helps us at work, or is the frame of others, who show it.</summary>
     public bool IsUnseen(string name) =>
-        frames.Contains(name) || Layout.File(name) is { } file && (file.Contains("Resting") || file.Contains("Development") || name == "DeveloperPanel");
+        frames.Contains(name) || Layout.File(name) is { } file && (file.Contains("Resting") || file.Contains("Development") || file.Contains("Pages") || name == "DeveloperPanel");
 
     /// <summary>Made-up data would tell more: a text is still empty.</summary>
     public static bool LacksSample(Node node)
@@ -54,7 +60,7 @@ sealed class Surroundings
         return labels.Exists(static label => label.Text == "");
     }
 
-    static bool IsOfMatch(string name) => Layout.File(name)!.Replace('\\', '/').Contains("/Match/") || name.Contains("TapMeter");
+    static bool IsOfMatch(string name) => Layout.File(name)!.Replace('\\', '/').Contains("/Match/") || name.Contains("TapMeter") || name == "DialogMoveAdvice";
 
     static (string Name, string? Sample)? LessonOver(string name) => name switch
     {
