@@ -113,14 +113,14 @@ public sealed partial class StorylineDetailsItem
     {
         var manager = _Parent.GetTopMostScreenManager();
         var packs = User.UserStorylineSpecialtyPackData;
-        var isMale = _MatchInfoData?.Gender == "Male";
-        if (_MatchInfoData == null || !packs.ShouldWeTriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID))
+        var (isMale, rule) = (lacking?.Gender == "Male", lacking?.RestrictionID);
+        if (lacking == null || !packs.ShouldWeTriggerARestrictionPack(isMale, rule))
         {
             manager.OpenScreen("ScreenStore", true);
             GameAnalytics.ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(null, false);
             return;
         }
-        packs.TriggerARestrictionPack(isMale, _MatchInfoData.RestrictionID);
+        packs.TriggerARestrictionPack(isMale, rule);
         if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
             manager.OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, () =>
             {
@@ -128,7 +128,7 @@ public sealed partial class StorylineDetailsItem
                 Refresh();
                 SetupTopTabs();
             }));
-        GameAnalytics.ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(_MatchInfoData.RestrictionID, isMale);
+        GameAnalytics.ReportDraftButtonClickedFromStartOfStorylineScreenWhenNotEnoughSuperstars(rule, isMale);
     }
 
     void OpenSelect(Action<ScreenSuperstarSelect> opened) =>

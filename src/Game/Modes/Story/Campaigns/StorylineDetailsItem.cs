@@ -30,6 +30,9 @@ public sealed partial class StorylineDetailsItem : Component
     UserStorylineData _UserStorylineData = null!;
     StorylineConfig? _StorylineConfig;
     MatchInfo? _MatchInfoData;
+
+    /// <summary>The match for which the player has too few.</summary>
+    MatchInfo? lacking;
     SecureString _CampaignID = "";
     SecureInt _PlayCost = 0;
     bool _OwnsAppropriateSuperstars, _bIsInCooldownMode, _NeedToShowHelp;
@@ -63,13 +66,16 @@ public sealed partial class StorylineDetailsItem : Component
         }
     }
 
-    /// <summary>Enough of the player's superstars may fight the next match.</summary>
+    /// <summary>
+    /// Enough of the player's superstars may fight the next match. Before the first that goes for all: nobody pays for a storyline that he can't finish.
+    /// </summary>
     public bool OwnsAppropriateSuperstars()
     {
-        Resolve(out _, out _);
-        var needed = _MatchInfoData?.UserWrestler.Count(static slot => slot.Type == "Select") ?? 0;
-        return needed == 0 || App.PlayerDataList.Players.Where(star =>
-            StorylineManager.MayFight(star, _UserStorylineData, _StorylineConfig, _MatchInfoData!)).Take(needed).Count() == needed;
+        Resolve(out _, out var storyline);
+        MatchInfo?[] matches = [_MatchInfoData];
+        if (SegmentIndex == 0 && storyline != null) matches = [.. storyline.StorylineSegment.Select(static segment => segment.MatchInfo)];
+        lacking = Array.Find(matches, match => match != null && !HasEnoughFor(match));
+        return lacking == null;
     }
 
     public bool IsInRegainSegment() => _UserStorylineData.IsInRegainSegmentOfDefendChampionshipStoryline();
@@ -111,6 +117,13 @@ public sealed partial class StorylineDetailsItem : Component
             if (!IsLimitReached) _LimitText.SafeSetText(CooldownText());
         }
         else if (_bIsInCooldownMode) Refresh();
+    }
+
+    bool HasEnoughFor(MatchInfo match)
+    {
+        var needed = match.UserWrestler.Count(static slot => slot.Type == "Select");
+        return App.PlayerDataList.Players.Where(star => StorylineManager.MayFight(star, _UserStorylineData, _StorylineConfig, match))
+            .Take(needed).Count() == needed;
     }
 
     /// <summary>Whoever has lost a title that he should defend meets the one who has it.</summary>
@@ -263,11 +276,11 @@ public sealed partial class StorylineDetailsItem : Component
 
     string GetRestrictionText()
     {
-        var isAlone = _MatchInfoData?.Type == "Singles";
+        var isAlone = lacking?.Type == "Singles";
         var count = isAlone ? GetString("One") : GetString("Two");
-        var gender = _MatchInfoData?.Gender == "Female" ? GetString("Female") : GetString("Male");
+        var gender = lacking?.Gender == "Female" ? GetString("Female") : GetString("Male");
         var noun = isAlone ? GetString("Superstar") : GetString("Superstars");
-        var restriction = App.StorylinesDataList.MatchRestrictionsList.getByID(_MatchInfoData?.RestrictionID);
+        var restriction = App.StorylinesDataList.MatchRestrictionsList.getByID(lacking?.RestrictionID);
         var name = restriction is { IDProxy: not "None" } ? restriction.DisplayName : null;
         return (ShowLabel(restriction?.Faction), name) switch
         {
