@@ -17,6 +17,7 @@ sealed class Follower : Guest
         type TEXT, key NAME, wait SECONDS, link PLACE, open SCREEN
         greet            takes what is given to whoever signs in, until home stands alone
         fight            until the match is over
+        until SCREEN     goes where the game invites him, until it stands there
         look NAME        a picture for the album
         """;
 
@@ -24,6 +25,7 @@ sealed class Follower : Guest
 
     const float Patience = 40;
 
+    readonly Taste taste = new();
     Queue<string> steps = [];
     double waited, until;
     Autoplay? hands;
@@ -80,6 +82,16 @@ sealed class Follower : Guest
             case "link": AppManager.Instance.OpenDeepLink($"{Config.DeepLinkURLScheme}://{rest}"); return true;
             case "open": UIScreenManager.TopScreenManager?.OpenScreen(rest, true); return true;
             case "fight": return GameplayManager.Instance == null && targets.Count > 0 && waited > 2;
+            case "until":
+                if (screens.Exists(screen => screen.GetType().Name == rest)) return true;
+                waited = 0;
+                taste.Look();
+                var open = targets.FindAll(static target => Taste.IsAllowed(target.Name, target.Widget) && !target.Name.Contains("_NavMenu"));
+                if (GameplayManager.Instance != null || open.Count == 0) return false;
+                var next = open.MaxBy(target => taste.Draw(target.Name, target.Widget, false) * luck.NextDouble());
+                Input.Tap(next.At);
+                Album?.Tell(next.Name);
+                return false;
             case "look":
                 Album?.Keep(rest);
                 Album?.Tell($"to be touched: {string.Join(", ", targets.Select(static target => Errand.PathOf(target.Widget.Node)))}");

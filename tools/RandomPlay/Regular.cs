@@ -25,7 +25,9 @@ sealed class Regular : Guest
     readonly Taste taste = new();
     readonly Dictionary<string, int> touched = [], refusals = [];
     Autoplay? hands;
-    int errand = -1, inVain, pushes;
+    Queue<Errand>? errands;
+    Errand errand = null!;
+    int inVain, pushes;
     double errandLeft;
     bool isAtHome, refused, hasSpoken;
     string latest = "";
@@ -94,15 +96,16 @@ sealed class Regular : Guest
         errandLeft -= Pause;
         if (errandLeft > 0 && (wasAtHome || !isAtHome)) return;
         (errandLeft, pushes) = (ErrandTime, 0);
-        do errand = (errand < 0 ? luck.Next(Errand.All.Length) : errand + 1) % Errand.All.Length;
-        while (Only != null && Errand.All[errand].Name != Only);
-        Album?.Tell($"== {Errand.All[errand].Name}");
+        errands ??= new(Errand.Day(luck, Only));
+        errand = errands.Dequeue();
+        errands.Enqueue(errand);
+        Album?.Tell($"== {errand.Name}");
     }
 
     /// <summary>What he came for may stand further on in a row.</summary>
     bool PushCards(List<Target> choices)
     {
-        if (pushes >= MostPushes || choices.Exists(target => Errand.All[errand].IsServedBy(target.Widget))) return false;
+        if (pushes >= MostPushes || choices.Exists(target => errand.IsServedBy(target.Widget))) return false;
         foreach (var row in rows)
             if (choices.Find(target => Errand.PathOf(target.Widget.Node).Contains(row)) is { Widget: not null } card)
                 Input.Roll(card.At, pushes == 0 ? 20 : -4); // back to the first, then on
@@ -113,7 +116,7 @@ sealed class Regular : Guest
     /// <summary>What leads on stays good however often it was pressed; all else he has seen soon.</summary>
     double Draw(Target target)
     {
-        var draw = taste.Draw(target.Name, target.Widget, !isAtHome) * (Errand.All[errand].IsServedBy(target.Widget) ? 12 : 1) * (0.5 + luck.NextDouble());
+        var draw = taste.Draw(target.Name, target.Widget, !isAtHome) * (errand.IsServedBy(target.Widget) ? 12 : 1) * (0.5 + luck.NextDouble());
         var tired = Math.Pow(1 + touched.GetValueOrDefault(target.Name), Taste.IsBright(target.Widget) ? 0.5 : 1);
         return draw / tired / (1 + 5 * refusals.GetValueOrDefault(target.Name)) / (target.Name == latest ? 1 + inVain * inVain : 1);
     }

@@ -22,6 +22,9 @@ sealed class Taste
     /// <summary>What leads into the ring.</summary>
     static readonly string[] fights = ["_PlayButton", "_Fight", "OnClickPlayNow", "PlayWithoutBoost"];
 
+    /// <summary>What makes stronger.</summary>
+    static readonly string[] gains = ["OnClickEvolve", "OnClickTrain", "Equip", "_ViewButton", "DialogDailyStore/Column/_BuyButton", "_OpenButton", "Collect"];
+
     readonly List<FEHelpIndicatorItem> pointers = [];
 
     /// <summary>Where the game points now.</summary>
@@ -39,7 +42,8 @@ sealed class Taste
     {
         var style = widget.Box.Style ?? "";
         var looks = IsBright(widget) ? 8 : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2;
-        var sense = Array.Exists(fights, name.Contains) ? 40 : Array.Exists(talk, name.Contains) ? 0.15 : isAway && name.Contains("_NavMenuHome") ? 6 : 1;
+        var sense = Array.Exists(fights, name.Contains) ? 40 : Array.Exists(gains, name.Contains) ? 10 : Array.Exists(talk, name.Contains) ? 0.15
+            : isAway && name.Contains("_NavMenuHome") ? 6 : 1;
         return looks * sense * (IsMarked(widget.Node) ? 5 : 1) * (pointers.Exists(pointer => IsNear(pointer.Node, widget)) ? 30 : 1);
     }
 
