@@ -18,7 +18,7 @@ sealed class Bouts : Subject
 {
     const int Pictures = 90;
 
-    public override string[] Names => ["bout-load", "bout-objects", "bout-redrawn", "bout-falter"];
+    public override string[] Names => ["bout-load", "bout-objects", "bout-memory", "bout-redrawn", "bout-falter"];
 
     public override IEnumerable<Figure> Measure()
     {
@@ -56,6 +56,8 @@ sealed class Bouts : Subject
         for (var i = 0; i < Pictures; i++) Loop.Advance(1 / 60f);
         yield return new("bout-redrawn", (Canvases.Count - drawn) / (double)Pictures, "of the pictures", Most: 0.1);
         yield return new("bout-objects", Objects() - objects, "MB", Most: 60);
+        // All of the program, with what libraries and the driver hold.
+        yield return new("bout-memory", Environment.WorkingSet / 1e6, "MB", Most: 600);
 
         Loop.Picture = null;
         app.Node.DestroyNow();

@@ -63,7 +63,7 @@ sealed unsafe class CardTextures
         Gl.PixelStore(0xCF5, 4);
         Gl.TexImage(Gl.Texture2D, 0, (int)Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
         // To mix two levels at each pixel costs a program a seventh of the whole picture.
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, filter == Gl.LinearMipLinear && Gl.IsCardless ? Gl.LinearMipNearest : filter);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, pixels != null && filter == Gl.LinearMipLinear && Gl.IsCardless ? Gl.LinearMipNearest : filter);
         Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapS, edge);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapT, edge);
