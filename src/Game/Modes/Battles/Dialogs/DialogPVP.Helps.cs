@@ -7,6 +7,9 @@ public sealed partial class DialogPVP
 {
     const float BeforeTheLastMatch = 0.5f;
 
+    /// <summary>Below the dialog's upper edge, where the pointer of the topmost match stands.</summary>
+    const float FirstMatchHelp = -160;
+
     public FEHelpIndicatorItem? _HelpItem;
     public FEHelpLocatorItem? _CollectHelp;
     public Node? _BackHelpLoc;
@@ -58,7 +61,7 @@ public sealed partial class DialogPVP
         else if (played > 2 && Tower.AreMatchesComplete()) return;
         menus.CloseDialog(nameof(DialogGauntletInstructions), false);
         if (played > 4) return;
-        if (played < 4) HelpManagerLogic.CreateHelpItemAt(_TowerMatchHelpItems.ElementAtOrDefault(played));
+        if (played < 4) HelpManagerLogic.CreateHelpItemAt(AtOpenMatch(played));
         menus.OpenDialog<DialogGauntletInstructions>(dialog => dialog.SetupForMatch(played));
         if (played == (isShort ? 1 : 0) && !Helps.TowerEventFirstScreen.Completed)
         {
@@ -66,6 +69,17 @@ public sealed partial class DialogPVP
             HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventFirstScreen);
         }
         if (played == 4 && !Helps.TowerEventBeforeFinalMatch.Completed) Run(DisplayDelayedTowerHelp(BeforeTheLastMatch));
+    }
+
+    /// <summary>The pointer of a match stands on the one that is open: the player may have taken them in another order.</summary>
+    FEHelpLocatorItem? AtOpenMatch(int match)
+    {
+        var place = _TowerMatchHelpItems.ElementAtOrDefault(match);
+        var open = _Matches.FindIndex(static item => IsShown(item._OpenTransform));
+        if (place == null || open < 0) return place;
+        var above = _Matches.Take(open).Sum(item => item.Node.Need<Box>().Height + _MatchList.Need<Column>().Gap);
+        place.Node.Need<Box>().Offset = _TowerMatchHelpItems[0].Node.Need<Box>().Offset with { Y = FirstMatchHelp - above };
+        return place;
     }
 
     void FinalHelpStepCallback()
@@ -77,10 +91,10 @@ public sealed partial class DialogPVP
     Steps DisplayDelayedTowerHelp(float delay)
     {
         yield return Wait.Seconds(delay);
-        HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.TOWEREVENTDIALOGPVP, _TowerMatchHelpItems.ElementAtOrDefault(3));
+        HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.TOWEREVENTDIALOGPVP, AtOpenMatch(3));
         HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventBeforeFinalMatch, "");
         HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventBeforeFinalMatch);
         yield return Wait.Seconds(1);
-        HelpManagerLogic.CreateHelpItemAt(_TowerMatchHelpItems.ElementAtOrDefault(4));
+        HelpManagerLogic.CreateHelpItemAt(AtOpenMatch(4));
     }
 }
