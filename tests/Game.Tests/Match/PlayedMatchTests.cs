@@ -58,10 +58,11 @@ public sealed class PlayedMatchTests : World
         List<bool> wasDressedUp = [];
         CameraManager.OnCameraCutDo += cut => cuts.Add(cut);
         var last = match.PlayManager.PlayState;
-        var losses = new LossWatch(game);
+        var (losses, view) = (new LossWatch(game), new ViewWatch(match));
         Until(() =>
         {
             losses.Look();
+            view.Look();
             if (match.PlayManager.PlayState is var state && state != last)
             {
                 last = state;
@@ -76,6 +77,8 @@ public sealed class PlayedMatchTests : World
         Assert.InRange(nearest, 0, 0.0002f); // clips alone never get there: the two were fitted together
         Assert.InRange(moves, 4, 200);
         Assert.Empty(losses.Unseen);
+        Assert.InRange(view.Lost, 0, 0.01f);
+        Assert.Equal(0, view.Blocked);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
         Assert.Contains(CameraManager.CAMERA_CUT_PINFALL_VICTORY, cuts);
@@ -218,6 +221,35 @@ public sealed class PlayedMatchTests : World
                 if (!move.bMoveSucceeded && !isCounterSeen) Unseen.Add($"{loss.Move}: no word");
                 isCounterSeen = false;
             }
+        }
+    }
+
+    /// <summary>The faces of those who fight are in the picture but for moments, and nobody who waits fills it.</summary>
+    sealed class ViewWatch(GameplayManager match)
+    {
+        int frames, lost;
+
+        /// <summary>The share of frames in which a face was missing.</summary>
+        public float Lost => lost / (float)Math.Max(1, frames);
+
+        /// <summary>Frames in which a partner stood right before the camera.</summary>
+        public int Blocked { get; private set; }
+
+        public void Look()
+        {
+            var cameras = CameraManager.Instance!;
+            if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS || cameras.HasJustCut) return;
+            var field = match.fieldingManager;
+            // Tags are about the partners, and a dive is tapped while its diver is seen alone.
+            if (cameras.CurrentStageForCameraCut is CameraManager.CAMERA_CUT_JUMP_OFF_ROPES
+                or >= CameraManager.CAMERA_CUT_TAG_PARTNER and <= CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER) return;
+            frames++;
+            if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], IsCut)) lost++;
+            if (Array.Exists([field.OtherUserPlayer, field.OtherOpponentPlayer], IsInTheWay)) Blocked++;
+
+            bool IsCut(Wrestler wrestler) => cameras.camera.ToView(wrestler.ModelInfo!.Head.Position) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+            bool IsInTheWay(Wrestler? partner) => partner != null && partner.Node.Active
+                && cameras.camera.ToView(partner.ModelInfo!.TorsoUpper.Position) is { X: > -0.1f and < 1.1f, Z: > 0 and < 1.8f };
         }
     }
 

@@ -58,7 +58,8 @@ public sealed partial class CameraManager
     {
         var match = GameplayManager.Instance;
         _TargetGroup.Floor = 0;
-        _TargetGroup.Ceiling = startupCameraIndices.Contains(CurrentStageForCameraCut) && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
+        var isOpening = startupCameraIndices.Contains(CurrentStageForCameraCut);
+        _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
         if (first == null || second == null || match == null || match.IsLoading) return;
         if (match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove)
         {
@@ -80,7 +81,8 @@ public sealed partial class CameraManager
         lastCut = Clock.Game.Now;
     }
 
-    /// <summary>When one of them hides the other the camera goes on around them, to the nearer side; if that makes no difference, the user comes to the left.</summary>
+    /// <summary>When one of them hides the other the camera goes on around them, to the nearer side. If that makes no difference, the user comes
+    /// to the left.</summary>
     void StepAside(float delta)
     {
         var line = (second!.CurrentPosition() - first!.CurrentPosition()) with { Y = 0 };
