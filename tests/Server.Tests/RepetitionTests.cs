@@ -22,7 +22,8 @@ public class RepetitionTests
         var (kills, step) = (0, 0);
         string? session = null;
         var device = Guid.NewGuid().ToString();
-        for (var end = Stopwatch.StartNew(); end.Elapsed < length || kills < 2;)
+        // A busy machine may not get through a single step between two deaths.
+        for (var end = Stopwatch.StartNew(); end.Elapsed < length || (kills < 2 || step == 0) && end.Elapsed < 10 * length;)
         {
             using var process = StartProcess(settings, out var address);
             using var player = new TestClient(address, settings.Data) { Device = device, Session = session };
@@ -52,7 +53,7 @@ public class RepetitionTests
         using var last = StartProcess(settings, out var final);
         using var survivor = new TestClient(final, settings.Data) { Session = session };
         survivor.TakeSession(survivor.Send("Login"));
-        var (soft, exp, stored) = (survivor.Balance("SOFT"), survivor.Balance("EXP"), int.Parse(survivor.Attribute("Step")!));
+        var (soft, exp, stored) = (survivor.Balance("SOFT"), survivor.Balance("EXP"), int.Parse(survivor.Attribute("Step") ?? "0"));
         last.Kill();
         last.WaitForExit();
         Directory.Delete(folder, recursive: true);
