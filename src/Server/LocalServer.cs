@@ -55,7 +55,9 @@ public sealed class LocalServer : IAsyncDisposable
     static WebApplication Build(ServerSettings settings)
     {
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = settings.Data });
-        builder.Logging.ClearProviders().AddProvider(new EngineLog()).SetMinimumLevel(LogLevel.Warning);
+        // Why it doesn't start is thrown, and told by whoever wanted it to.
+        builder.Logging.ClearProviders().AddProvider(new EngineLog()).SetMinimumLevel(LogLevel.Warning)
+            .AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
             kestrel.Listen(IPAddress.Loopback, settings.Port);
