@@ -19,7 +19,7 @@ namespace Server.Tests;
 /// <summary>A price is paid once and buys what it is for, whatever gets lost between the game and its server.</summary>
 public sealed class PriceTests() : WholeGame("seasoned")
 {
-    const string Wes = "44", storyEnergy = "STORYLINE_ENERGY";
+    const string Wes = "44", Hello = "GIFTHELLO", storyEnergy = "STORYLINE_ENERGY";
 
     static UserTowerBattleData Run => User.UserTowerBattleData;
 
@@ -31,6 +31,7 @@ public sealed class PriceTests() : WholeGame("seasoned")
     [InlineData("gear", true, false), InlineData("gear", true, true), InlineData("gear", false, true)]
     [InlineData("match", false, true), InlineData("simulated story", true, false), InlineData("simulated story", false, true)]
     [InlineData("show battle", true, false), InlineData("show battle", false, true)]
+    [InlineData("gift", true, false), InlineData("gift", true, true), InlineData("gift", false, true)]
     public void What_is_bought_is_paid_once(string what, bool isReply, bool isEnd)
     {
         Start();
@@ -63,6 +64,13 @@ public sealed class PriceTests() : WholeGame("seasoned")
             return (piece.CurrencyType ?? ECurrencyType.SOFT!, piece.CurrencyAmount,
                 () => GearActions.EquipSuperStar(Wes, piece.CurrencyType ?? ECurrencyType.SOFT!, piece.CurrencyAmount, piece.ID!, null),
                 () => Star.HasGearBeenEquipped(piece.ID));
+        }
+        if (what == "gift")
+        {
+            var gifts = Gifting.GetGiftList().FindAll(gift => gift.RewardBoxId == Hello);
+            Assert.Single(gifts);
+            return ("HARD", -10, () => IAPPopupsManager.ShowDialogGiftsAcquired(gifts),
+                () => !Gifting.GetGiftList().Exists(gift => gift.RewardBoxId == Hello));
         }
         var story = User.FenStorylineData;
         int chapter = story.CurrentChapterIndex, storyline = story.CurrentStorylineIndex, wins = story.GetAllTimeStorylineWinCount(chapter, storyline);
