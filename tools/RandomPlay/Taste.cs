@@ -23,7 +23,7 @@ sealed class Taste
     static readonly string[] fights = ["_PlayButton", "_Fight", "OnClickPlayNow", "PlayWithoutBoost"];
 
     /// <summary>What makes stronger.</summary>
-    static readonly string[] gains = ["OnClickEvolve", "OnClickTrain", "Equip", "_ViewButton", "DialogDailyStore/Column/_BuyButton", "_OpenButton", "Collect"];
+    static readonly string[] gains = ["OnClickEvolve", "OnClickTrain", "Equip", "_ViewButton", "_OpenButton", "Collect"];
 
     readonly List<FEHelpIndicatorItem> pointers = [];
 
@@ -42,9 +42,19 @@ sealed class Taste
     {
         var style = widget.Box.Style ?? "";
         var looks = IsBright(widget) ? 8 : style.Contains("close") || style.Contains("back") ? 0.5 : style.Contains("quiet") ? 1 : 2;
-        var sense = Array.Exists(fights, name.Contains) ? 40 : Array.Exists(gains, name.Contains) ? 10 : Array.Exists(talk, name.Contains) ? 0.15
+        var sense = name.Contains("DialogDailyStore/Column/_BuyButton") ? (Tells(widget.Node.Parent?.Parent, "trainers") ? 60 : 0.5) : Array.Exists(fights, name.Contains) ? 40 : Array.Exists(gains, name.Contains) ? 10 : Array.Exists(talk, name.Contains) ? 0.15
             : isAway && name.Contains("_NavMenuHome") ? 6 : 1;
-        return looks * sense * (IsMarked(widget.Node) ? 5 : 1) * (pointers.Exists(pointer => IsNear(pointer.Node, widget)) ? 30 : 1);
+        return looks * sense * (IsMarked(widget.Node) ? 3 : 1) * (pointers.Exists(pointer => IsNear(pointer.Node, widget)) ? 8 : 1);
+    }
+
+    /// <summary>Cash is worth most in trainers.</summary>
+    static bool Tells(Node? node, string word)
+    {
+        if (node == null) return false;
+        if (node.Get<Worded>()?.Text.Contains(word, StringComparison.OrdinalIgnoreCase) == true) return true;
+        foreach (var child in node.Children)
+            if (Tells(child, word)) return true;
+        return false;
     }
 
     /// <summary>A red or green mark says that something waits there.</summary>
@@ -55,13 +65,7 @@ sealed class Taste
         return false;
     }
 
-    static bool CostsMoney(Node node)
-    {
-        if (node.Get<Worded>()?.Text.Contains('$') == true) return true;
-        foreach (var child in node.Children)
-            if (CostsMoney(child)) return true;
-        return false;
-    }
+    static bool CostsMoney(Node node) => Tells(node, "$");
 
     /// <summary>A pointer stands in the button that it means, or right beside it.</summary>
     static bool IsNear(Node pointer, Widget widget)

@@ -82,8 +82,18 @@ public sealed partial class DialogChat : UIDialog_New
         Set(StartingState, null);
     }
 
-    public static void OpenPrivate(UIScreenManager manager, string? userId, string? name, string? club, DialogChat? parent) =>
+    /// <summary>From a talk the way leads on through a profile to the next; the one before ends, so that they don't pile up.</summary>
+    public static void OpenPrivate(UIScreenManager manager, string? userId, string? name, string? club, DialogChat? parent)
+    {
+        List<DialogChat> chats = [];
+        Scenes.GetAll(chats);
+        foreach (var talk in chats.FindAll(static chat => chat._CurrentState == ChatDialogState.PRIVATECHATOVERLAY))
+        {
+            if (parent == talk) parent = talk._ParentChat;
+            talk.CloseSelf();
+        }
         manager.OpenDialog<DialogChat>(dialog => dialog.Set(ChatDialogState.PRIVATECHATOVERLAY, userId, name, club, "", 0, parent));
+    }
 
     public void RefreshState() => ChangeState(_CurrentState);
 
