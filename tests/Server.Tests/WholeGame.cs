@@ -7,6 +7,7 @@ using content::Korvanta.ContentBuilder.Texts;
 using content::Korvanta.ContentBuilder.Tables;
 using Korvanta.Core;
 using Korvanta.Data;
+using Korvanta.GameServer;
 using Korvanta.Modes.Story.Dialogs;
 using Korvanta.Platform.Device;
 using Korvanta.Server;
@@ -121,10 +122,10 @@ public abstract class WholeGame : IDisposable
         return Await<T>();
     }
 
-    /// <summary>Waits until the button is there and may be pressed.</summary>
+    /// <summary>Waits until the button is there and may be pressed. While the server is awaited nothing can be touched.</summary>
     protected void Press(Func<Button?> find)
     {
-        Until(() => find() != null && find()!.Interactable && find()!.Node.IsShown, "a button");
+        Until(() => find() != null && find()!.Interactable && find()!.Node.IsShown && !NetworkPopupsManager.IsWaiting, "a button");
         Rest();
         find()!.Press();
     }

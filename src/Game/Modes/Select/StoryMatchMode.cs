@@ -66,11 +66,7 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
             var isSecondOwn = IsTeam && isOwn[1];
             if (!isQuickSim)
                 StartGameUtils.StartStandardZRWGame(mine, theirs, true, isOwn[0], isSecondOwn, isDefending, isChallenging, false, false);
-            else
-            {
-                NetworkPopupsManager.ShowNetworkProgress();
-                StartGameUtils.StartQuickSimZRWGame(screen, mine, theirs, true, isOwn[0], isSecondOwn);
-            }
+            else StartGameUtils.StartQuickSimZRWGame(screen, mine, theirs, true, isOwn[0], isSecondOwn);
         });
 
         List<string> Enter()
