@@ -146,6 +146,7 @@ public partial class UIScreenManager : Component
         if (animate && wasOpen) Farewell.To(dialog.Node);
         dialog.AnimateClose(animate);
         dialog.Node.Destroy();
+        DimOnce();
         CanvasSafeZoneResizer.Instance?.ScreenClose(m_CurrentScreen, m_CurrentDialog, m_CurrentOverlay, m_NetworkProgressDialog);
     }
 
@@ -228,8 +229,23 @@ public partial class UIScreenManager : Component
             // It found nothing to show and has closed itself.
             if (dialog == null) return;
             m_CurrentDialog.Add(dialog);
+            DimOnce();
             dialog.AnimateOpen(animate);
         }, false) as T;
+
+    /// <summary>Only the foremost dialog darkens what is behind it: two would leave nothing to be seen.</summary>
+    void DimOnce()
+    {
+        if (m_LayerDialog == null) return;
+        var isDim = false;
+        for (var i = m_LayerDialog.Children.Count - 1; i >= 0; i--)
+        {
+            var dialog = m_LayerDialog.Children[i];
+            if (dialog.Get<UIScreen>() == null || dialog.Get<Box>() is not { } box || !box.Style.Contains("dim-all")) continue;
+            box.Set("covered", isDim);
+            isDim = true;
+        }
+    }
 
     UIScreen? InstantiateScreen(string screen_name, Node? layer, Action<UIScreen> setup, bool fromDeepLink)
     {
