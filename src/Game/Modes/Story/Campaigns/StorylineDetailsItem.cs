@@ -122,7 +122,7 @@ public sealed partial class StorylineDetailsItem : Component
     bool HasEnoughFor(MatchInfo match)
     {
         var needed = match.UserWrestler.Count(static slot => slot.Type == "Select");
-        return App.PlayerDataList.Players.Where(star => StorylineManager.MayFight(star, _UserStorylineData, _StorylineConfig, match))
+        return needed == 0 || App.PlayerDataList.Players.Where(star => StorylineManager.MayFight(star, _UserStorylineData, _StorylineConfig, match))
             .Take(needed).Count() == needed;
     }
 
