@@ -71,6 +71,7 @@ public sealed partial class ScreenHome
     {
         var helps = User.UserHelpData;
         if (!Locks.TowerBattleUnlocked() || !helps.RarityReward.Completed || helps.ExplainTowerEvent.Completed) return false;
+        if (!ActivityWays.IsTowerInReach) return false;
         if (!User.UserTowerBattleData.CanLocalUserStartANewTowerBattleGameRightNow())
         {
             AddRunningTower(false, null);

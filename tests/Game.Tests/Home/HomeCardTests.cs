@@ -36,7 +36,12 @@ public sealed class HomeCardTests : FrontEndWorld
             Items = [new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = farAhead }] }];
         ComeHome();
         User.userClubData.FromServer(new User { ClubId = "chairs" });
-        // The tower wants three men and two women.
+        HireFive();
+    }
+
+    /// <summary>The tower wants three men and two women.</summary>
+    void HireFive()
+    {
         App.PlayerDataList = new()
         {
             Players = [.. Enumerable.Range(1, 5).Select(static id => new PlayerData
@@ -166,6 +171,9 @@ public sealed class HomeCardTests : FrontEndWorld
     {
         ComeHome();
         User.UserHelpData.RarityReward.Completed = true;
+        // Who has nobody to send up would pay for a closed door.
+        Assert.False(IsOffered());
+        HireFive();
         Assert.True(IsOffered());
         Assert.False(IsOffered());
         Assert.False(User.MiscUserData.HasUserEverStartedTowerMatch);

@@ -1,3 +1,4 @@
+using static Korvanta.Tevlin.Localization;
 using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
 
 namespace Korvanta.Home.Cards;
@@ -69,7 +70,10 @@ sealed class ActivityWays(UIScreenManager menus, Action? leaves = null)
     public void StartTower(PriceObjectCurrency? price)
     {
         if (price == null) return;
-        if (CanPay(price)) User.UserTowerBattleData.PayForAndStartRun(price, () => ChooseFive(isTower: true));
+        if (!IsTowerInReach)
+            menus.OpenDialog<DialogGenericMessage>(dialog =>
+                dialog.Setup(GetString("TOWER RUN"), GetString("You need more superstars for this. There are some in packs."), true, false));
+        else if (CanPay(price)) User.UserTowerBattleData.PayForAndStartRun(price, () => ChooseFive(isTower: true));
         else menus.OpenDialog<DialogNotEnoughCurrency>(dialog => dialog.Set([price.Type!]));
     }
 
