@@ -14,7 +14,7 @@ static class Standing
             + $"{Won(user.OpenStorylineData)}, daily {Won(user.DailyCyclicalStorylineData)}, weekly {Won(user.LimitedTimeStorylineData)}, "
             + $"titles {Won(user.ChampionshipStorylineData)}; battles {stats.PvPBattleWinsProxy} of {stats.PvPBattleWinsProxy + stats.PvPBattleLossesProxy}, "
             + $"roster battles {stats.BrandBattleWinsProxy} of {stats.BrandBattleWinsProxy + stats.BrandBattleLossesProxy}, "
-            + $"tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, club {user.userClubData.club?.name ?? "none"}; "
+            + $"tower floors {user.UserTowerBattleData.LevelsCompletedAllTime}, club {(user.HasClub ? user.userClubData.club?.name : "none")}; "
             + $"cash {user.GetSecureCurrency("SOFT")}, gold {user.GetSecureCurrency("HARD")}, energy {user.GetSecureCurrency("STORYLINE_ENERGY")}";
 
         static int Won(UserStorylineData record) => record.StorylinesProgressInfo.Count(static story => story.AllTimeWins > 0);
