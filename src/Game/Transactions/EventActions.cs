@@ -34,11 +34,17 @@ public static class EventActions
 
         void Note(EventLeaderboardGetResponse reply)
         {
+            // The last event's place and board say nothing of this one, which may have begun meanwhile.
+            if (last == null) NoteOwn(reply);
+            callback!(primeEvent, reply);
+        }
+
+        void NoteOwn(EventLeaderboardGetResponse reply)
+        {
             var own = App.UserData.PrimeEventData;
             var isChanged = reply.Me is { } me && own.UpdateRankIfPrimeEventInProgressOrFinished(me.Position, primeEvent.PrimeEventID);
             if (string.IsNullOrEmpty(own.PrimeEventLeaderboardGroupID)) isChanged |= own.UpdateLeaderboardName(reply.LeaderboardName, primeEvent.PrimeEventID);
             if (isChanged) StoreActions.SaveAttributes(["PrimeEventData"], null);
-            callback!(primeEvent, reply);
         }
     }
 

@@ -1,6 +1,7 @@
 using Game.Tests.Ui;
 using Korvanta.Challenges;
 using Korvanta.Core;
+using Korvanta.GameServer;
 
 namespace Game.Tests.Challenges;
 
@@ -60,5 +61,32 @@ public sealed class ChallengeTests : FrontEndWorld
         User.PrimeEventData = new() { PrimeEventID = "1_7", State = before, ScoreProxy = score };
         Assert.Equal(before != after, User.PrimeEventData.UpdateActiveEvent(null));
         Assert.Equal(after, User.PrimeEventData.State);
+    }
+
+    /// <summary>Until an event begins, its board is the last one's.</summary>
+    [Fact]
+    public void Last_weeks_points_and_place_stay_out_of_an_event_that_has_just_begun()
+    {
+        var now = TimeManager.Now();
+        EventDefinition Weekend(string id, int start, int end) => new()
+        {
+            InternalIDProxy = id, EventConfigID = "prime", EventStartDate = now.AddDays(start), EventEndDate = now.AddDays(end),
+        };
+        App.Configuration.EventConfigs.Items = [new() { IDProxy = "prime", TypeProxy = "PRIME" }];
+        App.Configuration.EventsList.Items = [new() { IDProxy = "1", Items = [Weekend("last", -8, -6), Weekend("this", -1, 1)] }];
+        User.PrimeEventData = new() { PrimeEventID = "1_this", State = PrimeEventState.SpringTraining, MostRecentRank = UserPrimeEventData.Unranked };
+        User.UserHelpData.PlayRosterBattle.Completed = true;
+        App.Configuration.Wheelhouses = new();
+        var ordinary = Answer;
+        Answer = request => request is not EventLeaderboardGetRequest ? ordinary(request) : new EventLeaderboardGetResponse
+        {
+            ResponseStatus = ResponseStatus.NO_ERROR, LeaderboardName = "EVENT_LEADERBOARD_1_last-3", Me = new() { UserId = User.ID, Points = 500, Position = 2 },
+        };
+        Enter();
+        Menus.OpenScreen(ScreenEvent.SCREEN_NAME, false);
+        Pass(1);
+        Assert.Contains(Received, envelope => envelope.Requests.OfType<EventLeaderboardGetRequest>().Any());
+        Assert.Equal((PrimeEventState.Started, 0, UserPrimeEventData.Unranked, null), (User.PrimeEventData.State, User.PrimeEventData.ScoreProxy,
+            User.PrimeEventData.MostRecentRank, User.PrimeEventData.PrimeEventLeaderboardName));
     }
 }

@@ -55,9 +55,11 @@ public sealed partial class ScreenEvent : UIScreen
         // The server knows the true score; asking once for each visit is enough.
         if (_HasUpdatedUserInformation) return;
         _HasUpdatedUserInformation = true;
-        GameActions.EventActions.GetPrimeEventLeaderboard(Mine, (_, reply) =>
+        // In the training days it answers with the last event, and this one may begin before the answer comes.
+        var isOwnBoard = Mine.State != PrimeEventState.SpringTraining;
+        GameActions.EventActions.GetPrimeEventLeaderboard(Mine, (asked, reply) =>
         {
-            if (reply.Me is { } me && Mine.State != PrimeEventState.SpringTraining) Mine.ScoreProxy = (int)me.Points;
+            if (isOwnBoard && reply.Me is { } me) asked.ScoreProxy = (int)me.Points;
             if (this != null) ShowContent();
         });
     }
