@@ -128,7 +128,7 @@ public sealed partial class ScreenHome
         }), record));
     }
 
-    void AddBattle(YourTurnBuildState list, RivalCard? template, PvPBattleMetaData battle, bool isFirstOfKind)
+    void AddBattle(YourTurnBuildState list, BattleCard? template, PvPBattleMetaData battle, bool isFirstOfKind)
     {
         var room = list.Nest(EventType.PVP);
         Place(template, room, card =>

@@ -33,7 +33,7 @@ public sealed partial class ScreenHome : UIScreen
     public StoryCard? _StorylineItem_Medium, _StorylineItem_Small;
     public BeltCard? _ChampionshipItem, _ChampionshipSmallItem;
     public BrandBattleCard? _BattleItem, _BattleMediumItem;
-    public RivalCard? _PVPStartSmallItem, _PVPWaitSmallItem, _PVPYourTurnSmallItem, _PVPCompleteSmallItem;
+    public BattleCard? _PVPStartSmallItem, _PVPWaitSmallItem, _PVPYourTurnSmallItem, _PVPCompleteSmallItem;
     public TowerStartCard? _TowerBattleStartItem;
     public TowerCard? _TowerBattleItem;
     public ClubEventCard? _ClubEventItem;

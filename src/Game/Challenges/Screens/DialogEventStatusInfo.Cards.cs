@@ -9,7 +9,7 @@ public sealed partial class DialogEventStatusInfo
     public ClubEventCard? _ClubEventItem;
     public ComingCard? _ClubEventPastItem;
     public StoryCard? _StorylineItem_Medium;
-    public RivalCard? _PVPStartSmallItem;
+    public BattleCard? _PVPStartSmallItem;
     public BrandBattleCard? _BattleItem;
     public TowerStartCard? _TowerBattleStartItem;
     public TowerCard? _TowerBattleItem;

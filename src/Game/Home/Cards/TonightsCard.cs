@@ -10,7 +10,7 @@ public sealed class TonightsCard : Component
     public Node? Nothing;
 
     /// <summary>The card that is twice as wide and has the screen's Go.</summary>
-    public TurnCard? Lead { get; private set; }
+    public CardFrame? Lead { get; private set; }
 
     /// <summary>Says how many there are, since not all of them may be seen.</summary>
     public Label? Count;
@@ -43,9 +43,9 @@ public sealed class TonightsCard : Component
     }
 
     /// <summary>The club event's card holds its form, and others beside it.</summary>
-    static TurnCard? FormOf(YourTurnItem card) => card.Node.Get<TurnCard>() ?? card.Node.Children[0].Get<TurnCard>();
+    static CardFrame? FormOf(YourTurnItem card) => card.Node.Get<CardFrame>() ?? card.Node.Children[0].Get<CardFrame>();
 
-    void ShowLead(TurnCard? card)
+    void ShowLead(CardFrame? card)
     {
         if (card == Lead) return;
         if (Lead != null) Lead.IsLead = false;
@@ -58,7 +58,7 @@ public sealed class TonightsCard : Component
         // The widths are known a frame after the cards have come.
         if (view.Spare.X <= 0) return;
         shown = cards[place];
-        var end = ScreenMargin + (place + 1) * (TurnCard.Width + TurnCard.Gutter) + (lead <= place ? TurnCard.LeadWidth - TurnCard.Width : 0);
+        var end = ScreenMargin + (place + 1) * (CardFrame.Width + CardFrame.Gutter) + (lead <= place ? CardFrame.LeadWidth - CardFrame.Width : 0);
         var beyond = end + ScreenMargin - view.Box.Width;
         if (beyond > 0) view.Position = view.Position with { X = Math.Min(1, beyond / view.Spare.X) };
     }

@@ -120,6 +120,6 @@ public class YourTurnItem : Component
     /// <summary>Whoever waits in the match stands on the card.</summary>
     protected void ShowOpponent(MatchInfo? match)
     {
-        if (match?.GetOpponents() is [var star, ..] && Node.Get<TurnCard>() is { } card) card.Feature(star);
+        if (match?.GetOpponents() is [var star, ..] && Node.Get<CardFrame>() is { } card) card.Feature(star);
     }
 }

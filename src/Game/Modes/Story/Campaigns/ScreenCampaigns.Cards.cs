@@ -64,7 +64,7 @@ public sealed partial class ScreenCampaigns
         if (card != null) clubTransform = card.GetClubEventTransform();
     }
 
-    void AddBattles(Func<PvPBattleMetaData, bool> isShown, RivalCard? template)
+    void AddBattles(Func<PvPBattleMetaData, bool> isShown, BattleCard? template)
     {
         foreach (var battle in User.PvPBattleList?.ToList() ?? [])
         {

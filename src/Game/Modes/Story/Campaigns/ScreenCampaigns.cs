@@ -20,7 +20,7 @@ public sealed partial class ScreenCampaigns : UIScreen
     public Node? _ContentTransform, _StoryTransform;
     public StoryCard? _StorylinePlayItem;
     public BeltCard? _ChampionshipItem;
-    public RivalCard? _PVPStartSmallItem, _PVPWaitSmallItem, _PVPYourTurnSmallItem, _PVPCompleteSmallItem;
+    public BattleCard? _PVPStartSmallItem, _PVPWaitSmallItem, _PVPYourTurnSmallItem, _PVPCompleteSmallItem;
     public TowerStartCard? _TowerBattleStartItem;
     public TowerCard? _TowerBattleItem;
     public ClubEventCard? _ClubEventItem;

@@ -5,7 +5,7 @@ namespace Korvanta.Social;
 // The cards of the kind of match that earns the running day's points.
 public sealed partial class ClubsEvents
 {
-    public RivalCard _PVPStartSmallItem = null!, _PVPCompleteSmallItem = null!, _PVPYourTurnSmallItem = null!, _PVPWaitSmallItem = null!;
+    public BattleCard _PVPStartSmallItem = null!, _PVPCompleteSmallItem = null!, _PVPYourTurnSmallItem = null!, _PVPWaitSmallItem = null!;
     public BrandBattleCard _BattleItem = null!;
     public StoryCard _StorylineItem_Medium = null!;
     public PlainCard _GenericItem = null!;
@@ -37,7 +37,7 @@ public sealed partial class ClubsEvents
         foreach (var battle in battles.Where(battle => battle.DisplayAsOpponentsTurn()))
             Add(_PVPWaitSmallItem, battle, () => Ways.OpenChat(battle), () => battle.LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(_ => { }));
 
-        void Add(RivalCard template, PvPBattleMetaData battle, Action? chat, Action? nudge) =>
+        void Add(BattleCard template, PvPBattleMetaData battle, Action? chat, Action? nudge) =>
             area.AddChildFromTemplate(template, card => card.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), chat, nudge, true, true));
     }
 

@@ -4,7 +4,7 @@ namespace Korvanta.Home.Cards;
 /// The form of the cards on the home screen. The first in the row is the next thing to do: twice as wide, all picture, with the screen's Go button,
 /// and its star stands large in front of it, his head above the frame.
 /// </summary>
-public sealed class TurnCard : Component
+public sealed class CardFrame : Component
 {
     public const float Width = 196, LeadWidth = 384, Gutter = 16;
 

@@ -4,7 +4,7 @@ using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
 namespace Korvanta.Home.Cards;
 
 /// <summary>A battle in turns against another player, or the way to a new one.</summary>
-public sealed class RivalCard : YourTurnItem
+public sealed class BattleCard : YourTurnItem
 {
     public Label? _MatchText, _OpponentText, _CostText;
     public Node? _NudgeTransform, _ChatButton, _ChatAlertTransform;
