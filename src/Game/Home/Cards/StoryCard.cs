@@ -31,7 +31,7 @@ public sealed class StoryCard : YourTurnItem
             _ChapterNumberText.SafeSetText(GetStringFormat("Story {0}", userStorylineData.CurrentStorylineIndex + 1));
             ShowHeader(GetString("Play Story Mode"));
         }
-        // A story in the middle of its matches comes before all else.
+        // A story in the middle of its matches comes before all other fights.
         Pull = userStorylineData.CurrentSegmentIndex > 0 ? 4 : 2;
         _ChapterTitleText.SafeSetText(settings?.TitleText);
         ShowChapterArt(chapter);
