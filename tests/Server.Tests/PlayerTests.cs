@@ -264,6 +264,19 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
     }
 
     [Fact]
+    public void Whoever_signs_out_leaves_the_device_to_somebody_new_and_finds_his_way_back()
+    {
+        using var player = SignUp(server);
+        var (owner, key) = (player.UserId, new { Email = "mo@example.org", Password = "right password" });
+        player.TakeSession(player.Send("CreateEmailAccount", key));
+        Assert.Equal("NO_ERROR", Status(player.Send("Logout")));
+        player.TakeSession(player.Send("CreateAccount", new { DeviceId = player.Device }));
+        Assert.NotEqual(owner, player.UserId);
+        player.TakeSession(player.Send("EmailLogin", key));
+        Assert.Equal(owner, player.UserId);
+    }
+
+    [Fact]
     public void Who_keeps_guessing_a_password_is_refused_even_the_right_one()
     {
         using var player = SignUp(server);

@@ -115,8 +115,11 @@ public sealed class AccountFeature(
         };
     }
 
+    /// <summary>Who has an e-mail address finds his way back by that. The device is free for somebody new, or it would sign him in again at once.</summary>
     LogoutResponse Logout(Call call, LogoutRequest request)
     {
+        if (sessions.Describe(call.Session!, call.UserId).SessionType == SessionType.EMAIL)
+            database.Run($"update users set device = null where id = {call.UserId}");
         sessions.Close(call.Session!);
         return new();
     }
