@@ -123,8 +123,8 @@ public partial class UserPrimeEventData
     public int CountDueThresholds() =>
         GetRewards()?.EventThresholds.GetThresholdIndicesBasedOnFinalPoints(Score).Count(i => i > LastCollectedPointThresholdRewardIndex) ?? 0;
 
-    /// <summary>A dash for whoever has no place yet.</summary>
-    public string GetRankText() => MostRecentRank < 1 || MostRecentRank == Unranked && ScoreProxy == 0 ? "-" : $"{MostRecentRank}";
+    /// <summary>A dash for whoever has no place yet, or has not been told it since his first win.</summary>
+    public string GetRankText() => MostRecentRank is < 1 or Unranked ? "-" : $"{MostRecentRank}";
 
     /// <summary>A member of a club plays by the club's table.</summary>
     public long GetPointsOfNextWin()

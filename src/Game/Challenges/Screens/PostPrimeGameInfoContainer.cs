@@ -20,7 +20,7 @@ public sealed class PostPrimeGameInfoContainer : PostGameInfoContainer
         _PrimeStreakItemRoot.SafeSetActive(primeEvent != null);
         if (primeEvent == null) return;
         _MyRankLabel.SafeSetText($"{GetString("RANK")} #");
-        _RankNumberLabel.SafeSetText(primeEvent.MostRecentRank);
+        _RankNumberLabel.SafeSetText(primeEvent.GetRankText());
         _YouNowHaveLabel.SafeSetText(GetString("YOU NOW HAVE"));
         _MyPointsLabel.SafeSetText(primeEvent.ScoreProxy);
 
