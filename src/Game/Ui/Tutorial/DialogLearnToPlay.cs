@@ -1,3 +1,5 @@
+using static Korvanta.Tevlin.Localization;
+
 namespace Korvanta.Ui.Tutorial;
 
 /// <summary>Greets a newcomer and takes him to his first match.</summary>
@@ -19,4 +21,7 @@ public sealed class DialogLearnToPlay : FEDialog
         StartGameUtils.StartTutorialGame();
         CloseSelf();
     }
+
+    /// <summary>Who has played elsewhere, or signed out, needs no lesson to come back.</summary>
+    public void OnLoginClicked() => m_ScreenManager.OpenDialog<DialogEmailLoginNew>(dialog => dialog.Set(GetString("Login Email"), null));
 }
