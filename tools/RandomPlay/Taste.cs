@@ -12,7 +12,7 @@ sealed class Taste
     static readonly string[] shunned =
     [
         "DialogExitPrompt", "DialogSettings", "ScreenSettings", "GoldStore", "Resign", "Delete", "Logout", "LogOut", "Leave", "Kick", "Block", "Resend", "Facebook",
-        "Language", "Reset", "WatchVideo", "DialogBuyEnergyRefill/_Buttons",
+        "Language", "OnLoginClicked", "Reset", "WatchVideo", "DialogBuyEnergyRefill/_Buttons",
     ];
 
     /// <summary>What only tells something.</summary>
