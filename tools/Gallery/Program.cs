@@ -44,6 +44,7 @@ var texts = content == null ? null : Directory.EnumerateFiles(content, $"{langua
 if (texts == null) Console.WriteLine($"no texts for {language}: build the content first (tools/Content build)");
 else Localization.ParseLanguage(File.ReadAllText(texts));
 Layout.Translate = Localization.GetString;
+Gallery.Say = new SampleTexts().Say;
 if (Said("--longer") is { } percent) Gallery.Longer = float.Parse(percent) / 100;
 
 if (args[0] == "--sheets")

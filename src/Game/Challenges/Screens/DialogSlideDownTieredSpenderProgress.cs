@@ -9,6 +9,8 @@ public sealed class DialogSlideDownTieredSpenderProgress : UIDialog_New
 
     public Label _TextProgress = null!, _TextSpent = null!;
     public Slider _PriorSlider = null!, _ProgressSlider = null!;
+    public Node _Rewards = null!;
+    public RewardItem _RewardItemTemplate = null!;
     UserTieredSpendingEventData? _UTSED;
 
     /// <param name="currencyProgress">The gold that has just gone. It is already counted.</param>
@@ -25,6 +27,7 @@ public sealed class DialogSlideDownTieredSpenderProgress : UIDialog_New
         _TextProgress.Text = GetStringFormat("+{0}", currencyProgress);
         _PriorSlider.Value = Math.Clamp((spent - currencyProgress) / (float)needed, 0, 1);
         _ProgressSlider.Value = Math.Clamp(spent / (float)needed, 0, 1);
+        _Rewards.AddRewards(_RewardItemTemplate, (utsed.Event?.GetRewardsForTier(tier.TierIndex) ?? []).Take(2));
         After(Stays, OnComplete);
     }
 

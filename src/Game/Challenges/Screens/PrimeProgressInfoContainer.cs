@@ -19,7 +19,12 @@ public sealed class PrimeProgressInfoContainer : UIDialog_New
         {
             var threshold = thresholds.GetThresholdForIndex(i)!;
             var title = $"{GetStringFormat("TIER {0}", i + 1)}   {GetStringFormat("{0} POINTS", threshold.PointsProxy)}";
-            table.AddChildFromTemplate(_TierRow, row => row.Set(threshold.Items, title, null));
+            var isNext = threshold.PointsProxy > uped.Score && (i == 0 || thresholds.GetThresholdForIndex(i - 1)!.PointsProxy <= uped.Score);
+            table.AddChildFromTemplate(_TierRow, row =>
+            {
+                row.Set(threshold.Items, title, null);
+                row.Node.Need<Box>().Set("selected", isNext);
+            });
         }
     }
 

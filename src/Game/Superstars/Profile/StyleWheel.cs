@@ -3,7 +3,8 @@ namespace Korvanta.Superstars.Profile;
 /// <summary>The five styles in a ring: each beats the next one in the way of the arrows.</summary>
 public sealed class StyleWheel : Drawn
 {
-    static readonly string[] ring = ["fist", "star", "eye", "wing", "knot"];
+    static readonly (string Icon, Color Ink)[] ring =
+        [("fist", Ink.Alert), ("star", Ink.ValueEdge), ("eye", Ink.Purple), ("wing", Ink.Energy), ("knot", Ink.GoEdge)];
 
     protected override Vector2 Natural(Look look) => new(250, 250);
 
@@ -20,7 +21,8 @@ public sealed class StyleWheel : Drawn
             pen.Fill(Outline.Of(middle + tip * radius, middle + side * (radius + 13), middle + side * (radius - 13)), Ink.Black);
             var at = middle + Art.Way(angle * MathF.PI / 180) * radius;
             pen.Disc(at, disc, Ink.Black);
-            pen.Icon(ring[i], at - new Vector2(disc, disc) * 0.62f, disc * 1.24f, Ink.Paper);
+            pen.Disc(at, disc - 4, ring[i].Ink);
+            pen.Icon(ring[i].Icon, at - new Vector2(disc, disc) * 0.62f, disc * 1.24f, Ink.Paper);
         }
     }
 }

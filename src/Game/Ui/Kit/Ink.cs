@@ -19,6 +19,7 @@ public static class Ink
     public static Color Alert => Color.Parse("Alert");
     public static Color AlertEdge => Color.Parse("AlertEdge");
     public static Color Orange => Color.Parse("orange");
+    public static Color Purple => Color.Parse("purple");
     public static Color Value => Color.Parse("Value");
     public static Color ValueEdge => Color.Parse("ValueEdge");
     public static Color Energy => Color.Parse("Energy");

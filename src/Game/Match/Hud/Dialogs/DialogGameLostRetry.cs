@@ -7,7 +7,7 @@ public sealed class DialogGameLostRetry : UIDialog_New
 {
     public Label titleTextLabelProxy = null!, promptTextLabelProxy = null!;
 
-    /// <summary>They carry their price.</summary>
+    /// <summary>They say what they do, and their price.</summary>
     public Button hardCurrencyButton = null!, softCurrencyButton = null!;
     public Button CVAButton = null!, NoButton = null!;
 
@@ -28,7 +28,7 @@ public sealed class DialogGameLostRetry : UIDialog_New
         NoButton.Text = Tevlin.Localization.GetString(declineText);
         promptTextLabelProxy.SafeSetActive(bFailurePending);
         failurePendingTransform.SafeSetActive(bFailurePending);
-        hardCurrencyButton.Text = softCurrencyButton.Text = StringUtils.Number(price);
+        hardCurrencyButton.Text = softCurrencyButton.Text = $"{Tevlin.Localization.GetString("TRY AGAIN")}   {StringUtils.Number(price)}";
         hardCurrencyButton.SafeSetActive(bHardCurrency);
         softCurrencyButton.SafeSetActive(!bHardCurrency);
         var hasFilm = AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Mission)

@@ -8,6 +8,8 @@ public sealed class DialogLoyaltyRankings : ClubDialog
 {
     const int TopWithoutMe = 2, NoPosition = -1;
 
+    static readonly string[] medals = ["first", "second", "third"];
+
     public Node RankingsTable = null!, _Nobody = null!;
     public LoyaltyRankingItem _LoyaltyRankingItem = null!;
 
@@ -35,7 +37,9 @@ public sealed class DialogLoyaltyRankings : ClubDialog
     public void AddLeaderboardItem(LeaderboardEntry entry, long rankOffset) => RankingsTable.AddChildFromTemplate(_LoyaltyRankingItem, row =>
     {
         row.Set($"#{entry.Position + rankOffset}", entry.Nickname ?? "", entry.Points.ToString());
-        row.Node.Need<Box>().Set("selected", IsMe(entry));
+        var ground = row.Node.Need<Box>();
+        ground.Set("selected", IsMe(entry));
+        if (entry.Position + rankOffset is >= 1 and <= 3 and var place) ground.Set(medals[place - 1]);
     });
 
     public void CloseAction() => OnClickCancel();
