@@ -3,6 +3,7 @@ using Game.Tests.GameServer;
 using Korvanta;
 using Korvanta.Challenges;
 using Korvanta.Core;
+using Korvanta.Kem.Plugins.Tressle.Json;
 using Korvanta.Platform.Device;
 using Korvanta.Services;
 using static Korvanta.Services.LocalNotificationCreationData;
@@ -101,4 +102,9 @@ public sealed class NoticeTests : ServedWorld
         }
         Assert.Equal(2, PLC_Wrapper.Instance.GetLocalNotificationCount());
     }
+
+    [Fact]
+    public void What_others_sent_before_the_player_went_away_is_no_news() =>
+        Assert.Equal(["Your turn!"], PostOffice.PickNews(AJson.ParseString(
+            """[{"id":1,"text":"Hello?","data":null,"time":999},{"id":2,"text":"Your turn!","data":null,"time":1000}]"""), since: 1000));
 }
