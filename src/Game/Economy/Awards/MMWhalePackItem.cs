@@ -8,6 +8,7 @@ public sealed class MMWhalePackItem : Component
     public Label? _TitleText, _NameText, _PriceText, _ValueText;
     public MMRewardItem? Reward1, Reward2, Reward3;
     public Button? _Buy;
+    public ImageLoader? _ImageLoader;
 
     SpecialtyPack? _SpecialtyPack;
 
@@ -20,7 +21,9 @@ public sealed class MMWhalePackItem : Component
         _ValueText.SafeSetText(GetStringFormat("{0}% Off Regular Price!", whalePack.PctOff));
         if (_Buy != null) _Buy.Text = GetString("Buy Now!");
 
-        var rewards = App.RewardBoxDataList.getByID(whalePack.RewardBoxIDProxy)?.GetPossibleRewardsWithMinMaxInfo(null, null).ConvertAll(line => line.reward);
+        var box = App.RewardBoxDataList.getByID(whalePack.RewardBoxIDProxy);
+        if (box != null && _ImageLoader != null) _ImageLoader.Load(Config.RewardBox, $"{box.IconName}.png");
+        var rewards = box?.GetPossibleRewardsWithMinMaxInfo(null, null).ConvertAll(line => line.reward);
         foreach (var (index, tile) in new[] { Reward1, Reward2, Reward3 }.Index()) SetupRewardItem(tile, rewards ?? [], index);
     }
 

@@ -8,10 +8,10 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     /// <summary>A tap that was meant for what stood here before is no answer. Newcomers get more time.</summary>
     const float Patience = 0.3f, NewcomersPatience = 0.75f;
 
-    const int TilesInView = 6, FewTiles = 4;
+    const int ColumnsInView = 6, FewTiles = 4;
 
-    /// <summary>A few prizes are shown larger.</summary>
-    const float FewZoom = 1.2f, Gap = 24;
+    /// <summary>A few prizes are shown larger, more of them in two rows; a line about them takes its room from those.</summary>
+    const float FewZoom = 1.2f, RowsZoom = 0.74f, RowsZoomBelowText = 0.68f, Gap = 24, Widest = 1232;
 
     public Label? _Title, _Description;
     public Field? _Ground;
@@ -143,12 +143,22 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
         if (best != null && _Burst != null) _Burst.Brand = best.GetPlayerFactionString();
         if (_Confetti != null) _Confetti.Rarity = best?.Rarity ?? EPlayerRarity.COMMON;
         _Confetti.SafeSetActive(shown > 0);
-        if (_ScrollView == null || _RewardItem == null) return;
-        var width = Math.Min(shown, TilesInView) * (_RewardItem.Node.Need<Box>().Wanted.X + Gap) + Gap;
-        _ScrollView.Box.Size = _ScrollView.Box.Size with { X = width };
-        _ScrollView.Box.Zoom = shown <= FewTiles ? FewZoom : 1;
+        if (_ScrollView == null || _RewardItem == null || _RewardsRoot == null) return;
+        var tile = _RewardItem.Node.Need<Box>().Wanted + new Vector2(Gap, Gap);
+        var columns = shown <= FewTiles ? shown : (shown + 1) / 2;
+        _RewardsRoot.Need<Grid>().Columns = Math.Max(1, columns);
+        var size = _ScrollView.Box.Size with { X = Math.Min(columns, ColumnsInView) * tile.X + Gap };
+        var zoom = FewZoom;
+        if (shown > FewTiles)
+        {
+            var hasText = _Description != null && _Description.Node.Active;
+            (size, zoom) = (size with { Y = size.Y + tile.Y }, hasText ? RowsZoomBelowText : RowsZoom);
+            _ScrollView.Box.Offset = new(0, hasText ? -24 : -4);
+        }
+        zoom = Math.Min(zoom * Math.Clamp(Screen.Height / 720, 1, 1.3f), Widest / size.X);
+        (_ScrollView.Box.Size, _ScrollView.Box.Zoom) = (size, zoom);
         _ScrollView.Scrolled = Scrolled;
-        if (_Burst != null) _Burst.Box.Size = Vector2.One * Math.Clamp(width * 1.6f, 760, 1180);
+        if (_Burst != null) _Burst.Box.Size = Vector2.One * Math.Clamp(size.X * zoom * 1.6f, 860, 1180);
     }
 
     void ExplainRewards()
@@ -166,7 +176,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     List<string> PointToTheRest(int count)
     {
         var misc = User.MiscUserData;
-        if (count <= TilesInView
+        if (count <= 2 * ColumnsInView
             || misc.TimesToSeeScrollHelpWhenItsUsuallyThere >= App.Configuration.MiscAppConfig.MaxTimesToSeeScrollHelpWhenItsUsuallyThereProxy)
             return [];
         _ScrollHelpParent.AddChildFromTemplate(_ScrollHelpItem);

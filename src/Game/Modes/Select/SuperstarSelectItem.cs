@@ -13,7 +13,7 @@ public sealed partial class SuperstarSelectItem : Component
     public Node? _SuperstarContainer;
     public Button? _SuperstarButton, _StyleButton;
     public SuperstarCard? _Card;
-    public Portrait? _Portrait;
+    public Portrait? _Portrait, _Shape;
     public Rating? _Overall;
     public Row? _Plate;
     public List<Row> _PlateLines = [];
@@ -56,7 +56,9 @@ public sealed partial class SuperstarSelectItem : Component
         // Two stand closer together.
         var isTeam = mode.Places.Count == 2;
         _Stars.SafeSetActive(!isTeam);
-        if (_Portrait != null) _Portrait.Box.Zoom = isTeam ? 0.9f : 1;
+        foreach (var figure in new[] { _Portrait, _Shape }.OfType<Portrait>())
+            (figure.Box.Zoom, figure.Box.Offset) = isTeam ? (0.76f, new Vector2(0, -40)) : (1, new Vector2(0, -116));
+        if (_Shape != null) _Shape.Box.Set("locked", true);
         if (isTeam)
             foreach (var button in new[] { _HealButton, _ImproveButton }.OfType<Button>())
                 (button.Text, button.Box.Style) = ("", "paper square-s");

@@ -17,7 +17,8 @@ public sealed class TalkPortraitItem : Component
         _Photo.Photo = player.BasePhotoName ?? "";
         if (!IsCutOut) _Photo.Brand = player.GetPlayerFactionString();
         _Photo.Box.Set("lost", !isTalker);
-        var side = isTalker ? Talking : Listening;
+        // In a high window whoever stands free grows with the sky above him.
+        var side = (isTalker ? Talking : Listening) * (IsCutOut ? Math.Clamp(Screen.Height / 720, 1, 1.3f) : 1);
         Node.Need<Box>().Size = new(side, side);
     }
 }

@@ -7,7 +7,7 @@ public sealed class ClubLevelCard : Component
 {
     public ProgressionTierBadge _Badge = null!;
     public Label _Name = null!, _Helmets = null!, _Balls = null!, _Gloves = null!;
-    public Node _Reached = null!, _Rewards = null!;
+    public Node _Reached = null!, _Needs = null!, _Rewards = null!;
     public RewardItem _RewardItem = null!;
 
     public void Set(ClubLevelInfo info, int clubLevel)
@@ -16,6 +16,7 @@ public sealed class ClubLevelCard : Component
         _Badge.SetClubProgression(info, isFuture: ahead > 1);
         _Name.Text = GetStringFormat("LEVEL {0}", Utils.GetRankToNumber(info.LevelProxy));
         _Reached.Active = ahead <= 0;
+        _Needs.Active = ahead > 0;
         Node.Need<Box>().Set("you", ahead == 1);
         _Helmets.SafeSetText(info.HelmetsNeeded);
         _Balls.SafeSetText(info.BallsNeeded);
