@@ -19,6 +19,9 @@ public sealed class TargetGroup : Component
     public float Floor { get; set; }
     public float Ceiling { get; set; }
 
+    /// <summary>So far below the picture's foot, as a share of its height, their feet may stand: all the larger is what matters.</summary>
+    public float Sunk { get; set; }
+
     /// <summary>Between the targets, nearer to the heavier ones.</summary>
     public Vector3? Middle
     {

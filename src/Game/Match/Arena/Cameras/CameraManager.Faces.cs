@@ -29,6 +29,10 @@ public sealed partial class CameraManager
     /// <summary>So much of the picture's height lies behind the tiles with the moves, and so low are the hips of who would lie there too.</summary>
     const float Tiles = 0.24f, Low = 0.45f;
 
+    /// <summary>While both are on their feet, hips above this, the camera comes nearer until their shins are below the picture, by these shares of its
+    /// height each second; it goes back faster, for whoever falls.</summary>
+    const float Upright = 0.72f, Shins = 0.2f, Nearing = 0.25f, Backing = 1f;
+
     /// <summary>Partners have panels of their own, below which those at the picture's sides stand before the bell.</summary>
     const float Panels = 0.25f;
 
@@ -60,6 +64,8 @@ public sealed partial class CameraManager
         _TargetGroup.Floor = 0;
         var isOpening = startupCameraIndices.Contains(CurrentStageForCameraCut);
         _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
+        var stand = !isOpening && Stands(first) && Stands(second);
+        _TargetGroup.Sunk = Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading) return;
         if (match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove)
         {
@@ -112,6 +118,9 @@ public sealed partial class CameraManager
 
         float Away(Wrestler wrestler) => ((wrestler.CurrentPosition() - eye) with { Y = 0 }).Length;
     }
+
+    static bool Stands(Wrestler? wrestler) =>
+        wrestler != null && wrestler.ModelInfo != null && wrestler.ModelInfo.Root!.Position.Y is > Upright and < High;
 
     static bool Lies(Wrestler wrestler) => wrestler.ModelInfo != null && wrestler.ModelInfo.Root!.Position.Y < Low;
 
