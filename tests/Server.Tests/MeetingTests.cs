@@ -1,6 +1,9 @@
 using System.Text.Json.Nodes;
 using System.Xml.Linq;
+using Korvanta.Core;
+using Korvanta.Kem.Plugins.Tressle.Json;
 using Korvanta.Modes.Battles;
+using Korvanta.Platform.Device;
 using static Server.Tests.TestClient;
 
 namespace Server.Tests;
@@ -105,6 +108,7 @@ public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.Equal("BLOCKED", Status(one.Send("SendPrivateMessage", new { ToUserId = two.UserId, Message = "hello?" })));
         Assert.Equal("FAILED_PUSH_NOTIFICATION", Status(one.Send("SendPushNotification", new { RecepientId = two.UserId, Message = "hello?" })));
         Assert.Equal("NO_ERROR", Status(two.Send("SendPushNotification", new { RecepientId = one.UserId, Message = "go away" })));
-        Assert.EndsWith("has sent you a message!", (string?)one.Local(HttpMethod.Get, "notices")!.AsArray().Single()!["text"]);
+        var notices = AJson.ParseString(one.Local(HttpMethod.Get, "notices")!.ToJsonString());
+        Assert.EndsWith("has sent you a message!", PostOffice.PickNews(notices, since: DateUtils.ToUnixTimestamp(new(2020, 1, 1))).Single());
     }
 }
