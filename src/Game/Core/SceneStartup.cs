@@ -109,6 +109,8 @@ public sealed partial class SceneStartup : Component
         yield return Run(SetLoadingStatusCount(13));
         RevSdkManager.Instance.ConstructJsonConfigs();
         yield return Run(SetLoadingStatusCount(14));
+        // Whoever plays from here on has no use for the notices of the player before.
+        if (AdManager.Instance.IsAccountSwitch) PLC_Wrapper.Instance.NotificationList.Clear();
         AdManager.Instance.Init();
         yield return Run(SetLoadingStatusCount(15));
         yield return Run(WaitForGDPR());
