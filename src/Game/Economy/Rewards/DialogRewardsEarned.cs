@@ -11,7 +11,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     const int ColumnsInView = 6, FewTiles = 4;
 
     /// <summary>A few prizes are shown larger, more of them in two rows; a line about them takes its room from those.</summary>
-    const float FewZoom = 1.2f, RowsZoom = 0.74f, RowsZoomBelowText = 0.68f, Gap = 24, Widest = 1232;
+    const float FewZoom = 1.2f, RowsZoom = 0.74f, RowsZoomBelowText = 0.68f, Gap = 24, Widest = 880;
 
     public Label? _Title, _Description;
     public Field? _Ground;
@@ -144,7 +144,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
         if (_Confetti != null) _Confetti.Rarity = best?.Rarity ?? EPlayerRarity.COMMON;
         _Confetti.SafeSetActive(shown > 0);
         if (_ScrollView == null || _RewardItem == null || _RewardsRoot == null) return;
-        var tile = _RewardItem.Node.Need<Box>().Wanted + new Vector2(Gap, Gap);
+        var tile = _RewardItem.Node.Need<Box>().Size + new Vector2(Gap, Gap);
         var columns = shown <= FewTiles ? shown : (shown + 1) / 2;
         _RewardsRoot.Need<Grid>().Columns = Math.Max(1, columns);
         var size = _ScrollView.Box.Size with { X = Math.Min(columns, ColumnsInView) * tile.X + Gap };

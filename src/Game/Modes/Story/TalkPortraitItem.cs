@@ -18,7 +18,7 @@ public sealed class TalkPortraitItem : Component
         if (!IsCutOut) _Photo.Brand = player.GetPlayerFactionString();
         _Photo.Box.Set("lost", !isTalker);
         // In a high window whoever stands free grows with the sky above him.
-        var side = (isTalker ? Talking : Listening) * (IsCutOut ? Math.Clamp(Screen.Height / 720, 1, 1.3f) : 1);
+        var side = (isTalker ? Talking : Listening) * (IsCutOut ? Math.Clamp(Screen.Height / 720, 1, 1.16f) : 1);
         Node.Need<Box>().Size = new(side, side);
     }
 }
