@@ -45,12 +45,12 @@ sealed class Printer(Things things, Output output)
     public byte[] Scene(int width, string brand, IReadOnlyList<string> people, string? thing) => Gallery.Png(width, width * 9 / 16, Wide, pen =>
     {
         using (pen.FromTop(High)) Art.Field(pen, Vector2.Zero, new(Wide, High), Brand.Of(brand), new(people.Count > 1 || thing != null ? 0.36f : 0.5f, 0.4f));
-        float[] places = thing != null || people.Count == 2 ? [0.33f, 0.73f] : people.Count == 1 ? [0.5f] : [0.5f, 0.2f, 0.8f];
+        float[] places = thing != null || people.Count == 2 ? [0.33f, 0.73f] : people.Count == 1 ? [0.5f] : [0.5f, 0.31f, 0.69f];
         for (var i = Math.Min(people.Count, places.Length) - 1; i >= 0; i--)
         {
             var photo = Photo(people[i], "match");
             if (photo == null) continue;
-            var tall = High * (i == 0 ? 0.98f : 0.84f);
+            var tall = High * (i == 0 ? 0.98f : people.Count > 2 ? 0.93f : 0.84f);
             var size = new Vector2(tall * photo.Texture.Width / photo.Texture.Height, tall);
             pen.Picture(photo, new(Wide * places[i] - size.X / 2, 0), size, Ink.White);
         }
