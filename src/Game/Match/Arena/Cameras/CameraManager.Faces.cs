@@ -29,9 +29,9 @@ public sealed partial class CameraManager
     /// <summary>So much of the picture's height lies behind the tiles with the moves, and so low are the hips of who would lie there too.</summary>
     const float Tiles = 0.24f, Low = 0.45f;
 
-    /// <summary>While both are on their feet, hips above this, the camera comes nearer until their shins are below the picture, by these shares of its
-    /// height each second; it goes back faster, for whoever falls.</summary>
-    const float Upright = 0.72f, Shins = 0.2f, Nearing = 0.25f, Backing = 1f;
+    /// <summary>While both are on their feet, hips above this, and nobody is thrown, the camera comes nearer until their shins are below the picture,
+    /// by these shares of its height each second; it goes back faster, for whoever falls.</summary>
+    const float Upright = 0.72f, Shins = 0.2f, Nearing = 0.25f, Backing = 2f;
 
     /// <summary>Partners have panels of their own, below which those at the picture's sides stand before the bell.</summary>
     const float Panels = 0.25f;
@@ -64,7 +64,8 @@ public sealed partial class CameraManager
         _TargetGroup.Floor = 0;
         var isOpening = startupCameraIndices.Contains(CurrentStageForCameraCut);
         _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
-        var stand = !isOpening && Stands(first) && Stands(second);
+        var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0 };
+        var stand = !isOpening && isLight && Stands(first) && Stands(second);
         _TargetGroup.Sunk = Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading) return;
         if (match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove)
