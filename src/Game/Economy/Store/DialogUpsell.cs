@@ -6,7 +6,8 @@ namespace Korvanta.Economy.Store;
 /// <summary>Offers one of the player's timed packs, right after what has set it off.</summary>
 public sealed class DialogUpsell : UIDialog_New
 {
-    public Label? _TitleText, _SubtitleText, _DescriptionText, _UpsellText, _Timer;
+    public Label? _TitleText, _SubtitleText, _DescriptionText, _UpsellText, _Timer, _PriceText;
+    public Image? _PriceImage;
     public Button? _BuyButton, _CloseButton;
     public StoreListItem? _StoreListItem;
 
@@ -70,6 +71,8 @@ public sealed class DialogUpsell : UIDialog_New
         _BuyButton.SafeSetInteractable(false);
         Buy();
     }
+
+    public void OnClickPrice() => _StoreListItem?.OnBuyButtonClick();
 
     /// <summary>A look at what is in it.</summary>
     public void OnClickGetNow()
@@ -139,6 +142,8 @@ public sealed class DialogUpsell : UIDialog_New
     void ShowCard(StoreSuperstarPack offer)
     {
         if (_StoreListItem == null) return;
+        // The price stands beside the card, below the reasons.
+        (_StoreListItem._BuyButton, _StoreListItem._BuyButtonCostText, _StoreListItem._BuyButtonCostImage) = (_BuyButton, _PriceText, _PriceImage);
         _StoreListItem.EndDate = end;
         if (_SpecialtyPack != null)
             _StoreListItem.SetSuperstarPackWithTopPrize(_SpecialtyPack, true, _ => Buy(), null, _ => OnClickGetNow(), offer.ExclusiveSuperstarID1,

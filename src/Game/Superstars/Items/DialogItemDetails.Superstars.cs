@@ -5,10 +5,11 @@ namespace Korvanta.Superstars.Items;
 // A superstar, or the shards that bring him closer.
 public sealed partial class DialogItemDetails
 {
-    public Node? _SuperstarParent, _ShardParent, _ExtraTextIndicator;
+    public Node? _SuperstarParent, _ShardParent, _ExtraTextIndicator, _Evolving;
     public SuperstarCard? _SuperstarSprite;
     public Portrait? _ShardSuperstarSprite;
-        public Label? _ShardCounter, _ExtraText;
+    public Label? _ShardCounter, _ExtraText, _EvolveNote;
+    public Slider? _ShardMeter;
 
     Texture? portrait;
 
@@ -56,8 +57,13 @@ public sealed partial class DialogItemDetails
             .Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)player.getWrestlerCurrencyId());
         var needed = cost == null ? 0 : (int)cost.Count;
         _Description.SafeSetActive(owned == null || needed > 0);
-        _Description.SafeSetText(owned == null ? GetStringFormat("Get this to unlock {0}.", player.Fullname)
-            : GetStringFormat("{0}/{1} Needed to Evolve<br>{2}", shards, needed, GetString("Evolve for Highest Overall Rating")));
+        // What is missing, and below its meter what it is good for.
+        var lines = (owned == null ? GetStringFormat("Get this to unlock {0}.", player.Fullname)
+            : GetStringFormat("{0}/{1} Needed to Evolve<br>{2}", shards, needed, GetString("Evolve for Highest Overall Rating"))).Split("<br>", 2);
+        _Description.SafeSetText(lines[0]);
+        _Evolving.SafeSetActive(owned != null && needed > 0);
+        _EvolveNote.SafeSetText(lines[^1]);
+        _ShardMeter.SafeSetValue(needed > 0 ? Math.Min(1, shards / (float)needed) : 0);
         _ShardCounter.SafeSetActive(shards >= 1 && reward.Count >= 1);
         _ShardCounter.SafeSetText($"+{(int)reward.Count}");
         var isReady = needed > 0 && shards >= needed;

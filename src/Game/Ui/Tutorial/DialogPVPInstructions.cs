@@ -76,7 +76,7 @@ public sealed class DialogPVPInstructions : InstructionDialog
             return;
         }
         if (!TurnPage()) return;
-        PlaceSheet(isAboveRows: _CurrentStepIndex is 1 or 2 or 5);
+        PlaceSheet(isAboveRows: _CurrentStepIndex is 1 or 2 or 5 or FINAL_SLIDE_INDEX);
         if (isLast)
         {
             PrepareFinalPage();
