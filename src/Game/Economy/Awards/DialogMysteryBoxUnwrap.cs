@@ -5,6 +5,9 @@ namespace Korvanta.Economy.Awards;
 /// <summary>A crate that rattles until it is tapped, and then its prize. The prize has been granted and saved before.</summary>
 public sealed class DialogMysteryBoxUnwrap : UIDialog_New
 {
+    /// <summary>The answers come up where the crate was tapped: a second tap was not meant for them.</summary>
+    const float Patience = 0.75f;
+
     public Label? _TitleLabel, _PromptLabel, _DescriptionLabel, _BuyAgainAmount;
     public Image? _BoxImage, _BuyAgainImage;
     public Node? _CrateContainer, _RewardsContainer, _BuyAgainContainer;
@@ -18,6 +21,7 @@ public sealed class DialogMysteryBoxUnwrap : UIDialog_New
     RewardData prize = null!;
     Action<MysteryBox>? buyAgain;
     Action? refreshAction;
+    DateTime timeOkToTap;
 
     static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
 
@@ -45,6 +49,7 @@ public sealed class DialogMysteryBoxUnwrap : UIDialog_New
 
     public void BoxTappedAction()
     {
+        timeOkToTap = TimeManager.Now().AddSeconds(Patience);
         if (prize.Superstar() is { } star)
         {
             ShowBrand(star.GetPlayerFactionString());
@@ -74,6 +79,7 @@ public sealed class DialogMysteryBoxUnwrap : UIDialog_New
 
     public void OnClickBuyAgain()
     {
+        if (TimeManager.Now() < timeOkToTap) return;
         Sounds.PlayUIClick();
         if (buyAgain == null) return;
         buyAgain(mysteryBox);
@@ -84,6 +90,7 @@ public sealed class DialogMysteryBoxUnwrap : UIDialog_New
 
     public void OnClose()
     {
+        if (TimeManager.Now() < timeOkToTap) return;
         CloseSelf();
         Sounds.PlayUIBack();
         refreshAction?.Invoke();

@@ -5,8 +5,8 @@ namespace Korvanta.Economy.Rewards;
 /// <summary>Lists what has just been won. All of it has been granted and saved before. A box of the store can be bought again from here.</summary>
 public sealed partial class DialogRewardsEarned : UIDialog_New
 {
-    /// <summary>A tap that was meant for what stood here before is no answer. Newcomers get more time.</summary>
-    const float Patience = 0.3f, NewcomersPatience = 0.75f;
+    /// <summary>A tap that was meant for what stood here before is no answer. Newcomers get more time, and so does whoever would pay.</summary>
+    const float Patience = 0.3f, NewcomersPatience = 0.75f, BuyersPatience = 0.75f;
 
     const int ColumnsInView = 6, FewTiles = 4;
 
@@ -27,7 +27,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     public Label? _BasePoints, _BonusPoints, _TotalPoints;
     public RewardEarnedClubPoints? _WinPoints, _PerfectPoints, _TowerBonusPoints;
 
-    DateTime _TimeOkToTap;
+    DateTime _TimeOkToTap, _TimeOkToBuy;
     Action? _OnClosedCallback;
     bool _HasRarerSuperstar, _ExtendHelp;
 
@@ -44,6 +44,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     {
         var isNewcomer = User.GetLevel() < 2;
         _TimeOkToTap = TimeManager.Now().AddSeconds(isNewcomer ? NewcomersPatience : Patience);
+        _TimeOkToBuy = TimeManager.Now().AddSeconds(BuyersPatience);
         (_RewardBox, _BuyAgainCallback, _OnClosedCallback) = (rewardBox, buyAgainCallback, OnClosed);
         App.GameSoundManager.PlayUIReward();
         rewardData ??= [];
