@@ -1,7 +1,7 @@
 namespace Korvanta.Economy.Rewards;
 
 // To whom and when a box is offered, and how its price climbs in the daily store.
-public partial class RewardBox
+public partial class RewardBox : IAimedOffer
 {
     /// <summary>The box that is free once in a while.</summary>
     public const string DailyID = "DAILY";
@@ -17,23 +17,10 @@ public partial class RewardBox
 
     public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == -1 || Purchases.LifetimeRewardBoxes.GetPurchaseCount(ID) < LifetimePurchaseLimit;
 
-    public bool EligibleToDisplay => Active && IsForUsersLevel && DatesAreWithinRange && EligibleToDisplayIgnoringEndDatesAndLevel;
-    public bool EligibleToDisplayIgnoringEndDatesAndLevel => IsBelowPurchaseLimit && IsBelowLifetimePurchaseLimit && IsForUsersSpending;
-    public bool EligibleToDisplayInDailyStore => Active && IsForUsersLevel && IsForUsersSpending;
+    public bool EligibleToDisplay => Active && this.IsForUsersLevel && DatesAreWithinRange && EligibleToDisplayIgnoringEndDatesAndLevel;
+    public bool EligibleToDisplayIgnoringEndDatesAndLevel => IsBelowPurchaseLimit && IsBelowLifetimePurchaseLimit && this.IsForUsersSpending;
+    public bool EligibleToDisplayInDailyStore => Active && this.IsForUsersLevel && this.IsForUsersSpending;
     public bool IsBelowPurchaseLimitForDailyStore => Purchases.RewardBoxes.GetPurchaseCount(ID) < 1;
-
-    bool IsForUsersLevel =>
-        App.UserData.GetLevel() >= MinLegalUserLevel && App.UserData.GetLevel() <= MaxLegalUserLevel;
-
-    bool IsForUsersSpending
-    {
-        get
-        {
-            if (LapsedSpenderOverridesSpendAmountMinMax && App.UserData.IsUserALapsedSpender()) return true;
-            long spent = App.UserData.IAPAmountSpentInCents;
-            return spent >= IAPSpendInCentsMin && spent <= IAPSpendInCentsMax;
-        }
-    }
 
     /// <summary>The currency of which one opens a beginner's draft.</summary>
     public string DraftToken => ECurrencyType.DRAFT_PRE_FIX + DraftIDProxy;
