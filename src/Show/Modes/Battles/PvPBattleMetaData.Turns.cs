@@ -36,7 +36,7 @@ public partial class PvPBattleMetaData
         VisitingTeamUserDataPostGameUpdate = BattleMatchesComplete && RewardAvailableUserID2 == null,
         WinnerID = !BattleMatchesComplete ? null : 2 * ScoreUser1 > NumberOfMatchesComplete ? IDUser1 : IDUser2,
         UserNextTurnID = DisplayAsMyTurn() ? Me : IDUser1 == Me ? IDUser2 : IDUser1,
-        Inning = Math.Min(PvPBattleData.Matches, NumberOfMatchesComplete + 1),
+        Inning = BattleMatchesComplete ? PvPBattleData.Matches : NextMatchNumberToDisplay(),
         UpdatedAt = UpdatedAt,
         OpponentNudgeTime = NudgedAt,
     };
