@@ -113,8 +113,12 @@ public sealed partial class ScreenHome : UIScreen
     }
 
     /// <summary>The pointer of this screen itself. True when it is shown.</summary>
-    public bool LowerPrioHelpChecks(bool disableHelp) =>
-        !disableHelp && HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.HOMEMENU, _DailyObjectiveHelp) != null;
+    public bool LowerPrioHelpChecks(bool disableHelp)
+    {
+        if (disableHelp || HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.HOMEMENU, _DailyObjectiveHelp) is not { } due) return false;
+        if (due == User.UserHelpData.CollectAchievements && _AchievementsTile != null) _DailyObjectiveHelp!.Node.Parent = _AchievementsTile.Node;
+        return true;
+    }
 
     public void HelpChecks()
     {

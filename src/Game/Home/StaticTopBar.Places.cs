@@ -84,7 +84,8 @@ public sealed partial class StaticTopBar
             case ScreenHome.SCREEN_NAME: Select(_NavMenuHome); break;
             case "ScreenSuperstars": Select(_NavMenuRoster); break;
             case "ScreenNoClub" or "ClubsMyClub" or "ClubsEvents" or "MMClubs": Select(_NavMenuClub); break;
-            case ScreenSuperstarSelect.SCREEN_NAME: break;
+            // It stays lit, and leads back.
+            case ScreenSuperstarSelect.SCREEN_NAME: _LastSelectedNavMenuButton.SafeSetInteractable(true); break;
             default: Release(_LastSelectedNavMenuButton); break;
         }
         if (opened is ScreenSuperstarSelect { CharacterSelectState: ScreenSuperstarSelect.eCharacterSelectState.BRAND_BATTLE })
