@@ -1,0 +1,1 @@
+#include Ring.frag
