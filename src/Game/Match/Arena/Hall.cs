@@ -11,7 +11,8 @@ public sealed class Hall : Component
     readonly List<Shape> people = [];
     readonly Shape[] stars = new Shape[2];
     readonly Texture?[] portraits = new Texture?[2];
-    Shape rig = null!, beams = null!;
+    Shape rig = null!, beams = null!, cloth = null!, wonder = null!;
+    Scenery.Wonder? kind;
     ArenaVisualsAssets? look;
     float excitement = 0.12f, speed;
 
@@ -27,6 +28,7 @@ public sealed class Hall : Component
         scrollRenderer = Add("Boards", HallPlan.Boards().Build(), Screen(scroll: 0.035f));
         scoreboardRenderer = Add("Scoreboard", HallPlan.Scoreboard().Build(), Screen());
         for (var side = 0; side < stars.Length; side++) stars[side] = Add("Star", HallPlan.StarScreen(side == 0).Build(), Screen());
+        (cloth, wonder) = (Add("Cloth", HallPlan.Cloth().Build(), Screen()), Add("Wonder", null, new("Scenery") { Order = SetOrder }));
         (rig, beams) = (Add("Rig", null, new("Hall") { Order = SetOrder }), Add("Beams", null, spotlightMaterial));
 
         var crowd = new Material("Crowd") { Order = PeopleOrder };
@@ -46,7 +48,7 @@ public sealed class Hall : Component
 
     protected override void Destroyed()
     {
-        foreach (var mesh in people.Concat([.. stars, rig, beams, barrierRenderer, scrollRenderer, scoreboardRenderer]).Select(static shape => shape.Mesh))
+        foreach (var mesh in people.Concat([.. stars, rig, beams, cloth, wonder, barrierRenderer, scrollRenderer, scoreboardRenderer]).Select(static shape => shape.Mesh))
             mesh?.Destroy();
         foreach (var portrait in portraits) portrait?.Destroy();
     }
@@ -57,6 +59,7 @@ public sealed class Hall : Component
         var goal = CrowdManager.curCrowdState switch { CrowdState.Cheering => 0.85f, CrowdState.Clapping => 0.5f, _ => 0.12f };
         excitement = Maths.Follow(excitement, goal, ref speed, goal > excitement ? 0.25f : 0.9f, Clock.Game.Delta);
         foreach (var sector in people) sector.OwnMaterial.Set("_Excite", excitement);
+        Move(excitement);
         var areSpotsOn = ArenaLightsManager.Instance == null || ArenaLightsManager.Instance.bSpotLights;
         spotlightMaterial.Set("_Power", (areSpotsOn ? 1 : 0.6f) * (1 + excitement * 0.5f) / ArenaVisualsAssets.UsualBrightness);
     }
@@ -77,9 +80,12 @@ public sealed class Hall : Component
         foreach (var (sheet, state) in Node.All<SpriteTextureAnimation>().Zip(Enum.GetValues<CrowdState>())) sheet.Replace(look.TakeCrowd(state));
         foreach (var animator in Node.All<CrowdTextureAnimator>()) animator.PlayCrowdState(CrowdManager.curCrowdState);
         foreach (var isUser in (bool[])[true, false]) ShowStar(isUser, "", look.Brand, null);
-        rig.Mesh?.Destroy();
-        beams.Mesh?.Destroy();
-        (rig.Mesh, beams.Mesh) = (LampRig.Build(look).Build(), Beams.Build(look));
+        kind = Scenery.Of(look.Lamps);
+        foreach (var shape in (Shape[])[rig, beams, wonder]) shape.Mesh?.Destroy();
+        (rig.Mesh, beams.Mesh, wonder.Mesh) = (LampRig.Build(look).Build(), Beams.Build(look), HallPlan.Wonder(kind).Build());
+        wonder.Node.LocalPosition = new(0, kind.Middle + kind.Pivot * kind.Height, HallPlan.ScreenAt);
+        cloth.Material!.Set("_MainTex", look.clothTexture);
+        wonder.Material!.Set("_MainTex", look.wonderTexture);
     }
 
     /// <summary>The user's superstar hangs left of the stage, the other one right.</summary>
@@ -88,6 +94,16 @@ public sealed class Hall : Component
         var side = isUser ? 0 : 1;
         portraits[side]?.Destroy();
         stars[side].Material!.Set("_MainTex", portraits[side] = ArenaPrints.PaintStar(name, brand, portrait));
+    }
+
+    /// <summary>The more the people cheer, the more it swings.</summary>
+    void Move(float excitement)
+    {
+        if (kind == null) return;
+        var time = Clock.Game.Now;
+        var turn = time * kind.Spin + kind.Swing * (0.4f + excitement) * Math.Sin(time * 1.4f);
+        wonder.Node.LocalRotation = Quaternion.Turn(Vector3.Forward, (float)(turn % 360));
+        wonder.Node.LocalScale = Vector3.One * (1 + kind.Beat * excitement * (float)Math.Abs(Math.Sin(time * 6.5f)));
     }
 
     Shape Add(string name, Mesh? mesh, Material material)

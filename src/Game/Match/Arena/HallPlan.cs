@@ -5,7 +5,7 @@ static class HallPlan
 {
     /// <summary>Half the angle that the stage takes out of the stands.</summary>
     public const float StageGap = 0.62f;
-    public const float ScreenAt = 15.6f;
+    public const float ScreenAt = 15.6f, ClothAt = 16.7f;
 
     const float Floor = Ring.Floor, StageTop = -0.25f, StageFront = 12.4f, StageHalf = 9.5f, Fence = 5.3f, Tread = 0.95f, BandHeight = 0.75f;
     const float Sweep = MathF.Tau - StageGap * 2;
@@ -33,7 +33,6 @@ static class HallPlan
         var set = new SetBuilder();
         Ringside(set);
         set.Box(new(-StageHalf, Floor, StageFront), new(StageHalf, StageTop, 16.5f), Steel);
-        set.Box(new(-4.9f, 0.35f, ScreenAt + 0.02f), new(4.9f, 4.95f, ScreenAt + 0.3f), Ink.Black);
         foreach (var (left, right, _) in Bowl())
         {
             var below = Floor;
@@ -71,12 +70,29 @@ static class HallPlan
         return set;
     }
 
-    /// <summary>The big screen and the lit ramp that leads up to it.</summary>
+    /// <summary>The painted cloth behind the stage, which closes the gap between the stands.</summary>
+    public static SetBuilder Cloth()
+    {
+        var set = new SetBuilder();
+        var half = Scenery.ClothSize.X / 2;
+        set.Wall(new(-half, StageTop, ClothAt), new(half, StageTop, ClothAt), Scenery.ClothSize.Y, Color.White, Print.Whole, 0.5f);
+        return set;
+    }
+
+    /// <summary>A board for the large thing on the stage, around its own pivot.</summary>
+    public static SetBuilder Wonder(Scenery.Wonder wonder)
+    {
+        var (set, size) = (new SetBuilder(), wonder.Size);
+        var foot = -size.Y * (0.5f + wonder.Pivot);
+        set.Wall(new(-size.X / 2, foot, 0), new(size.X / 2, foot, 0), size.Y, Color.White, Print.Whole, 0.62f);
+        return set;
+    }
+
+    /// <summary>The lit ramp that leads up to the stage.</summary>
     public static SetBuilder Scoreboard()
     {
         const int parts = 3;
         var set = new SetBuilder();
-        set.Wall(new(-4.75f, 0.5f, ScreenAt), new(4.75f, 0.5f, ScreenAt), 4.3f, Color.White, ArenaPrints.Screen, 0.55f);
         Vector3 foot = new(0, Floor + 0.05f, Fence), top = new(0, StageTop + 0.02f, StageFront), aside = new(1.7f, 0, 0);
         for (var part = 0; part < parts; part++)
         {

@@ -49,22 +49,10 @@ static class LampRig
             Line(set, brand.Main, [.. Enumerable.Range(0, 6).Select(i => (side * (x + i % 2 * 0.7f), i * 1.05f - 0.2f))]);
     }
 
-    /// <summary>A theatre's front: curtains, and bulbs around every screen.</summary>
+    /// <summary>A garland of bulbs, as before a theatre.</summary>
     static void Marquee(SetBuilder set, Brand brand)
     {
-        Color bulb = new(255, 226, 160), velvet = new(132, 22, 40);
-        for (var fold = -22; fold <= 22; fold++)
-            set.Tube(new(fold * 0.5f, -0.25f, Behind + 0.3f), new(fold * 0.5f, 9, Behind + 0.3f), 0.3f, velvet, 6, 0.2f + (fold & 1) * 0.14f);
-        for (var i = -11; i <= 11; i++)
-        {
-            Bulb(i * 0.47f, 5.15f);
-            Bulb(i * 0.47f, 0.15f);
-        }
-        for (var i = 1; i < 11; i++)
-        {
-            Bulb(-5.17f, 0.15f + i * 0.455f);
-            Bulb(5.17f, 0.15f + i * 0.455f);
-        }
+        Color bulb = new(255, 226, 160);
         for (var i = -20; i <= 20; i++) Bulb(i * 0.52f, 6.4f - MathF.Abs(MathF.Sin(i * MathF.PI / 10)) * 0.8f);
         Line(set, brand.Hot, (-11, 6.7f), (11, 6.7f));
 
