@@ -82,6 +82,7 @@ public sealed partial class ScreenHome : UIScreen
         if (GreetNewcomer()) return;
         Subscribe();
         bYourTurnScreenActive = true;
+        GameActions.GearActions.FetchGear();
         active = this;
         CustomAndroidUtils.Instance.HasReachedMainMenu = true;
         if (Achievements.UpdateUserAchievementLevels()) CheckForAlerts();

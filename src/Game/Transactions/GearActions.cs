@@ -33,6 +33,12 @@ public static partial class GearActions
         return [];
     }
 
+    /// <summary>Asks before anybody needs to know.</summary>
+    public static void FetchGear()
+    {
+        if (INVENTORY_CACHE.Count == 0) GetGearInventory(null);
+    }
+
     public static Dictionary<string, long> PopulateCache(List<InventoryItem>? InventoryItems)
     {
         var gear = GearIn(InventoryItems);

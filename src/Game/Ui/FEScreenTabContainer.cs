@@ -15,5 +15,11 @@ public class FEScreenTabContainer : UIScreen, UIScreenQueueIFace
         if (_ChildTabbedNavigation != null) _ChildTabbedNavigation.SetQueue(q);
     }
 
+    /// <summary>With its first tab, before it is seen: the next frame may be long in coming.</summary>
+    public void Begin()
+    {
+        if (_ChildTabbedNavigation != null) _ChildTabbedNavigation.Begin();
+    }
+
     public UIScreen? GetChildScreen() => _ChildTabbedNavigation != null ? _ChildTabbedNavigation.GetCurrentScreenChild() : null;
 }

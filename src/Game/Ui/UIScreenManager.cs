@@ -218,6 +218,7 @@ public partial class UIScreenManager : Component
             m_CurrentScreen = screen;
             screen.AnimateOpen(animate);
             opened(screen);
+            if (m_CurrentScreen == screen && screen is FEScreenTabContainer tabs) tabs.Begin();
         }, fromDeepLink);
     }
 

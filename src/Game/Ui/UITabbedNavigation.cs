@@ -7,11 +7,17 @@ public class UITabbedNavigation : UIScreenManager
     public Node m_ScreenLayer = null!;
     public UITab? m_StartTab;
     UIScreenQueue? m_ScreenQueue;
+    bool hasBegun;
 
     protected override void OnAwake() => Init(new(m_ScreenLayer, m_ScreenLayer, null, null));
 
-    protected override void OnStart()
+    protected override void OnStart() => Begin();
+
+    /// <summary>Opens the first tab.</summary>
+    public void Begin()
     {
+        if (hasBegun) return;
+        hasBegun = true;
         SetParentScreenManager(m_ParentScreen.GetScreenManager());
         if (m_StartTab == null) return;
         var isFree = m_ScreenQueue is not { Count: > 0 };
