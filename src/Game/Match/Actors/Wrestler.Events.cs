@@ -82,6 +82,7 @@ public partial class Wrestler
         PlayCameraFlashesIfAppropriate();
         HapticHelper.Trigger(HapticType.ImpactHeavy);
         CameraManager.Instance?.ShakeCamera(5);
+        CameraManager.Instance?.ShowFall(this);
     }
 
     void OnBigHitMat() => OnHitMatHard();

@@ -66,6 +66,9 @@ public sealed partial class CameraManager : Component
     {
         timeline.Update();
         ComeRound(Clock.Game.Delta);
+        FollowSwing(Clock.Game.Delta);
+        LookElsewhere(Clock.Game.Delta);
+        LookAtFall(Clock.Game.Delta);
         ClearView();
         UpdateCameraBehavior(Clock.Game.Delta);
     }
@@ -170,8 +173,14 @@ public sealed partial class CameraManager : Component
     {
         foreach (var node in CameraLocations.ZRW_VirtualCameras)
             if (node != null && node.Active) node.Active = false;
-        activeVirtualCameraTransform = CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(stage);
-        activeVirtualCameraTransform.SafeSetActive(true);
+        Film(stage < CAMERA_CUT_STARTUP && IsDive && CameraLocations.Flight != null ? CameraLocations.Flight : CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(stage));
+    }
+
+    void Film(Node? view)
+    {
+        activeVirtualCameraTransform.SafeSetActive(false);
+        activeVirtualCameraTransform = view;
+        view.SafeSetActive(true);
     }
 
     /// <summary>An actor's node stays on the floor; he is filmed where his hips are, also when he lies or is lifted.</summary>
