@@ -39,7 +39,7 @@ sealed class Strips(Studio studio, Playback playback)
         ring.Active = SetRing(motion);
         var hit = motion.Events.Where(static e => e.Event.StartsWith("OnContact") && e.Event != "OnContactEarly" || e.Event.StartsWith("OnHitMat"))
             .Select(static e => e.Time).DefaultIfEmpty(motion.Length / 3).First();
-        foreach (var before in (float[])[-0.12f, -0.04f, 0.01f, 0.1f])
+        foreach (var before in (float[])[-0.1f, 0.01f, 0.1f, 0.2f])
         {
             playback.Show(hit + before);
             yield return Photo(side);

@@ -60,6 +60,7 @@ public sealed partial class Actor(Anatomy anatomy, Matrix4x4 root)
     /// </summary>
     public static void Play(Motion motion, float time, Actor attacker, Actor? victim = null)
     {
+        time = motion.Linger(time);
         attacker.Begin(motion, time, victim == null ? "" : "a.", victim);
         if (victim == null)
         {

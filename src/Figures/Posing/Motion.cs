@@ -155,16 +155,41 @@ public sealed class Motion(string name, float length, bool loops, string place)
                     keys[i] = keys[i] with { Time = time };
     }
 
-    /// <summary>Nobody gives way before he is touched: a victim whose next pose lies just behind a blow stays as he is until it lands.</summary>
+    /// <summary>
+    /// Nobody gives way before he is touched: a victim whose next pose lies just behind a blow stays as he is until it lands. His face knows at once.
+    /// </summary>
     internal void Brace()
     {
         foreach (var (time, who, name) in Events)
-            if (who == 'v' && name is "OnContact" or "OnContactHard" or "OnContactChop")
+            if (who == 'v' && IsBlow(name))
                 foreach (var (track, keys) in tracks)
                     if (track.StartsWith("v.", StringComparison.Ordinal) && keys.FindIndex(key => key.Time > time) is > 0 and var next
                         && keys[next].Time > time + 0.05f && keys[next].Time < time + 0.45f && keys[next - 1].Time < time - 0.15f)
-                        keys.Insert(next, keys[next - 1] with { Time = time, Hold = false });
+                        keys.Insert(next, keys[track.EndsWith("mood") ? next : next - 1] with { Time = time, Hold = false });
     }
+
+    /// <summary>
+    /// At which moment of the keys the two are now. Where a blow lands they all but stand still, long enough to be seen, and make up for it on the
+    /// way to what comes next.
+    /// </summary>
+    internal float Linger(float time)
+    {
+        const float still = 0.09f, longest = 0.46f, shortest = 0.25f, crawl = 0.04f;
+        foreach (var (hit, _, name) in Events)
+        {
+            var start = MathF.Round(hit * Baker.Rate) / Baker.Rate; // where the hand touches
+            var since = time - start;
+            if (since <= 0 || since >= longest || !IsBlow(name)) continue;
+            var whole = longest;
+            foreach (var (next, _, what) in Events)
+                if (next > hit && (IsBlow(what) || what.StartsWith("OnHitMat", StringComparison.Ordinal))) whole = Math.Min(whole, next - start);
+            if (whole < shortest || since >= whole) continue;
+            return start + (since < still ? since * crawl : float.Lerp(still * crawl, whole, (since - still) / (whole - still)));
+        }
+        return time;
+    }
+
+    static bool IsBlow(string name) => name is "OnContact" or "OnContactHard" or "OnContactChop";
 
     public bool Has(string role, string track) => tracks.ContainsKey(role + track) || tracks.ContainsKey(track);
 

@@ -96,6 +96,24 @@ public sealed class MotionTests
         Assert.Equal(0.1f, foot.Z - attacker.At(Bone.FootR).Z, 0.03f);
     }
 
+    /// <summary>The fist stays on the face long enough to be seen. Then both make up for it, and a fall is never late.</summary>
+    [Theory]
+    [InlineData("event 0.9 victim OnHitMat", 0.58f, 0)]
+    [InlineData("event 0.9 victim OnHitMat", 0.9f, 0.4f)]
+    [InlineData("event 0.6 victim OnHitMat", 0.6f, 0.4f)]
+    public void A_blow_is_seen_before_it_throws_him_back(string fall, float moment, float back)
+    {
+        var motion = Read(
+            "motion Jab 1", "stand 0.9", "event 0.5 victim OnContact", fall, "at 0 hold", " a.like stand", " v.like stand",
+            "at 0.5", " a.handR foe.Head 0 0.04 0.13", "at 0.6 hold", " a.like stand", " v.like stand 0 0 -0.4");
+        var (attacker, victim) = Baker.Pair(motion, EPlayerHeight.MD, EPlayerHeight.MD);
+        Actor.Play(motion, 0.5f, attacker, victim);
+        var head = victim.At(Bone.Head);
+        Actor.Play(motion, moment, attacker, victim);
+        Assert.Equal(back, victim.At(Bone.Head).Z - head.Z, 0.02f);
+        Assert.Equal(back == 0, attacker.Hold(Bone.HandR) is { Weight: > 0.9f });
+    }
+
     /// <summary>At 0.85 m an arm alone is a hand too short; at 1.5 m nothing helps, and the rehearsal must say so.</summary>
     [Theory]
     [InlineData("0.85", 0, 0.02f)]

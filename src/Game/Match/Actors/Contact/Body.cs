@@ -77,6 +77,23 @@ public sealed class Body(Physique physique, Vector3[] bones)
     public (float Depth, Vector3 Way) Overlap(Body other) =>
         Round.Deepest(Trunk(stackalloc Round[TrunkPieces]), other.Trunk(stackalloc Round[TrunkPieces]));
 
+    /// <summary>
+    /// Where the other one's blow lands: at the place on this body that an elbow, knee, foot or hand of his is meant for, else where the two are
+    /// nearest.
+    /// </summary>
+    public (BodyPart On, Vector3 Place) TouchedBy(Body other)
+    {
+        var (blow, reach) = (default(Clasp), 0f);
+        foreach (var hold in other.Holds)
+            if (hold.Weight > 0.5f && (hold.IsMiddle ? 2 : 1) is var counts && counts > reach) (blow, reach) = (hold, counts);
+        if (reach > 0) return (blow.On, blow.At(this));
+        var (on, place, nearest) = (BodyPart.Chest, At(BodyPart.Chest), float.MaxValue);
+        for (var part = BodyPart.Hips; part <= BodyPart.Head; part++)
+        for (var his = BodyPart.Hips; (int)his < Parts; his++)
+            if ((At(part) - other.At(his)).Length is var away && away < nearest) (on, place, nearest) = (part, Vector3.Lerp(At(part), other.At(his), 0.4f), away);
+        return (on, place);
+    }
+
     public void Shift(Vector3 by)
     {
         for (var i = 0; i < Parts; i++) places[i] += by;
