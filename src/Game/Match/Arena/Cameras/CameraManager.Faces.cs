@@ -45,6 +45,9 @@ public sealed partial class CameraManager
     /// <summary>Degrees by which somebody has lately gone round another one: he will go on.</summary>
     const float Swung = 100;
 
+    /// <summary>His head is not so far above his hips.</summary>
+    const float Hanging = 0.4f;
+
     Wrestler? first, second, fallen;
     float thought, fallenFor, spun;
     Vector3 swungTo;
@@ -137,7 +140,8 @@ public sealed partial class CameraManager
         var way = (swung.ModelInfo!.Head.Position - middle) with { Y = 0 };
         spun = (spun + MathF.Atan2(Vector3.Cross(swungTo, way).Y, Vector3.Dot(swungTo, way)) * 180 / MathF.PI) * MathF.Exp(-delta);
         swungTo = way;
-        if (way.Length < 0.9f || Lies(swung)) spun = 0;
+        var hangs = swung.ModelInfo.Head.Position.Y - swung.ModelInfo.Root!.Position.Y < Hanging;
+        if (!hangs || way.Length < 0.9f || Lies(swung)) spun = 0;
         if (Math.Abs(spun) > Swung) _TargetGroup.Circle = (middle, way.Length + 0.5f);
     }
 
