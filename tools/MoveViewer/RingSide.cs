@@ -23,7 +23,7 @@ sealed class RingSide
     public RingSide(MotionBook book, params Look[] looks)
     {
         var app = new Engine.Node("App").Add<AppManager>();
-        app.MoveAnimationsManager.Take(States.Bake(book));
+        app.MoveAnimationsManager.Take(Manners.Bake(book));
         Engine.Scenes.Find("Floor")?.Destroy();
         new Engine.Node("Ring").Add<Ring>();
         sizes = [.. looks.Select(look => Builds.Of(look["height"]))];

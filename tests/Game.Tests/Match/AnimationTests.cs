@@ -96,6 +96,28 @@ public sealed class AnimationTests : World
         Assert.Equal("Idle", animator.State());
     }
 
+    /// <summary>The right arm is lifted by 60 degrees where he just stands, by 150 in the blow: that one must stay as it is.</summary>
+    [Theory]
+    [InlineData(false, "zrw_R_Arm_ShoulderSHJnt")]
+    [InlineData(true, "zrw_L_Arm_ShoulderSHJnt")]
+    public void A_move_begins_and_ends_as_its_performer_stands(bool isAtLeft, string lifted)
+    {
+        string[] names = ["zrw_ROOTSHJnt", "zrw_Spine_01SHJnt", "zrw_R_Arm_ShoulderSHJnt", "zrw_L_Arm_ShoulderSHJnt"];
+        Clip Lift(string name, params float[] degrees) => new()
+        {
+            Name = name, Length = degrees.Length / 30f,
+            Joints = new(names, 30, [.. degrees.SelectMany(static lift => new[]
+                { Quaternion.Identity, Quaternion.Identity, Quaternion.Turn(Vector3.Forward, lift), Quaternion.Identity })], [.. degrees.Select(static _ => Vector3.Up)]),
+        };
+        var states = new WrestlerStates { Clips = { ["Idle"] = Lift("Idle", 0, 0), ["Idle7"] = Lift("Idle7", 60, 60) } };
+        var blow = Lift("Blow", [.. Enumerable.Repeat(0f, 20), .. Enumerable.Repeat(150f, 20), .. Enumerable.Repeat(0f, 20)]);
+        var joints = new Manner(EStyle.DoesntMatter, "7", isAtLeft).Of(blow, states, "Idle").Joints!;
+        float Angle(int frame, string joint) => Vector3.Angle(Vector3.Up, joints.Turns[frame * names.Length + Array.IndexOf(names, joint)] * Vector3.Up);
+        Assert.Equal((60, 60), (MathF.Round(Angle(0, lifted)), MathF.Round(Angle(59, lifted))));
+        Assert.Equal(150, Angle(30, "zrw_R_Arm_ShoulderSHJnt"), 0.1f);
+        Assert.Equal(0, Angle(30, "zrw_L_Arm_ShoulderSHJnt"), 0.1f);
+    }
+
     (float Machine, float Clip) Weights(int channel) => (MathF.Round(animator.Mixer[0].Weight, 3), MathF.Round(animator.Mixer[channel].Weight, 3));
 
     /// <summary>The very moment of the match clock, frame by frame.</summary>

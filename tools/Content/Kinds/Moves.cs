@@ -31,7 +31,7 @@ public sealed class Moves : ContentKind
                 yield return new(id, [], output => output.Write($"{Folder}zmove_{id.ToLowerInvariant()}",
                     Bundle.Pack(Builds.Sizes.Select(size => ($"{id}{size}{MoveFile.Ending}", MoveFile.ToBytes(Baker.Move(motion, size))))))) { Lines = book.LinesOf(id) };
         yield return new("states", sources.Files("motions"), output =>
-            output.Write(Folder + "zmove_states", Bundle.Pack([("Wrestler" + WrestlerStates.Ending, States.Bake(book).ToBytes())])));
+            output.Write(Folder + "zmove_states", Bundle.Pack([("Wrestler" + WrestlerStates.Ending, Manners.Bake(book).ToBytes())])));
     }
 
     public override void Check(Sources sources, Faults faults)

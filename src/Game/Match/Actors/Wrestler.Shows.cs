@@ -15,15 +15,11 @@ public partial class Wrestler
 
     public void QueuePreMatch(bool mirrorCorner)
     {
-        var (now, side, name) = (Now, mirrorCorner ? 1 : 0, mirrorCorner ? "B" : "A");
+        var (now, side) = (Now, mirrorCorner ? 1 : 0);
         standsFrom = 0;
         ClearEventsAfter(now);
         MoveController.QueueTeleportTo(PreMatchPositionsExperiment[side], PreMatchDirectionExperiment[side]);
-        AnimController.CrossfadeAnimation("PreMatchAlt" + name, AnimController.BaseLayer, 0.2f);
-        MoveController.QueueRootMotion("PreMatchAlt" + name, DirectionAtTime(now));
-        var loop = End;
-        Show("PreMatchAltLoop" + name, loop, 0.2f);
-        MoveController.QueueRootMotion("PreMatchAltLoop" + name, DirectionAtTime(loop));
+        AnimController.CrossfadeAnimation("Entrance", AnimController.BaseLayer, 0.2f);
     }
 
     public void QueueFidgetOn(float playTime, float dramaCoef)

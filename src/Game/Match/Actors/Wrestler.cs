@@ -13,6 +13,9 @@ public partial class Wrestler : Player
 {
     public const float ACCEL_WALK = 10, SLOW_SPEED = 1.41f, MEDIUM_SPEED = 2, RUN_SPEED = 3.75f;
 
+    /// <summary>How much more a face must show than in a portrait.</summary>
+    const float Ringside = 2;
+
     Wrestler? opponent;
     EWrestlerPose currentPose;
     float timeCurrentMoveStart;
@@ -34,7 +37,14 @@ public partial class Wrestler : Player
     public EWrestlerPose CurrentPose() => currentPose;
     public void InitPose(EWrestlerPose pose) => currentPose = pose;
     public void SetControlledByUser(bool isUser) => isControlledByUser = isUser;
-    public void SetOpponent(Wrestler? opponent) => this.opponent = opponent;
+
+    /// <summary>He keeps an eye on him.</summary>
+    public void SetOpponent(Wrestler? opponent)
+    {
+        this.opponent = opponent;
+        var face = ModelInfo?.Node.Get<Face>();
+        if (face != null) (face.Target, face.Force) = (opponent?.ModelInfo?.Head, Ringside);
+    }
 
     public override void Stop()
     {

@@ -33,6 +33,9 @@ public sealed class Face : Component
         set => Mood = (Mood)(int)value;
     }
 
+    /// <summary>How much of it is shown. In the ring a face is small: there it takes more to be read.</summary>
+    public float Force { get; set; } = 1;
+
     /// <summary>What the eyes follow; nothing: straight ahead.</summary>
     public Node? Target { get; set; }
 
@@ -56,8 +59,8 @@ public sealed class Face : Component
         var (isMoving, wide) = (false, Lids(Mood));
         for (var i = 0; i < pull.Length; i++)
         {
-            if (Math.Abs(goal[i] - pull[i]) < 0.01f) continue;
-            pull[i] += (goal[i] - pull[i]) * part;
+            if (Math.Abs(goal[i] * Force - pull[i]) < 0.01f) continue;
+            pull[i] += (goal[i] * Force - pull[i]) * part;
             isMoving = true;
         }
         if (isMoving || part >= 1) look!.Set("_PullBy", pull, 3);

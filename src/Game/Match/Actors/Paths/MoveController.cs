@@ -87,6 +87,7 @@ public sealed partial class MoveController : Component
 
     public void QueueTeleportTo(Vector3 target) => Plan().QueueTeleportTo(target);
     public void QueueTeleportTo(Vector3 target, Vector3 direction) => Plan().QueueTeleportTo(target, direction);
+    public void QueueShuffleTo(Vector3 target, Vector3 direction, float seconds) => Plan().QueueShuffleTo(target, direction, seconds);
     public void QueueRootMotion(string animationName, Vector3 direction) => Plan().QueueRootMotion(animationName, direction);
     public void QueueRootMotion(AnimationInfo? animInfo, Vector3 direction) => Plan().QueueRootMotion(animInfo, direction);
     public void QueueRootMotionFromAnimTime(AnimationInfo? animInfo, Vector3 direction, float time) =>

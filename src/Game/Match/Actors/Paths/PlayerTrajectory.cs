@@ -162,6 +162,19 @@ public sealed partial class PlayerTrajectory
         Aim();
     }
 
+    /// <summary>Without speed: no walk shows it, the feet come after as they must.</summary>
+    public void QueueShuffleTo(Vector3 target, Vector3 direction, float seconds)
+    {
+        var start = new PlayerMovementInfo(FinalMovement);
+        for (var i = 1; i <= DECELERATION_TRAJECTORY_POINTS; i++)
+        {
+            var part = i / (float)DECELERATION_TRAJECTORY_POINTS;
+            var turn = Quaternion.Lerp(start.dirQuat, Quaternion.Look(direction), Maths.SmoothStep(part));
+            trajectory.Add(new(Vector3.Lerp(start.pos, target, Maths.SmoothStep(part)), turn, 0, start.time + seconds * part));
+        }
+        Aim();
+    }
+
     /// <summary>Refuses what is earlier than the end.</summary>
     public void AppendPoint(PlayerMovementInfo movement)
     {

@@ -1,0 +1,99 @@
+using System.Runtime.CompilerServices;
+using Quaternion = System.Numerics.Quaternion;
+
+namespace Korvanta.Match.Actors;
+
+/// <summary>
+/// How somebody stands about: in clips of his own ("Idle15"), of his style ("IdlePowerhouse"), or as everybody does. Whoever stands at the left
+/// does it the other way round, so that the camera sees both from the front.
+/// </summary>
+/// <param name="Who">A superstar's id.</param>
+public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false)
+{
+    /// <summary>States that do not say where the other one or the camera is.</summary>
+    static readonly HashSet<string> free = ["Idle", "Spent", "Taunt", "Gloat", "Ache"];
+
+    /// <summary>Degrees by which an arm may be off the common stance: nearer he just stands, further away he does something.</summary>
+    const float Standing = 28, Acting = 80;
+
+    /// <summary>What the chest does says so much more than what an arm does; and so many degrees is it worth when his hips are on the floor.</summary>
+    const float Chest = 2.5f, Floor = 320;
+
+    /// <summary>The most by which his own manner comes or goes from one moment of a clip to the next.</summary>
+    const float Change = 0.14f;
+
+    const string Spine = "zrw_Spine_01SHJnt";
+
+    static readonly ConditionalWeakTable<Clip, Clip> mirrored = [];
+
+    readonly Dictionary<(Clip Move, Clip Stand), Clip> made = [];
+    readonly Dictionary<(WrestlerStates, bool), Machine> machines = [];
+
+    public Machine Machine(WrestlerStates states) => machines.TryGetValue((states, IsAtLeft), out var known) ? known
+        : machines[(states, IsAtLeft)] = Engine.Motion.Machine.Load("Wrestler", name => Find(states, name));
+
+    Clip? Find(WrestlerStates states, string name)
+    {
+        if (!states.Clips.TryGetValue(name + Who, out var clip) && !states.Clips.TryGetValue(name + Style, out clip) && !states.Clips.TryGetValue(name, out clip))
+            return null;
+        return IsAtLeft && free.Contains(name) ? mirrored.GetValue(clip, static clip => Mirror.Of(clip)) : clip;
+    }
+
+    /// <summary>A move, begun and ended as he stands. Moves are written with the common stance.</summary>
+    public Clip Of(Clip clip, WrestlerStates states, string state)
+    {
+        if (clip.Joints is not { } joints || states.Clips.GetValueOrDefault("Idle")?.Joints is not { } stance || Find(states, state) is not { Joints: { } stand } own)
+            return clip;
+        return made.TryGetValue((clip, own), out var known) ? known : made[(clip, own)] = new()
+        {
+            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Tracks = clip.Tracks, Events = clip.Events, Joints = Blend(joints, stance, stand),
+        };
+    }
+
+    static JointTracks Blend(JointTracks joints, JointTracks stance, JointTracks stand)
+    {
+        var (names, turns, mirrored) = (joints.Names, joints.Turns.ToArray(), Mirror.Of(stance));
+        var shares = new float[joints.Count];
+        for (var i = 0; i < shares.Length; i++)
+            shares[i] = 1 - Maths.SmoothStep((Math.Min(Off(joints, i, stance), Off(joints, i, mirrored)) - Standing) / (Acting - Standing));
+        for (var i = 1; i < shares.Length; i++) shares[i] = Math.Min(shares[i], shares[i - 1] + Change);
+        for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] + Change);
+        for (var frame = 0; frame < shares.Length; frame++)
+        {
+            if (shares[frame] is not (> 0 and var share)) continue;
+            var pose = turns.AsSpan(frame * names.Length, names.Length);
+            // Both loops meet where the clip ends and he stands on.
+            var at = (frame - joints.Count) % (stand.Count - 1);
+            var own = stand.Turns.Slice((at < 0 ? at + stand.Count - 1 : at) * names.Length, names.Length);
+            for (var i = 1; i < pose.Length; i++)
+                if (names[i] == Spine) pose[i] = Between(pose[i], pose[0].Inverse * own[0] * own[i], share);
+                else if (IsAbove(names[i])) pose[i] = Between(pose[i], own[i], share);
+        }
+        return new(names, joints.Rate, turns, joints.Places.ToArray());
+    }
+
+    /// <summary>Legs stand where the move has them.</summary>
+    static bool IsAbove(string joint) => joint.Contains("_Arm_") || joint.Contains("_Hand_") || joint.Contains("Spine") || joint.Contains("Neck");
+
+    /// <summary>How far he is from just standing there, in degrees of an arm.</summary>
+    static float Off(JointTracks joints, int frame, JointTracks stance)
+    {
+        var names = joints.Names;
+        var pose = joints.Turns.Slice(frame * names.Length, names.Length);
+        var other = stance.Turns;
+        var most = Floor * (1 - joints.Places[frame].Y / stance.Places[0].Y);
+        var (chest, common) = (pose[0], other[0]);
+        for (var i = 1; i < names.Length; i++)
+            if (names[i].Contains("_Spine_")) (chest, common) = (chest * pose[i], common * other[i]);
+            else if (names[i].Contains("_Arm_Shoulder") || names[i].Contains("_Arm_Elbow")) most = Math.Max(most, Angle(pose[i], other[i]));
+        return Math.Max(most, Angle(chest, common) * Chest);
+    }
+
+    static float Angle(Engine.Quaternion a, Engine.Quaternion b) =>
+        2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(Plain(a), Plain(b))))) * 180 / MathF.PI;
+
+    static Engine.Quaternion Between(Engine.Quaternion from, Engine.Quaternion to, float share) =>
+        Unsafe.BitCast<Quaternion, Engine.Quaternion>(Quaternion.Slerp(Plain(from), Plain(to), share));
+
+    static Quaternion Plain(Engine.Quaternion turn) => Unsafe.BitCast<Engine.Quaternion, Quaternion>(turn);
+}
