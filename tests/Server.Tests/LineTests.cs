@@ -29,12 +29,13 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
         Folders.Data = server.Data;
         Preferences.DeleteAll();
         foreach (var secret in Directory.GetFiles(Folders.Data, "device.id*")) File.Delete(secret); // another device
+        Clock.Shift = TimeSpan.FromDays(3); // whose clock is wrong
         Start(server.Address);
     }
 
     public void Dispose()
     {
-        GameServerManager.TimeLimit = patience;
+        (GameServerManager.TimeLimit, Clock.Shift) = (patience, default);
         Loop.Restart();
     }
 

@@ -6,8 +6,12 @@ public sealed partial class GameServerManager
     /// <summary>Silent attempts to ask for the time after a return.</summary>
     public const int MAX_RETRY_COUNT = 5;
 
-    static DateTime currentTime = DateTime.SpecifyKind(Clock.Utc, DateTimeKind.Unspecified);
+    /// <summary>No reply is so old that it sets the clock back further.</summary>
+    const long MostBack = 60_000;
+
+    DateTime currentTime = DateTime.SpecifyKind(Clock.Utc, DateTimeKind.Unspecified);
     long lastTimeStamp;
+    bool isClockSet;
     double _PrevTime;
 
     public DateTime GetServerTime() => currentTime;
@@ -36,6 +40,9 @@ public sealed partial class GameServerManager
 
     void SetClock(long milliseconds)
     {
+        // Stamps of a clock that was ahead would stay ahead, and the server could no longer tell what is newer.
+        if (!isClockSet || lastTimeStamp - milliseconds > MostBack) lastTimeStamp = 0;
+        isClockSet = true;
         currentTime = DateUtils.FromUnixTimestamp(milliseconds);
         _PrevTime = Clock.Real.Now;
     }
