@@ -56,7 +56,9 @@ public sealed class DialogUpsell : UIDialog_New
         _TitleText.SafeSetText(upsellItem.TitleProxy);
         _DescriptionText.SafeSetText(upsellItem.DescriptionProxy);
         // Who has never paid isn't told what payers get.
-        _SubtitleText.SafeSetText(User.IAPAmountSpentInCents > 0 ? upsellItem.SubtitleProxy : "");
+        var subtitle = User.IAPAmountSpentInCents > 0 ? upsellItem.SubtitleProxy : "";
+        _SubtitleText.SafeSetActive(!string.IsNullOrEmpty(subtitle));
+        _SubtitleText.SafeSetText(subtitle);
         _UpsellText.SafeSetActive(!string.IsNullOrEmpty(_SpecialtyPack?.UpsellText));
         _UpsellText.SafeSetText(GetString(_SpecialtyPack?.UpsellText ?? ""));
         _CloseButton.SafeSetInteractable(false);
