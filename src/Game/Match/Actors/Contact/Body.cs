@@ -23,6 +23,10 @@ public sealed class Body(Physique physique, Vector3[] bones)
     /// <summary>How far he hangs on the partner, and where his hips are then: seen from the partner's path, in heights of the partner's hips.</summary>
     public (float Weight, Vector3 Place) Carried { get; set; }
 
+    /// <summary>How far he is held up in the air by the other's hands: 0 to 1.</summary>
+    public float Borne(Body other) =>
+        Carried.Weight * Math.Max(other.Holds[2].Weight, other.Holds[3].Weight) * Maths.SmoothStep((At(BodyPart.Hips).Y - Path.Place.Y) / physique.Size * 2.5f - 0.7f);
+
     /// <summary>How deep the trunk lies in the mat.</summary>
     public float Sunk
     {
@@ -45,6 +49,24 @@ public sealed class Body(Physique physique, Vector3[] bones)
     };
 
     public Vector3 At(BodyPart part) => places[(int)part];
+
+    /// <summary>From the joint above it, at rest.</summary>
+    public Vector3 Way(BodyPart part) => bones[(int)part];
+
+    /// <summary>The way that leads from the middle of a part out through a place on its skin.</summary>
+    public Vector3 Outwards(BodyPart part, Vector3 place)
+    {
+        var along = part switch
+        {
+            BodyPart.Head => this[part] * Vector3.Up,
+            BodyPart.HandR or BodyPart.HandL => this[part] * bones[(int)part],
+            BodyPart.FootR or BodyPart.FootL => this[part] * Vector3.Forward,
+            _ => At(part + 1) - At(part),
+        };
+        var line = along.Normalized;
+        var way = place - At(part);
+        return (way - line * Math.Clamp(Vector3.Dot(way, line), 0, Math.Max(along.Length, 0.1f))).Normalized;
+    }
 
     /// <summary>A part's turn against its parent; for the hips, in the ring.</summary>
     public Quaternion Local(BodyPart part) => part == BodyPart.Hips ? this[part] : this[Parent(part)].Inverse * this[part];

@@ -14,6 +14,15 @@ public sealed class Clinch
     /// <summary>How quickly two who were parted come back to where their clips have them, a second.</summary>
     const float Return = 12;
 
+    /// <summary>Metres by which somebody as heavy as oneself presses one down and makes one sway, and degrees by which one leans back from him.</summary>
+    const float Sag = 0.05f, Sway = 0.022f, Counterweight = 4;
+
+    /// <summary>How quickly knees give way to a load, a second.</summary>
+    const float Yielding = 9;
+
+    // What the attacker carries, as a share of himself, and for how long.
+    float burden, phase;
+
     // How far the victim was kept from the attacker in the last pose. Starting from there he goes round him, and does not snap through.
     Vector3 apart;
 
@@ -23,6 +32,7 @@ public sealed class Clinch
         Span<Footing> feet = [new(attacker, 0), new(attacker, 1), new(victim, 0), new(victim, 1)];
         Carry(attacker, victim);
         Carry(victim, attacker);
+        Bear(attacker, victim, seconds);
         apart *= MathF.Exp(-Return * seconds);
         Shift(attacker, victim, apart, attacker.Carried.Weight);
         apart += Part(attacker, victim, attacker.Carried.Weight);
@@ -67,6 +77,23 @@ public sealed class Clinch
     {
         attacker.Shift(apart * -yields);
         victim.Shift(apart * (1 - yields));
+    }
+
+    /// <summary>Whoever carries the other is seen to: his knees give, he leans against the load and sways below it, the more the heavier it is.</summary>
+    void Bear(Body body, Body load, float seconds)
+    {
+        var stands = Math.Min(Footing.Bearing(body, BodyPart.FootR), Footing.Bearing(body, BodyPart.FootL))
+            * Maths.SmoothStep((body[BodyPart.Hips] * Vector3.Up).Y * 2 - 0.6f);
+        var weight = stands * load.Borne(body) * Math.Clamp(load.Physique.Weight / body.Physique.Weight, 0.4f, 1.8f);
+        burden += (weight - burden) * Math.Min(1, seconds * Yielding);
+        phase = burden < 0.01f ? 0 : phase + seconds;
+        if (phase <= 0) return;
+        var (aside, ahead) = (MathF.Sin(phase * 7.1f), MathF.Sin(phase * 4.3f));
+        var by = body.Path.Turn * new Vector3(Sway * aside, -Sag, Sway * 0.6f * ahead) * (burden * body.Physique.Size);
+        body.Shift(by);
+        load.Shift(by);
+        var away = (body.At(BodyPart.Chest) - load.At(BodyPart.Hips)) with { Y = 0 };
+        body.Turn(BodyPart.Spine, Quaternion.Turn(Vector3.Cross(Vector3.Up, away), Counterweight * burden * Maths.SmoothStep(away.Length / 0.3f)));
     }
 
     /// <summary>Arms that do not go round a stout trunk hold it further in front.</summary>

@@ -18,8 +18,12 @@ public sealed class Grapple : Component
     static readonly List<Grapple> all = [];
 
     readonly Clinch clinch = new();
+    readonly Gaze gaze = new();
+    readonly Clench[] grips = [new(BodyPart.HandR), new(BodyPart.HandL)];
     Node[] joints = [];
     Grasp[] grasps = [];
+    Node?[][] fingers = [];
+    Face? face;
     Animator animator = null!;
     Body? body;
     Poise? poise;
@@ -53,6 +57,9 @@ public sealed class Grapple : Component
     {
         joints = Array.ConvertAll(Names, name => Node.Find(name, hidden: true) ?? throw new InvalidOperationException($"{Node.Path} has no {name}"));
         grasps = Array.ConvertAll(Body.Ends, end => Joint(end).Get<Grasp>() ?? Joint(end).Add<Grasp>());
+        fingers = Array.ConvertAll(new[] { "R", "L" }, side =>
+            Array.ConvertAll(new[] { "Fingers", "Tips" }, joint => Node.Find($"zrw_{side}_Hand_{joint}SHJnt", hidden: true)));
+        face = Node.Get<Face>();
         animator = Node.Need<Animator>();
         animator.Posed = () => isPosed = true;
     }
@@ -76,8 +83,31 @@ public sealed class Grapple : Component
         }
         else if (isAttacker) clinch.Fit(Body, partner.Body, seconds);
         else partner.clinch.Fit(partner.Body, Body, seconds);
+        Live(partner, seconds);
+        partner?.Live(this, seconds);
         Show(seconds);
         partner?.Show(seconds);
+    }
+
+    /// <summary>What no clip can know of the other: where he is, and how thick what one holds.</summary>
+    void Live(Grapple? partner, float seconds)
+    {
+        if (poise == null && partner == null) return;
+        var other = partner == null ? Nearest() : partner;
+        gaze.Follow(Body, other?.Body, seconds);
+        if (face != null) face.Target = other?.Joint(BodyPart.Head);
+        foreach (var grip in grips) grip.Close(Body, partner?.Body, seconds);
+    }
+
+    /// <summary>Of the others in the ring.</summary>
+    Grapple? Nearest()
+    {
+        Grapple? nearest = null;
+        foreach (var other in all)
+            if (other != this && other.poise != null && (nearest == null || Away(other) < Away(nearest))) nearest = other;
+        return nearest;
+
+        float Away(Grapple other) => (other.Node.Position - Node.Position).Length;
     }
 
     /// <summary>The two clips of a motion bear its name.</summary>
@@ -108,5 +138,8 @@ public sealed class Grapple : Component
         poise?.Keep(Body, seconds);
         (joints[0].Position, joints[0].Rotation) = (Body.At(BodyPart.Hips), Body[BodyPart.Hips]);
         for (var part = BodyPart.Spine; (int)part < Body.Parts; part++) Joint(part).LocalRotation = Body.Local(part);
+        for (var side = 0; side < grips.Length; side++)
+            foreach (var finger in fingers[side])
+                if (finger != null) finger.LocalRotation = grips[side].Bend(finger.LocalRotation);
     }
 }

@@ -10,6 +10,11 @@ public readonly record struct Physique(float Hips, float Waist, float Belly, flo
     /// <summary>1 for a middling body.</summary>
     public float Size => Height / Middling.Height;
 
+    /// <summary>1 for a middling body.</summary>
+    public float Weight => Size * Girth / Middling.Girth;
+
+    float Girth => Waist * Waist + Chest * Chest + Hips * Hips + Belly * Waist;
+
     /// <summary>A place on a part of a middling body, moved to where it lies on this one.</summary>
     public Vector3 FromMiddling(BodyPart part, Vector3 place)
     {
