@@ -30,6 +30,8 @@ public static class ModelBundle
         var measures = string.Concat(figure.Measures.Select(m => FormattableString.Invariant($" Grapple.{m.Name}=\"{m.Value:0.###}\"")));
         text.Append($"<Node name=\"Player_{figure.Look.Id}\" with=\"Animator AnimationEventToParent RootMotionCapture PlayerModelInfo Face Grapple\"");
         text.Append($" PlayerModelInfo.Height=\"{size}\" PlayerModelInfo.HairAttachPoint=\"{Rig.Name(Bone.Head)}\"");
+        var (above, below) = figure.Look.Costume;
+        text.Append(CultureInfo.InvariantCulture, $" PlayerModelInfo.Above=\"{Ink(above)}\" PlayerModelInfo.Below=\"{Ink(below)}\"");
         if (figure.Entrance != null) text.Append(" PlayerModelInfo.EntranceWear=\"Entrance\"");
         text.Append($" Face.Head=\"{Rig.Name(Bone.Head)}\"{measures}>\n");
         Joints(text, figure, "", default, "  ");
@@ -37,6 +39,8 @@ public static class ModelBundle
             text.Append($"  <Node name=\"{part}\" Shape.Mesh=\"{part}\"{(part == "Entrance" ? " hidden=\"yes\"" : "")}/>\n");
         return text.Append("</Node>\n").ToString();
     }
+
+    static string Ink(SKColor ink) => $"#{ink.Red:X2}{ink.Green:X2}{ink.Blue:X2}";
 
     static void Joints(StringBuilder text, Figure figure, string parent, Vector3 above, string indent)
     {

@@ -77,6 +77,18 @@ public sealed class PlayerTests : World
         Assert.All(setup.colliderList, collider => Assert.Equal(Layers.Player, collider.Node.Layer));
     }
 
+    [Theory]
+    [InlineData(true, "C81E2C 6D1420")]
+    [InlineData(true, "C81E2C 2A2730")] // one half is enough
+    [InlineData(false, "2A5CFF 12257E")]
+    [InlineData(false, "B01A2C 8E0A22", "1ED7C8 14706A")] // beside one who wears what he would change into
+    public void An_opponent_changes_when_he_looks_like_someone_he_meets_and_it_helps(bool changes, params string[] met)
+    {
+        Assert.Equal(changes, Wardrobe.ShouldChange(Of("C81E2C 6D1420"), met.Select(Of)));
+
+        static Wardrobe.Costume Of(string inks) => new(Color.Parse(inks[..6]), Color.Parse(inks[7..]), EPlayerFaction.Fen);
+    }
+
     static PlayerModelInfo Rig()
     {
         var root = new Node("Model");

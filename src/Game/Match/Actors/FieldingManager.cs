@@ -44,6 +44,7 @@ public partial class FieldingManager : Component
     {
         (userTeam, activeUserPlayer) = (Enter(activeGame.UserTeam, "UserPlayer", true), 0);
         (opponentTeam, activeOpponentPlayer) = (Enter(activeGame.OpponentTeam, "OpponentPlayer", false), 0);
+        Wardrobe.TellApart(userTeam, opponentTeam);
         UpdateTeamRopeCollisions();
     }
 

@@ -10,8 +10,7 @@ static class ArenaPrints
         Ropes = new(apronSheet, 256, 340, 384, 128);
 
     /// <summary>The sheet of all that shines. The band runs from edge to edge, so that it can scroll.</summary>
-    public static readonly Print Screen = new(screenSheet, 8, 0, 1024, 460), Ramp = new(screenSheet, 1100, 0, 460, 460),
-        Band = new(screenSheet, 0, 474, 2048, 96);
+    public static readonly Print Ramp = new(screenSheet, 8, 0, 460, 460), Band = new(screenSheet, 0, 474, 2048, 96);
 
     /// <summary>Worn and never white: that would outshine the performers.</summary>
     public static Texture PaintMat(ArenaVisualsAssets look) => Paint(new(1024, 1024), pen =>
@@ -45,9 +44,6 @@ static class ArenaPrints
         var brand = look.Brand;
         var sheet = Paint(screenSheet, pen =>
         {
-            Ground(pen, Screen, brand);
-            Mark(pen, brand, Screen.Middle - new Vector2(0, 54), 270, Ink.Paper);
-            Shout(pen, brand.Name, new(Screen.Middle.X, Screen.Y + 436), 130);
             PaintRamp(pen, brand);
             pen.Box(Band.From - new Vector2(0, 6), Band.Area + new Vector2(0, 12), brand.Deep.Mix(Ink.Black, 0.2f));
             for (var i = 0; i < 8; i++)

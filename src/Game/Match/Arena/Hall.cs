@@ -28,7 +28,8 @@ public sealed class Hall : Component
         scrollRenderer = Add("Boards", HallPlan.Boards().Build(), Screen(scroll: 0.035f));
         scoreboardRenderer = Add("Scoreboard", HallPlan.Scoreboard().Build(), Screen());
         for (var side = 0; side < stars.Length; side++) stars[side] = Add("Star", HallPlan.StarScreen(side == 0).Build(), Screen());
-        (cloth, wonder) = (Add("Cloth", HallPlan.Cloth().Build(), Screen()), Add("Wonder", null, new("Scenery") { Order = SetOrder }));
+        (cloth, wonder) = (Add("Cloth", HallPlan.Cloth().Build(), Screen()), Add("Wonder", null, new("Scenery") { Order = SetOrder - 10 }));
+        cloth.Material!.Order = PeopleOrder + 60; // behind everything
         (rig, beams) = (Add("Rig", null, new("Hall") { Order = SetOrder }), Add("Beams", null, spotlightMaterial));
 
         var crowd = new Material("Crowd") { Order = PeopleOrder };

@@ -12,6 +12,9 @@ public sealed class PlayerModelInfo : Component
     /// <summary>Coat, cape and what is carried to the ring; some have none.</summary>
     public Node? EntranceWear;
 
+    /// <summary>What is seen of the costume from afar, above the belt and below it.</summary>
+    public Color Above = new(128, 128, 128), Below = new(128, 128, 128);
+
     public Capsule[] BodyCapsuleColliders { get; private set; } = [];
     public (Ball First, Ball Second)[] BodySphereColliders { get; private set; } = [];
 
@@ -51,6 +54,17 @@ public sealed class PlayerModelInfo : Component
             EntranceWear.Active = value;
             // Below the coat the body draws back, so that it never shows through.
             Node.GetBelow<Shape>(hidden: true)?.OwnMaterial.Set("_Dressed", value ? 1f : 0f);
+        }
+    }
+
+    /// <summary>In other colours than on his posters.</summary>
+    public bool WearsSecond
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var part in Node.All<Shape>(hidden: true)) part.OwnMaterial.Set("_Second", value ? 1f : 0f);
         }
     }
 

@@ -1,0 +1,62 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>Two who meet never look alike: where their costumes are near each other, the user's opponent wears a second colouring of his.</summary>
+static class Wardrobe
+{
+    /// <summary>Nearer than this two costumes are alike. Those of one show also share their small things, so they must be further apart.</summary>
+    const float Alike = 0.6f, AlikeInOneShow = 0.9f;
+
+    /// <summary>What is seen of a costume from afar, and whose show it belongs to.</summary>
+    public readonly record struct Costume(Color Above, Color Below, EPlayerFaction Show);
+
+    public static void TellApart(IEnumerable<Wrestler?> users, IEnumerable<Wrestler?> opponents)
+    {
+        Costume[] met = [.. users.OfType<Wrestler>().Select(CostumeOf)];
+        foreach (var opponent in opponents)
+            if (opponent != null && opponent.ModelInfo != null) opponent.ModelInfo.WearsSecond = ShouldChange(CostumeOf(opponent), met);
+
+        static Costume CostumeOf(Wrestler wrestler)
+        {
+            var (model, show) = (wrestler.ModelInfo, wrestler.GameWrestler?.Data.PlayerData()?.PlayerFaction ?? default);
+            return model == null ? new(Ink.Soft, Ink.Soft, show) : new(model.Above, model.Below, show);
+        }
+    }
+
+    /// <summary>Whether somebody whom he meets looks like him, and would less if he changed.</summary>
+    public static bool ShouldChange(Costume own, IEnumerable<Costume> met)
+    {
+        var (first, second) = (float.MaxValue, float.MaxValue);
+        foreach (var other in met)
+        {
+            var limit = own.Show == other.Show ? AlikeInOneShow : Alike;
+            first = Math.Min(first, Between(own.Above, other.Above, own.Below, other.Below) / limit);
+            second = Math.Min(second, Between(Second(own.Above), other.Above, Second(own.Below), other.Below) / limit);
+        }
+        return first < 1 && second > first + 0.2f;
+    }
+
+    /// <summary>Warm inks become cool and cool ones warm; black and white change places. The performers' shader does the same.</summary>
+    static Color Second(Color ink)
+    {
+        int most = Math.Max(ink.R, Math.Max(ink.G, ink.B)), least = Math.Min(ink.R, Math.Min(ink.G, ink.B)), sum = most + least;
+        var other = ink.B <= ink.R ? new((byte)(sum - ink.R), (byte)(sum - ink.G), (byte)(sum - ink.B))
+            : ink.R <= ink.G ? new(ink.B, ink.R, ink.G) : new Color(Lighter(ink.B), Lighter(ink.R), Lighter(ink.G));
+        return new Color((byte)(255 - ink.R), (byte)(255 - ink.G), (byte)(255 - ink.B)).Mix(other, Math.Clamp((most - least - 25.5f) / 10, 0, 1));
+
+        static byte Lighter(byte part) => (byte)Math.Min(part * 3 / 2, 255);
+    }
+
+    /// <summary>One half that is the same counts as much as both together.</summary>
+    static float Between(Color above, Color otherAbove, Color below, Color otherBelow)
+    {
+        var (a, b) = (Between(above, otherAbove), Between(below, otherBelow));
+        return (a + b) / 4 + Math.Min(a, b) / 2;
+    }
+
+    /// <summary>As eyes see it: green counts most, and red more the more of it there is.</summary>
+    static float Between(Color a, Color b)
+    {
+        float red = (a.R + b.R) / 510f, r = (a.R - b.R) / 255f, g = (a.G - b.G) / 255f, l = (a.B - b.B) / 255f;
+        return MathF.Sqrt((2 + red) * r * r + 4 * g * g + (3 - red) * l * l);
+    }
+}
