@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Text;
+using Engine.Backends;
 using Korvanta.GameServer;
 using Korvanta.Server;
 using Microsoft.AspNetCore.Builder;
@@ -110,12 +111,14 @@ sealed class LocalServerSpeed : Subject
         Ask(45_000);
         return new("server-memory", Resident(), "MB", Baseline: early, MostRatio: 1.1);
 
-        // All of the process, because the database keeps its memory outside of the collected heap.
+        // All of the process, because the database keeps its memory outside of the collected heap. Without the gaps there: how many
+        // the C library keeps depends on which threads met.
         static double Resident()
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             GC.WaitForPendingFinalizers();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            NativeHeap.Trim();
             using var process = Process.GetCurrentProcess();
             return process.WorkingSet64 / 1e6;
         }
