@@ -42,6 +42,9 @@ sealed class Bouts : Subject
         var bare = At(Time(20, _ => Unpack(game)), 0.5);
         yield return new("bout-load", loaded, "ms", Baseline: bare, MostRatio: 120);
 
+        // As the loading scene does before it gives way.
+        var freeing = Assets.FreeUnused();
+        Until(() => freeing.IsDone);
         var player = new Node("Player").Add<Autoplay>();
         Until(static () => GameplayManager.Instance!.State == GameplayManager.STATE_PRE_PLAY);
         var times = new double[Pictures];

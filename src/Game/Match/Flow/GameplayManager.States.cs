@@ -135,8 +135,8 @@ public sealed partial class GameplayManager
         gameSim.Reset();
         SetState(STATE_PRE_PLAY);
         yield return Wait.Frame;
-        // The posters have gone by now, and nobody can do anything for some seconds: their large pictures need not stay for the whole match.
-        yield return Engine.Content.Assets.FreeUnused();
+        // The posters have gone by now: their large pictures need not stay for the whole match.
+        Engine.Content.Assets.FreeQuietly();
     }
 
     /// <summary>The mode's own result stands already; here it is shown, celebrated and counted.</summary>
