@@ -78,6 +78,7 @@ public sealed class PlayedMatchTests : World
         Assert.InRange(moves, 4, 200);
         Assert.Empty(losses.Unseen);
         Assert.InRange(view.Lost, 0, 0.01f);
+        Assert.InRange(view.Hidden, 0, 0.04f);
         Assert.Equal(0, view.Blocked);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
@@ -227,10 +228,16 @@ public sealed class PlayedMatchTests : World
     /// <summary>The faces of those who fight are in the picture but for moments, and nobody who waits fills it.</summary>
     sealed class ViewWatch(GameplayManager match)
     {
-        int frames, lost;
+        /// <summary>Half of a chest's width, and how near to each other two are one shape from any side.</summary>
+        const float Chest = 0.17f, Embrace = 0.7f;
+
+        int frames, lost, hidden;
 
         /// <summary>The share of frames in which a face was missing.</summary>
         public float Lost => lost / (float)Math.Max(1, frames);
+
+        /// <summary>The share of frames in which one of them stood right behind the other.</summary>
+        public float Hidden => hidden / (float)Math.Max(1, frames);
 
         /// <summary>Frames in which a partner stood right before the camera.</summary>
         public int Blocked { get; private set; }
@@ -246,6 +253,9 @@ public sealed class PlayedMatchTests : World
             frames++;
             if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], IsCut)) lost++;
             if (Array.Exists([field.OtherUserPlayer, field.OtherOpponentPlayer], IsInTheWay)) Blocked++;
+            var (one, other) = (field.ActiveUserPlayer.ModelInfo!.TorsoUpper.Position, field.ActiveOpponentPlayer.ModelInfo!.TorsoUpper.Position);
+            var (eye, between) = (cameras.camera.Node, other - one);
+            if ((between with { Y = 0 }).Length > Embrace && Math.Abs(between.Y) < Chest && Math.Abs(Vector3.Dot(between, eye.Right)) < Chest) hidden++;
 
             bool IsCut(Wrestler wrestler) => cameras.camera.ToView(wrestler.ModelInfo!.Head.Position) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
             bool IsInTheWay(Wrestler? partner) => partner != null && partner.Node.Active
