@@ -15,7 +15,7 @@ public partial class Wrestler
 
     void OnContact()
     {
-        ShowBlow(0.9f);
+        ShowBlow(1.15f);
         Sounds.PlayCrowdSurprisedAfterBriefDelay();
         Sounds.PlayWrestlerContact();
         TellOfHit();
@@ -43,7 +43,7 @@ public partial class Wrestler
 
     void OnContactChop()
     {
-        ShowBlow(1.1f);
+        ShowBlow(1.25f);
         Sounds.PlayCrowdSurprisedAfterBriefDelay();
         Sounds.PlayWrestlerChop();
         TellOfHit();

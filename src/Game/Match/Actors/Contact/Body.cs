@@ -100,8 +100,8 @@ public sealed class Body(Physique physique, Vector3[] bones)
         Round.Deepest(Trunk(stackalloc Round[TrunkPieces]), other.Trunk(stackalloc Round[TrunkPieces]));
 
     /// <summary>
-    /// Where the other one's blow lands: at the place on this body that an elbow, knee, foot or hand of his is meant for, else where the two are
-    /// nearest.
+    /// Where the other one's blow lands: at the place on this body that an elbow, knee, foot or hand of his is meant for, else where his chest or
+    /// head is nearest to the other one.
     /// </summary>
     public (BodyPart On, Vector3 Place) TouchedBy(Body other)
     {
@@ -110,7 +110,7 @@ public sealed class Body(Physique physique, Vector3[] bones)
             if (hold.Weight > 0.5f && (hold.IsMiddle ? 2 : 1) is var counts && counts > reach) (blow, reach) = (hold, counts);
         if (reach > 0) return (blow.On, blow.At(this));
         var (on, place, nearest) = (BodyPart.Chest, At(BodyPart.Chest), float.MaxValue);
-        for (var part = BodyPart.Hips; part <= BodyPart.Head; part++)
+        for (var part = BodyPart.Chest; part <= BodyPart.Head; part++)
         for (var his = BodyPart.Hips; (int)his < Parts; his++)
             if ((At(part) - other.At(his)).Length is var away && away < nearest) (on, place, nearest) = (part, Vector3.Lerp(At(part), other.At(his), 0.4f), away);
         return (on, place);
