@@ -7,7 +7,7 @@ static class HallPlan
     public const float StageGap = 0.62f;
     public const float ScreenAt = 15.6f, ClothAt = 16.7f;
 
-    const float Floor = Ring.Floor, StageTop = -0.25f, StageFront = 12.4f, StageHalf = 9.5f, Fence = 5.3f, Tread = 0.95f, BandHeight = 0.75f;
+    const float Floor = Ring.Floor, StageTop = -0.25f, StageFront = 12.4f, StageHalf = 9.5f, Fence = 5.3f, Tread = 0.95f, BandHeight = 0.75f, FlagsAt = 18, FlagFoot = 6.1f;
     const float Sweep = MathF.Tau - StageGap * 2;
     const int Slices = 40;
 
@@ -88,7 +88,7 @@ static class HallPlan
         return set;
     }
 
-    /// <summary>The lit ramp that leads up to the stage.</summary>
+    /// <summary>The lit ramp that leads up to the stage, and the show's flags over the stands.</summary>
     public static SetBuilder Scoreboard()
     {
         const int parts = 3;
@@ -99,6 +99,8 @@ static class HallPlan
             var (near, far) = (Vector3.Lerp(foot, top, part / (float)parts), Vector3.Lerp(foot, top, (part + 1f) / parts));
             set.Board(near - aside, near + aside, far + aside, far - aside, Color.White, ArenaPrints.Ramp, 0.7f);
         }
+        foreach (var (left, right, slice) in Bowl())
+            if (slice % 3 == 1) set.Wall(At(left, FlagsAt, FlagFoot), At(right, FlagsAt, FlagFoot), 4, Color.White, ArenaPrints.Flag, 0.55f);
         return set;
     }
 

@@ -17,5 +17,5 @@ vec3 haze(vec3 c, vec3 p)                                                       
 vec3 onStands(vec3 p)                                                               // all that falls on people and signs; the ring lights the front rows
 {
     float spill = smoothstep(17.0, 4.5, length(p.xz));
-    return wash(p) * .85 + horizonColor.rgb * 2.4 + keyColor.rgb * spill * spill * .60;
+    return wash(p) * 1.05 + horizonColor.rgb * 2.8 + keyColor.rgb * spill * spill * .70;
 }
