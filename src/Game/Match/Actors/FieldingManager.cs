@@ -99,6 +99,7 @@ public partial class FieldingManager : Component
         if (isUserReady != null && isOpponentReady != null)
         {
             var (middle, way) = ((here + there) / 2, (here - there) with { Y = 0 });
+            middle = new(Math.Clamp(middle.X, -SafeBoxMax.X, SafeBoxMax.X), 0, Math.Clamp(middle.Z, -SafeBoxMax.Z, SafeBoxMax.Z));
             var half = Math.Clamp(way.Length / 2, NearestToEachOther, FurthestFromEachOther);
             way = way.Length < 0.1f ? new(-half, 0, 0) : way.Normalized * half;
             var places = Array.ConvertAll(rounds, degrees => Quaternion.Turn(Vector3.Up, degrees) * way);

@@ -50,7 +50,7 @@ public partial class Wrestler
     /// <param name="speaksFirst">They do it in turns.</param>
     public void PassTheTime(float start, bool? hasWon, Vector3[] places, Vector3 other, bool speaksFirst)
     {
-        AnimController.Open(IsAtLeft(start), IsSpent);
+        timeline.Add(new CallbackAction(() => AnimController.Open(IsAtLeft(start), IsSpent), start));
         if (hasWon is { } won) Act(won ? "Gloat" : "Ache", start + 0.1f);
         for (var i = 0; i < places.Length; i++)
         {
