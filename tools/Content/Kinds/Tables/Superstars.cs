@@ -74,7 +74,7 @@ static class SuperstarTable
 
         var record = new Line(line, "PlayerData")
             .With("ID", star.Id).With("Active", star.IsOpen).With("ShowInRosterScreen", star.IsOpen)
-            .With("Fullname", name).With("Nickname", line["short"] ?? name.Split(' ')[0])
+            .With("Fullname", name).With("Nickname", line["nickname"] ?? line["short"] ?? name.Split(' ')[0])
             .With("BasePhotoName", star.Id).With("ActorID", star.Id).With("AudioID", star.Id).With("ModelName", star.Id)
             .With("PlayerType", isSpeaker ? "StorylinesOnly" : star.IsWoman ? "WomanStar" : "Superstar")
             .With("PlayerFaction", line["hall"] == "yes" ? "HallOfFame" : star.Brand == "Tarsel" ? "FactionTarsel" : star.Brand)
