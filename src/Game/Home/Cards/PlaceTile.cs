@@ -5,10 +5,12 @@ public sealed class PlaceTile : Component
 {
     public Image _Icon = null!;
     public Label _Note = null!;
+    public Node _MarkPlace = null!;
 
     public void OpenFrom(int level, bool isOpen)
     {
         Node.Need<Button>().Interactable = isOpen;
+        _MarkPlace.Active = isOpen;
         if (isOpen) return;
         _Icon.Color = Ink.Line;
         _Note.Text = Tevlin.Localization.GetStringFormat("Level {0}", level);

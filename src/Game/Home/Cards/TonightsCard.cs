@@ -1,8 +1,6 @@
 namespace Korvanta.Home.Cards;
 
-/// <summary>
-/// The row of cards. The next fight leads it and is in view from the start; the one with the pointer comes before that. Without any, a word in their place.
-/// </summary>
+/// <summary>The row of cards. What the pointer stands on leads it, else the next fight; that is in view from the start. Without any, a word in their place.</summary>
 public sealed class TonightsCard : Component
 {
     const float ScreenMargin = 24;
@@ -25,11 +23,10 @@ public sealed class TonightsCard : Component
         Nothing.SafeSetActive(cards.Count == 0);
         if (Count != null)
             Count.Show(cards.Count, static count => count < 2 ? "" : Tevlin.Localization.GetStringFormat("{0} things are waiting for you", count));
-        var first = cards.Count > 0 ? cards.IndexOf(cards.MaxBy(static card => card.Pull)!) : -1;
+        var first = cards.FindIndex(static card => card.IsPointedAt);
+        if (first < 0 && cards.Count > 0) first = cards.IndexOf(cards.MaxBy(static card => card.Pull)!);
         ShowLead(first >= 0 ? FormOf(cards[first]) : null);
-        var wanted = cards.FindIndex(static card => card.IsPointedAt);
-        if (wanted < 0) wanted = first;
-        if (wanted >= 0 && cards[wanted] != shown) BringIntoView(Node.Parent!.Need<ScrollView>(), wanted, first);
+        if (first >= 0 && cards[first] != shown) BringIntoView(Node.Parent!.Need<ScrollView>(), first);
     }
 
     void Gather(Node place)
@@ -53,12 +50,12 @@ public sealed class TonightsCard : Component
         if (Lead != null) Lead.IsLead = true;
     }
 
-    void BringIntoView(ScrollView view, int place, int lead)
+    void BringIntoView(ScrollView view, int place)
     {
         // The widths are known a frame after the cards have come.
         if (view.Spare.X <= 0) return;
         shown = cards[place];
-        var end = ScreenMargin + (place + 1) * (CardFrame.Width + CardFrame.Gutter) + (lead <= place ? CardFrame.LeadWidth - CardFrame.Width : 0);
+        var end = ScreenMargin + place * (CardFrame.Width + CardFrame.Gutter) + CardFrame.LeadWidth + CardFrame.Gutter;
         var beyond = end + ScreenMargin - view.Box.Width;
         if (beyond > 0) view.Position = view.Position with { X = Math.Min(1, beyond / view.Spare.X) };
     }
