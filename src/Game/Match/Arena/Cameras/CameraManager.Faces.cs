@@ -31,7 +31,7 @@ public sealed partial class CameraManager
 
     /// <summary>While both are on their feet, hips above this, and nobody is thrown, the camera comes nearer until their shins are below the picture,
     /// by these shares of its height each second; it goes back faster, for whoever falls.</summary>
-    const float Upright = 0.64f, Shins = 0.24f, Nearing = 0.5f, Backing = 2f;
+    const float Upright = 0.64f, Shins = 0.24f, Nearing = 0.5f, Backing = 4f;
 
     /// <summary>Partners have panels of their own, below which those at the picture's sides stand before the bell.</summary>
     const float Panels = 0.25f;
@@ -82,7 +82,7 @@ public sealed partial class CameraManager
         _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
         var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0 };
         var stand = !isOpening && isLight && Stands(first) && Stands(second);
-        _TargetGroup.Sunk = Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
+        _TargetGroup.Sunk = stand && HasJustCut ? Shins : Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading) return;
         isChoosing &= match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove;
         if (match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove)
