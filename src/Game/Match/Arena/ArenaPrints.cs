@@ -10,7 +10,8 @@ static class ArenaPrints
         Ropes = new(apronSheet, 256, 340, 384, 128);
 
     /// <summary>The sheet of all that shines. The band runs from edge to edge, so that it can scroll.</summary>
-    public static readonly Print Ramp = new(screenSheet, 8, 0, 460, 460), Flag = new(screenSheet, 500, 0, 300, 460), Band = new(screenSheet, 0, 474, 2048, 96);
+    public static readonly Print Ramp = new(screenSheet, 8, 0, 460, 460), Flag = new(screenSheet, 500, 0, 300, 460),
+        Band = new(screenSheet, 0, 474, 2048, 96);
 
     /// <summary>Worn and never white: that would outshine the performers.</summary>
     public static Texture PaintMat(ArenaVisualsAssets look) => Paint(new(1024, 1024), pen =>

@@ -49,8 +49,8 @@ public sealed class Hall : Component
 
     protected override void Destroyed()
     {
-        foreach (var mesh in people.Concat([.. stars, rig, beams, cloth, wonder, barrierRenderer, scrollRenderer, scoreboardRenderer]).Select(static shape => shape.Mesh))
-            mesh?.Destroy();
+        Shape[] built = [.. people, .. stars, rig, beams, cloth, wonder, barrierRenderer, scrollRenderer, scoreboardRenderer];
+        foreach (var shape in built) shape.Mesh?.Destroy();
         foreach (var portrait in portraits) portrait?.Destroy();
     }
 

@@ -7,7 +7,8 @@ static class HallPlan
     public const float StageGap = 0.62f;
     public const float ScreenAt = 15.6f, ClothAt = 16.7f;
 
-    const float Floor = Ring.Floor, StageTop = -0.25f, StageFront = 12.4f, StageHalf = 9.5f, Fence = 5.3f, Tread = 0.95f, BandHeight = 0.75f, FlagsAt = 18, FlagFoot = 6.1f;
+    const float Floor = Ring.Floor, StageTop = -0.25f, StageFront = 12.4f, StageHalf = 9.5f, Fence = 5.3f, Tread = 0.95f, BandHeight = 0.75f;
+    const float FlagsAt = 18, FlagFoot = 6.1f;
     const float Sweep = MathF.Tau - StageGap * 2;
     const int Slices = 40;
 
@@ -75,7 +76,7 @@ static class HallPlan
     {
         var set = new SetBuilder();
         var half = Scenery.ClothSize.X / 2;
-        set.Wall(new(-half, StageTop, ClothAt), new(half, StageTop, ClothAt), Scenery.ClothSize.Y, Color.White, Print.Whole, 0.5f);
+        set.Wall(new(-half, StageTop, ClothAt), new(half, StageTop, ClothAt), Scenery.ClothSize.Y, Color.White, Print.Whole, 0.72f);
         return set;
     }
 
@@ -84,7 +85,7 @@ static class HallPlan
     {
         var (set, size) = (new SetBuilder(), wonder.Size);
         var foot = -size.Y * (0.5f + wonder.Pivot);
-        set.Wall(new(-size.X / 2, foot, 0), new(size.X / 2, foot, 0), size.Y, Color.White, Print.Whole, 0.62f);
+        set.Wall(new(-size.X / 2, foot, 0), new(size.X / 2, foot, 0), size.Y, Color.White, Print.Whole, 0.75f);
         return set;
     }
 

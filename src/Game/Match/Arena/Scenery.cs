@@ -52,8 +52,7 @@ static class Scenery
 
     public static Texture PaintCloth(ArenaVisualsAssets look) => Draw(ClothSize * 100, 2048, pen =>
     {
-        var size = ClothSize * 100;
-        var inks = look.Cloth;
+        var (size, inks) = (ClothSize * 100, look.Cloth);
         Art.Field(pen, Vector2.Zero, size, inks, new(0.5f, 0.5f), dots: false);
         switch (look.Lamps)
         {
@@ -74,8 +73,9 @@ static class Scenery
                 for (var i = 0; i < 27; i++) pen.Box(new(i * 100, 520 + i * 37 % 5 * 44), new(101, 500), inks.Deep.Mix(Ink.Black, i % 3 * 0.12f));
                 break;
             case ArenaVisualsAssets.Rig.Marquee: // curtains
+                Color[] velvet = [inks.Deep, inks.Main, inks.Hot, inks.Main, inks.Deep];
                 for (var fold = 0; fold < 27; fold++)
-                    pen.Fill(Outline.Box(new(fold * 100, 0), new(100, 980)), new Blend(new(0, 0), new(1, 0), [inks.Deep, inks.Main, inks.Hot, inks.Main, inks.Deep]));
+                    pen.Fill(Outline.Box(new(fold * 100, 0), new(100, 980)), new Blend(new(0, 0), new(1, 0), velvet));
                 for (var swag = 0; swag < 9; swag++)
                 {
                     pen.Disc(new(swag * 300 + 150, 0), 190, inks.Main);
@@ -87,8 +87,11 @@ static class Scenery
                 {
                     var (x, top) = (i * 300f + 150, 560 + i % 2 * 70f);
                     for (var stripe = -3; stripe < 3; stripe++)
-                        pen.Fill(Outline.Of(new(x, top), new(x + stripe * 55, top + 130), new(x + stripe * 55, 980), new(x + stripe * 55 + 55, 980), new(x + stripe * 55 + 55, top + 130)),
+                    {
+                        var (left, right) = (x + stripe * 55, x + stripe * 55 + 55);
+                        pen.Fill(Outline.Of(new(x, top), new(left, top + 130), new(left, 980), new(right, 980), new(right, top + 130)),
                             stripe % 2 == 0 ? inks.Deep : inks.Deep.Mix(inks.Main, 0.45f));
+                    }
                     pen.Disc(new(x, top), 14, Ink.Value);
                 }
                 break;
@@ -148,7 +151,8 @@ static class Scenery
         using (pen.Clip(Outline.Circle(middle, 404))) // its blanket
         {
             pen.Box(new(0, 618), new(880, 262), Ink.Black);
-            for (var i = 0; i < 24; i++) pen.Box(new(i % 8 * 110 + 4, 628 + i / 8 * 90), new(102, 84), i * 5 % 3 == 0 ? Ink.Paper : i * 5 % 3 == 1 ? night : new(69, 194, 255));
+            Color[] patches = [Ink.Paper, new(69, 194, 255), night];
+            for (var i = 0; i < 24; i++) pen.Box(new(i % 8 * 110 + 4, 628 + i / 8 * 90), new(102, 84), patches[i % 3]);
         }
         Inked(pen, cap, night);
         pen.Disc(new(836, 350), 52, Ink.Black);
@@ -235,10 +239,15 @@ static class Scenery
         pen.Fill(shape, ink);
     }
 
-    static Texture Draw(Vector2 size, int width, Action<Pen> paint) => Texture.Drawn(width, (int)(width * size.Y / size.X), pen =>
+    static Texture Draw(Vector2 size, int width, Action<Pen> paint)
     {
-        using var down = pen.FromTop((int)(width * size.Y / size.X));
-        using var small = pen.Move(Vector2.Zero, scale: width / size.X);
-        paint(pen);
-    });
+        if (!Engine.World.Rendering.HasCard) width /= 2; // the hall's picture is so small there
+        var height = (int)(width * size.Y / size.X);
+        return Texture.Drawn(width, height, pen =>
+        {
+            using var down = pen.FromTop(height);
+            using var small = pen.Move(Vector2.Zero, scale: width / size.X);
+            paint(pen);
+        });
+    }
 }
