@@ -35,7 +35,7 @@ public partial class Wrestler
     {
         Begin(startTime);
         var draw = Dice.Float();
-        Show(dramaCoef >= 0.67f ? "CelebrationSurprised" : draw > 0.5f ? "CelebrationFistsUp" : "CelebrationPumpUpCrowd", startTime, 0.2f);
+        Show(dramaCoef >= 0.67f ? "CelebrationSurprised" : draw > 0.5f ? "CelebrationFistsUp" : "Entrance", startTime, 0.2f);
         if (CameraManager.Instance != null) FacingController.SetFacing(CameraManager.Instance.camera.Node, 0.3f);
         return End;
     }
