@@ -145,6 +145,7 @@ public sealed partial class ScreenSuperstarSelect
             _CurrentHelpItem = card.Node.GetBelow<FEHelpLocatorItem>(hidden: true)?.Node.AddChildFromTemplate(_HelpItem);
             HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventSecondRosterSelection);
         }
+        _NobodyElse.SafeSetActive(mode.IsFive && _Recycler.Node.Active && !ListCards.Any(static card => card.Node.Active));
     }
 
     public bool ShouldShowPlayer(PlayerData? player, int index) => player != null
@@ -230,6 +231,7 @@ public sealed partial class ScreenSuperstarSelect
         _OverridePlayerContainer.SafeSetActive(name != null);
         _OverridePlayerText.SafeSetText(GetStringFormat("Must use {0} for this match.", name));
         _Recycler.SafeSetActive(name == null);
+        if (name != null) _NobodyElse.SafeSetActive(false);
     }
 
     /// <summary>How many are still to be chosen before it can begin.</summary>

@@ -6,7 +6,7 @@ namespace Korvanta.Modes.Select;
 public sealed partial class ScreenSuperstarSelect
 {
     public Label? _FilterInfo, _OverridePlayerText;
-    public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _GuestsOnly, _OverridePlayerContainer;
+    public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _GuestsOnly, _NobodyElse, _OverridePlayerContainer;
     public Button? _ToggleListButton;
 
     /// <summary>Whom the match lends or wants again, by his place.</summary>
