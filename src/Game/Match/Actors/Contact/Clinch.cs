@@ -15,7 +15,7 @@ public sealed class Clinch
     const float Return = 12;
 
     /// <summary>Metres by which somebody as heavy as oneself presses one down and makes one sway, and degrees by which one leans back from him.</summary>
-    const float Sag = 0.05f, Sway = 0.022f, Counterweight = 4;
+    const float Sag = 0.065f, Sway = 0.03f, Counterweight = 4;
 
     /// <summary>How quickly knees give way to a load, a second.</summary>
     const float Yielding = 9;
