@@ -80,7 +80,7 @@ public sealed partial class CameraManager
         _TargetGroup.Floor = 0;
         var isOpening = startupCameraIndices.Contains(CurrentStageForCameraCut);
         _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
-        var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0 };
+        var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0 } or { bSubmissionMove: true };
         var stand = !isOpening && isLight && Stands(first) && Stands(second);
         _TargetGroup.Sunk = stand && HasJustCut ? Shins : Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading) return;
@@ -104,10 +104,15 @@ public sealed partial class CameraManager
     {
         var match = GameplayManager.Instance;
         var isThinking = match != null && !match.IsLoading && match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove
-            && !startupCameraIndices.Contains(CurrentStageForCameraCut) && Stands(first) && Stands(second);
+            && Stands(first) && Stands(second);
         var before = thought;
         thought = isThinking ? thought + delta : 0;
         if (before >= Settled || thought < Settled || CameraLocations.Pauses.Count == 0) return;
+        if (startupCameraIndices.Contains(CurrentStageForCameraCut))
+        {
+            if (CameraLocations.Duel != null && AppManager.Instance.ActiveGame?.IsThisATagTeamMatch() == false) Film(CameraLocations.Duel);
+            return;
+        }
         Face(first, second);
         _TargetGroup.IsMirrored = false;
         Film(CameraLocations.Pauses[pauses++ % CameraLocations.Pauses.Count]);
