@@ -63,6 +63,7 @@ public sealed class PlayerModelInfo : Component
         get;
         set
         {
+            if (field == value) return;
             field = value;
             foreach (var part in Node.All<Shape>(hidden: true)) part.OwnMaterial.Set("_Second", value ? 1f : 0f);
         }

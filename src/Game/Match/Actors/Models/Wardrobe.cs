@@ -4,7 +4,10 @@ namespace Korvanta.Match.Actors;
 static class Wardrobe
 {
     /// <summary>Nearer than this two costumes are alike. Those of one show also share their small things, so they must be further apart.</summary>
-    const float Alike = 0.6f, AlikeInOneShow = 0.9f;
+    const float Alike = 0.6f, AlikeInOneShow = 1;
+
+    /// <summary>In those shares: so far apart the second colouring helps in any case, as the small things are then of another ink.</summary>
+    const float Enough = 0.5f;
 
     /// <summary>What is seen of a costume from afar, and whose show it belongs to.</summary>
     public readonly record struct Costume(Color Above, Color Below, EPlayerFaction Show);
@@ -32,7 +35,7 @@ static class Wardrobe
             first = Math.Min(first, Between(own.Above, other.Above, own.Below, other.Below) / limit);
             second = Math.Min(second, Between(Second(own.Above), other.Above, Second(own.Below), other.Below) / limit);
         }
-        return first < 1 && second > first + 0.2f;
+        return first < 1 && second > Math.Min(first + 0.05f, Enough);
     }
 
     /// <summary>Warm inks become cool and cool ones warm; black and white change places. The performers' shader does the same.</summary>
