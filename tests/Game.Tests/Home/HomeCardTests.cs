@@ -120,6 +120,18 @@ public sealed class HomeCardTests : FrontEndWorld
     }
 
     [Fact]
+    public void The_pointer_shows_the_medals_that_wait()
+    {
+        ComeHome();
+        var helps = User.UserHelpData;
+        helps.DailyObjectives.Completed = helps.DailyObjectivesCollected.Completed = true;
+        App.Configuration.AchievementsData = new() { BeginnerAchievements = new() { Items = [new() { ID = 0 }, new() { ID = 1 }] } };
+        for (var id = 0; id < 2; id++) User.UserAchievementData.SetLevelUnlocked(id, EUserAchievementLevel.Bronze);
+        Assert.True(Home.LowerPrioHelpChecks(false));
+        Assert.Equal(1, Home._AchievementsTile!.Node.GetBelow<FEHelpLocatorItem>()!.Node.Children.Count);
+    }
+
+    [Fact]
     public void Two_lists_that_wait_for_the_event_bring_their_cards_once()
     {
         ComeHome();
