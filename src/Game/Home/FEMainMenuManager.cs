@@ -3,6 +3,8 @@ namespace Korvanta.Home;
 /// <summary>The one screen manager of the menus. While it lives, all popups of the game open on it.</summary>
 public sealed class FEMainMenuManager : UIScreenManager
 {
+    const int SecondsToRest = 4;
+
     public Node m_ScreenLayer = null!, m_MenuLayer = null!, m_DialogLayer = null!, m_NetworkDialogLayer = null!;
 
     protected override void OnAwake()
@@ -17,6 +19,18 @@ public sealed class FEMainMenuManager : UIScreenManager
         AppManager.Instance.SetScreenManagerForDeeplinks(this);
         CreateOverlay<FEMainMenu>(FEMainMenu.SCREEN_NAME, menu => menu.Connect(this));
         OpenScreen(LaunchActions.SCREEN_NAME, false);
+        Run(TidyUp());
+    }
+
+    /// <summary>Opening the menus leaves more behind than they need. It goes when the player first rests: to free it takes as long as a few pictures.</summary>
+    static Steps TidyUp()
+    {
+        for (var begun = Clock.Real.Now; Clock.Real.Now < begun + SecondsToRest;)
+        {
+            if (SceneLoad.isLoading || Input.StillFor < 1) begun = Clock.Real.Now;
+            yield return Wait.Frame;
+        }
+        yield return Engine.Content.Assets.FreeUnused();
     }
 
     protected override void OnExit()
