@@ -36,22 +36,7 @@ public sealed partial class CameraManager
     /// <summary>Partners have panels of their own, below which those at the picture's sides stand before the bell.</summary>
     const float Panels = 0.25f;
 
-    /// <summary>Whoever chooses sooner sees one view only.</summary>
-    const float Settled = 0.5f;
-
-    /// <summary>From a hard fall to its second view.</summary>
-    const float Dusty = 0.4f;
-
-    /// <summary>Degrees by which somebody has lately gone round another one: he will go on.</summary>
-    const float Swung = 100;
-
-    /// <summary>His head is not so far above his hips.</summary>
-    const float Hanging = 0.4f;
-
-    Wrestler? first, second, fallen;
-    float thought, fallenFor, spun;
-    Vector3 swungTo;
-    int pauses;
+    Wrestler? first, second;
     bool isChoosing;
 
     bool IsDive => first?.ModelInfo != null && second?.ModelInfo != null && Math.Abs(first.ModelInfo.Root!.Position.Y - second.ModelInfo.Root!.Position.Y) > High;
@@ -97,57 +82,6 @@ public sealed partial class CameraManager
         }
         else if (CurrentStageForCameraCut == CAMERA_CUT_PINFALL_START || activeVirtualCameraTransform == CameraLocations.Fall) return;
         StepAside(delta);
-    }
-
-    /// <summary>While the player thinks, and both stand, they are seen from another side each time.</summary>
-    void LookElsewhere(float delta)
-    {
-        var match = GameplayManager.Instance;
-        var isThinking = match != null && !match.IsLoading && match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove
-            && Stands(first) && Stands(second);
-        var before = thought;
-        thought = isThinking ? thought + delta : 0;
-        if (before >= Settled || thought < Settled || CameraLocations.Pauses.Count == 0) return;
-        if (startupCameraIndices.Contains(CurrentStageForCameraCut))
-        {
-            if (CameraLocations.Duel != null && AppManager.Instance.ActiveGame?.IsThisATagTeamMatch() == false) Film(CameraLocations.Duel);
-            return;
-        }
-        Face(first, second);
-        _TargetGroup.IsMirrored = false;
-        Film(CameraLocations.Pauses[pauses++ % CameraLocations.Pauses.Count]);
-    }
-
-    /// <summary>Whoever fell hard lies before the camera, and the other one stands above him.</summary>
-    public void ShowFall(Wrestler fallen)
-    {
-        if (fallen == first || fallen == second) (this.fallen, fallenFor) = (fallen, 0);
-    }
-
-    void LookAtFall(float delta)
-    {
-        if (fallen == null || first == null || second == null || (fallenFor += delta) < Dusty) return;
-        var (below, above) = (fallen, fallen == first ? second : first);
-        fallen = null;
-        if (CameraLocations.Fall == null || !Lies(below) || GameplayManager.Instance?.PlayManager.PlayState != PlayManager.EPlayState.ComboInProgress) return;
-        var (along, isMirrored) = OverTheHead(above, below);
-        (_TargetGroup.Turn, _TargetGroup.IsMirrored, lastCut) = (Quaternion.Look(Vector3.Cross(along, Vector3.Up)), isMirrored, Clock.Game.Now);
-        Film(CameraLocations.Fall);
-    }
-
-    /// <summary>Who is swung round by his legs is soon on the other side.</summary>
-    void FollowSwing(float delta)
-    {
-        _TargetGroup.Circle = default;
-        if (first == null || second == null || first.ModelInfo == null || second.ModelInfo == null) return;
-        var (stander, swung) = first.ModelInfo.Head.Position.Y > second.ModelInfo.Head.Position.Y ? (first, second) : (second, first);
-        var middle = stander.ModelInfo!.Root!.Position;
-        var way = (swung.ModelInfo!.Head.Position - middle) with { Y = 0 };
-        spun = (spun + MathF.Atan2(Vector3.Cross(swungTo, way).Y, Vector3.Dot(swungTo, way)) * 180 / MathF.PI) * MathF.Exp(-delta);
-        swungTo = way;
-        var hangs = swung.ModelInfo.Head.Position.Y - swung.ModelInfo.Root!.Position.Y < Hanging;
-        if (!hangs || way.Length < 0.9f || Lies(swung)) spun = 0;
-        if (Math.Abs(spun) > Swung) _TargetGroup.Circle = (middle, way.Length + 0.5f);
     }
 
     /// <summary>After a tag it still films the two partners, from a place where those who fight now are in its way.</summary>
