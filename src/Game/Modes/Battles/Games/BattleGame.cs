@@ -21,7 +21,7 @@ public sealed class BattleGame : CurrentGamesChild
         if (game == null) return false;
         _TextOppoName.SafeSetText(game.OpponentName);
         _TextOppoClub.SafeSetText(game.OpponentClubName);
-        _TextInning.SafeSetText(game.Complete ? GetString("The prize is yours.") : GameCards.Progress(game));
+        _TextInning.SafeSetText(game.Complete ? GetString("There is something for you.") : GameCards.Progress(game));
         _TextScore.SafeSetText(GameCards.Battle(game)?.ScoreToDisplay());
         if (_Action != null) _Action.Text = GetString(game.Complete ? "COLLECT" : "FIGHT");
         Node.Get<Box>()?.Set("you", true);
