@@ -33,6 +33,9 @@ public sealed partial class CameraManager
     /// by these shares of its height each second; it goes back faster, for whoever falls.</summary>
     const float Upright = 0.64f, Shins = 0.24f, Nearing = 0.5f, Backing = 4f;
 
+    /// <summary>The one blow that is only seen with their feet in the picture.</summary>
+    const string BelowTheKnee = "ShinKick";
+
     /// <summary>Partners have panels of their own, below which those at the picture's sides stand before the bell.</summary>
     const float Panels = 0.25f;
 
@@ -65,7 +68,7 @@ public sealed partial class CameraManager
         _TargetGroup.Floor = 0;
         var isOpening = startupCameraIndices.Contains(CurrentStageForCameraCut);
         _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
-        var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0 } or { bSubmissionMove: true };
+        var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0, moveID: not BelowTheKnee } or { bSubmissionMove: true };
         var stand = !isOpening && isLight && Stands(first) && Stands(second);
         _TargetGroup.Sunk = stand && HasJustCut ? Shins : Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading) return;
