@@ -8,9 +8,6 @@ public sealed class CameraLocations : Component
     /// <summary>While the player thinks the camera glides to the next of these.</summary>
     public List<Node> Pauses = [];
 
-    /// <summary>The same before the first blow, when they are far from each other: one is large, the other beyond him.</summary>
-    public Node? Duel;
-
     /// <summary>Of who jumps from the ropes, seen from where he will land.</summary>
     public Node? Flight;
 

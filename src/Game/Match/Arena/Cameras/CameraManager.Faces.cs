@@ -68,8 +68,9 @@ public sealed partial class CameraManager
         _TargetGroup.Floor = 0;
         var isOpening = startupCameraIndices.Contains(CurrentStageForCameraCut);
         _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
-        var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0, moveID: not BelowTheKnee } or { bSubmissionMove: true };
-        var stand = !isOpening && isLight && Stands(first) && Stands(second);
+        var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove
+            || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0, moveID: not BelowTheKnee } or { bSubmissionMove: true };
+        var stand = (isOpening ? _TargetGroup.Ceiling == 0 : isLight) && Stands(first) && Stands(second);
         _TargetGroup.Sunk = stand && HasJustCut ? Shins : Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading) return;
         isChoosing &= match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove;

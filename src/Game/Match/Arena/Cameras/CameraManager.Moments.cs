@@ -27,15 +27,10 @@ public sealed partial class CameraManager
     {
         var match = GameplayManager.Instance;
         var isThinking = match != null && !match.IsLoading && match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove
-            && Stands(first) && Stands(second);
+            && !startupCameraIndices.Contains(CurrentStageForCameraCut) && Stands(first) && Stands(second);
         var before = thought;
         thought = isThinking ? thought + delta : 0;
         if (before >= Settled || thought < Settled || CameraLocations.Pauses.Count == 0) return;
-        if (startupCameraIndices.Contains(CurrentStageForCameraCut))
-        {
-            if (CameraLocations.Duel != null && AppManager.Instance.ActiveGame?.IsThisATagTeamMatch() == false) Film(CameraLocations.Duel);
-            return;
-        }
         Face(first, second);
         _TargetGroup.IsMirrored = false;
         Film(CameraLocations.Pauses[pauses++ % CameraLocations.Pauses.Count]);
