@@ -51,7 +51,7 @@ public sealed partial class Animator
             for (var i = 1; i < layers.Count; i++) AddLayer(layers[i], share);
         }
         for (var i = 1; i < Mixer.Count; i++)
-            if (Mixer[i] is { Weight: > 0 } input) Add(input.Clip, input.Time, input.Weight / total, ref place, ref placed);
+            if (Mixer[i] is { Weight: > 0 } input) Add(input.Clip, Math.Max(0, input.Time - Mixer.Lag), input.Weight / total, ref place, ref placed);
         if (placed <= 0) return;
         for (var i = 0; i < joints.Length; i++)
             if (joints[i] is { } joint && sum[i].LengthSquared() is > 1e-8f and var length)

@@ -59,7 +59,11 @@ public sealed class Hall : Component
         if (Clock.Game.Delta <= 0) return;
         var goal = CrowdManager.curCrowdState switch { CrowdState.Cheering => 0.85f, CrowdState.Clapping => 0.5f, _ => 0.12f };
         excitement = Maths.Follow(excitement, goal, ref speed, goal > excitement ? 0.25f : 0.9f, Clock.Game.Delta);
-        foreach (var sector in people) sector.OwnMaterial.Set("_Excite", excitement);
+        foreach (var sector in people)
+        {
+            sector.OwnMaterial.Set("_Excite", excitement);
+            sector.OwnMaterial.Set("_Leapt", Impacts.Instance?.Leapt ?? 99);
+        }
         Move(excitement);
         var areSpotsOn = ArenaLightsManager.Instance == null || ArenaLightsManager.Instance.bSpotLights;
         spotlightMaterial.Set("_Power", (areSpotsOn ? 1 : 0.6f) * (1 + excitement * 0.5f) / ArenaVisualsAssets.UsualBrightness);

@@ -119,6 +119,14 @@ public sealed class Ring : Component
         }
     }
 
+    /// <summary>What comes down on the mat runs through it as a wave, and makes the ropes jump.</summary>
+    /// <param name="wave">Where it begins, how far it has come, and its force.</param>
+    public void Swing(ReadOnlySpan<float> wave, float jump)
+    {
+        matteRenderer.Look!.Set("_Wave", wave, 4);
+        ropes[0].Look!.Set("_Jump", jump);
+    }
+
     static (Vector3 A, Vector3 B) Ends(int side, int level)
     {
         var (turn, height) = (Quaternion.Turn(Vector3.Up, side * 90), LowestRope + level * RopeGap);

@@ -15,6 +15,7 @@ public sealed class AnimationGraph
         {
             Overlays.Prepare();
             Footwork.Share(seconds);
+            animator.Mixer.Lag = Impacts.Instance?.Lag ?? 0;
         };
     }
 

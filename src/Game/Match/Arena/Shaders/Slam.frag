@@ -1,0 +1,2 @@
+#define SPIKES 15.0
+#include Blow.frag
