@@ -16,6 +16,9 @@ public partial class Wrestler : Player
     /// <summary>How much more a face must show than in a portrait.</summary>
     const float Ringside = 3;
 
+    /// <summary>And how much larger a head is drawn.</summary>
+    const float Large = 1.14f;
+
     Wrestler? opponent;
     EWrestlerPose currentPose;
     float timeCurrentMoveStart;
@@ -43,7 +46,9 @@ public partial class Wrestler : Player
     {
         this.opponent = opponent;
         var face = ModelInfo?.Node.Get<Face>();
-        if (face != null) (face.Target, face.Force) = (opponent?.ModelInfo?.Head, Ringside);
+        if (face == null) return;
+        (face.Target, face.Force) = (opponent?.ModelInfo?.Head, Ringside);
+        if (face.Head != null) face.Head.LocalScale = Vector3.One * Large;
     }
 
     public override void Stop()

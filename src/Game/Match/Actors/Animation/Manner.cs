@@ -52,28 +52,35 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
 
     static JointTracks Blend(JointTracks joints, JointTracks stance, JointTracks stand)
     {
-        var (names, turns, mirrored) = (joints.Names, joints.Turns.ToArray(), Mirror.Of(stance));
+        var (names, turns, places, mirrored) = (joints.Names, joints.Turns.ToArray(), joints.Places.ToArray(), Mirror.Of(stance));
         var shares = new float[joints.Count];
         for (var i = 0; i < shares.Length; i++)
             shares[i] = 1 - Maths.SmoothStep((Math.Min(Off(joints, i, stance), Off(joints, i, mirrored)) - Standing) / (Acting - Standing));
         for (var i = 1; i < shares.Length; i++) shares[i] = Math.Min(shares[i], shares[i - 1] + Change);
         for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] + Change);
+        // The foot that is in front stays there, wherever his chest is turned.
+        var (first, last) = (HasSameFootAhead(joints, 0, stand) ? stand : Mirror.Of(stand), HasSameFootAhead(joints, joints.Count - 1, stand) ? stand : Mirror.Of(stand));
         for (var frame = 0; frame < shares.Length; frame++)
         {
             if (shares[frame] is not (> 0 and var share)) continue;
             var pose = turns.AsSpan(frame * names.Length, names.Length);
             // Both loops meet where the clip ends and he stands on.
             var at = (frame - joints.Count) % (stand.Count - 1);
-            var own = stand.Turns.Slice((at < 0 ? at + stand.Count - 1 : at) * names.Length, names.Length);
-            for (var i = 1; i < pose.Length; i++)
-                if (names[i] == Spine) pose[i] = Between(pose[i], pose[0].Inverse * own[0] * own[i], share);
-                else if (IsAbove(names[i])) pose[i] = Between(pose[i], own[i], share);
+            if (at < 0) at += stand.Count - 1;
+            var (own, below) = (at * names.Length, frame < joints.Count / 2 ? first : last);
+            for (var i = 0; i < pose.Length; i++)
+                if (names[i] == Spine) pose[i] = Between(pose[i], pose[0].Inverse * stand.Turns[own] * stand.Turns[own + i], share);
+                else if (i == 0 || names[i].Contains("_Leg_")) pose[i] = Between(pose[i], below.Turns[own + i], share);
+                else if (IsAbove(names[i])) pose[i] = Between(pose[i], stand.Turns[own + i], share);
+            places[frame] = Vector3.Lerp(places[frame], below.Places[at], share);
         }
-        return new(names, joints.Rate, turns, joints.Places.ToArray());
+        return new(names, joints.Rate, turns, places);
     }
 
-    /// <summary>Legs stand where the move has them.</summary>
     static bool IsAbove(string joint) => joint.Contains("_Arm_") || joint.Contains("_Hand_") || joint.Contains("Spine") || joint.Contains("Neck");
+
+    static bool HasSameFootAhead(JointTracks joints, int frame, JointTracks stand) =>
+        (joints.Turns[frame * joints.Names.Length] * Vector3.Forward).X * (stand.Turns[0] * Vector3.Forward).X >= 0;
 
     /// <summary>How far he is from just standing there, in degrees of an arm.</summary>
     static float Off(JointTracks joints, int frame, JointTracks stance)
