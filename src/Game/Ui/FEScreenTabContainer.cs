@@ -15,10 +15,12 @@ public class FEScreenTabContainer : UIScreen, UIScreenQueueIFace
         if (_ChildTabbedNavigation != null) _ChildTabbedNavigation.SetQueue(q);
     }
 
-    /// <summary>With its first tab, before it is seen: the next frame may be long in coming.</summary>
+    /// <summary>Opens the first tab with the screen, not a frame later: that may be long in coming.</summary>
+    public virtual bool BeginsAtOnce => false;
+
     public void Begin()
     {
-        if (_ChildTabbedNavigation != null) _ChildTabbedNavigation.Begin();
+        if (BeginsAtOnce && _ChildTabbedNavigation != null) _ChildTabbedNavigation.Begin();
     }
 
     public UIScreen? GetChildScreen() => _ChildTabbedNavigation != null ? _ChildTabbedNavigation.GetCurrentScreenChild() : null;

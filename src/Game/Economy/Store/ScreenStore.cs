@@ -16,6 +16,8 @@ public sealed partial class ScreenStore : FEScreenTabContainer
     /// <summary>The player looks at something with this price: the top bar shows what he has of it.</summary>
     public static event Action<string>? onPackageClicked;
 
+    public override bool BeginsAtOnce => true;
+
     static UserData User => App.UserData;
 
     public static void TriggerOnPackageClicked(string package) => onPackageClicked?.Invoke(package);
