@@ -77,10 +77,9 @@ public sealed class ClubRewardTests : FrontEndWorld
     [Fact]
     public void The_clubs_tab_is_marked_until_the_running_event_was_looked_at()
     {
-        var now = TimeManager.Now();
         App.Configuration.EventsList = new()
         {
-            Items = [new() { ID = "1", Items = [new() { InternalID = "day", EventStartDate = now.AddHours(-1), EventEndDate = now.AddHours(1) }] }],
+            Items = [new() { ID = "1", Items = [new() { InternalID = "day", EventStartDate = new(2020, 1, 1), EventEndDate = new(2090, 1, 1) }] }],
         };
         Enter();
         Assert.Equal(EBadgeState.CLUBEVENT, Mark());
