@@ -17,7 +17,7 @@ static class ArenaPrints
     public static Texture PaintMat(ArenaVisualsAssets look) => Paint(new(1024, 1024), pen =>
     {
         var (brand, mat) = (look.Brand, Print.Whole);
-        var (ink, letters) = (brand.Main.Mix(Ink.Black, 0.25f), look.Canvas.Mix(Ink.Black, 0.5f));
+        var (ink, letters) = (brand.Main.Mix(Ink.Black, 0.1f), look.Canvas.Mix(Ink.Black, 0.5f));
         pen.Box(mat.From, mat.Area, look.Canvas);
         Art.Dots(pen, mat.From, mat.Area, look.Canvas.Mix(letters, 0.16f), Art.Side.Bottom, 15, 0.5f);
         pen.Stroke(Outline.Circle(mat.Middle, 300), ink, 15);
@@ -45,10 +45,10 @@ static class ArenaPrints
         var brand = look.Brand;
         var sheet = Paint(screenSheet, pen =>
         {
-            PaintRamp(pen, brand);
+            PaintRamp(pen, brand with { Deep = look.Cloth.Deep });
             Ground(pen, Flag, look.Cloth);
             Mark(pen, brand, Flag.Middle, 240, Ink.Paper);
-            pen.Box(Band.From - new Vector2(0, 6), Band.Area + new Vector2(0, 12), brand.Deep.Mix(Ink.Black, 0.2f));
+            pen.Box(Band.From - new Vector2(0, 6), Band.Area + new Vector2(0, 12), look.Cloth.Deep.Mix(Ink.Black, 0.2f));
             for (var i = 0; i < 8; i++)
             {
                 var (words, ink) = i % 2 == 0 ? (brand.Name, brand.Hot) : (look.Slogans[i / 2 % look.Slogans.Length], Ink.Paper);
@@ -59,9 +59,9 @@ static class ArenaPrints
         return sheet;
     }
 
-    public static Texture PaintBarrier(Brand brand) => Paint(new(512, 192), pen =>
+    public static Texture PaintBarrier(Brand brand, Color deep) => Paint(new(512, 192), pen =>
     {
-        pen.Box(Vector2.Zero, new(512, 192), brand.Deep.Mix(Ink.Black, 0.55f));
+        pen.Box(Vector2.Zero, new(512, 192), deep.Mix(Ink.Black, 0.4f));
         Art.Dots(pen, new(0, 80), new(512, 112), Ink.Black, Art.Side.Bottom, 12);
         pen.Box(Vector2.Zero, new(512, 16), brand.Main);
         Write(pen, brand.Name, new(256, 142), 96, brand.Main, 470);

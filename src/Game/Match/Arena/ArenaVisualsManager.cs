@@ -176,7 +176,7 @@ public sealed partial class ArenaVisualsManager : Component
     {
         foreach (var light in lightSetupRoot?.All<Light>() ?? []) (light.Color, light.Strength) = (look.lightColor, look.lightIntensity);
         if (CameraManager.MainCamera?.Node.All<Light>().FindAll(static light => light.Kind == LightKind.Rim) is not [var left, var right, ..]) return;
-        (left.Color, left.Strength) = (look.Brand.Main.Mix(look.Brand.Hot, 0.35f), 1.5f);
+        (left.Color, left.Strength) = (look.Rim, 1.5f);
         (right.Color, right.Strength) = (look.Brand.Hot.Mix(Ink.Paper, 0.35f), 1.1f);
     }
 

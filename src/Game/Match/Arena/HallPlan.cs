@@ -76,7 +76,7 @@ static class HallPlan
     {
         var set = new SetBuilder();
         var half = Scenery.ClothSize.X / 2;
-        set.Wall(new(-half, StageTop, ClothAt), new(half, StageTop, ClothAt), Scenery.ClothSize.Y, Color.White, Print.Whole, 0.72f);
+        set.Wall(new(-half, StageTop, ClothAt), new(half, StageTop, ClothAt), Scenery.ClothSize.Y, Color.White, Print.Whole, 0.86f);
         return set;
     }
 

@@ -37,9 +37,9 @@ static class CrowdSheet
             using var down = pen.FromTop(High * Frames);
             for (var person = 0; person < People; person++)
             {
-                var sign = HasSign(person) && state == CrowdState.Cheering ? look.Slogans[person / 8 % look.Slogans.Length] : null;
-                var who = new Person(
-                    skins[person * 7 % 6], hairs[person * 5 / 3 % 6], wardrobe[person % wardrobe.Length], (Hair)(person * 11 / 4 % 6), sign, person % 3 == 0);
+                var sign = HasSign(person) && state != CrowdState.Clapping ? look.Slogans[person / 8 % look.Slogans.Length] : null;
+                var (skin, hair, shirt) = (Calm(skins[person * 7 % 6]), Calm(hairs[person * 5 / 3 % 6]), Calm(wardrobe[person % wardrobe.Length]));
+                var who = new Person(skin, hair, shirt, (Hair)(person * 11 / 4 % 6), sign, person % 3 == 0);
                 for (var frame = 0; frame < Frames; frame++)
                     using (pen.Clip(Outline.Box(new(person * Wide + 1, frame * High + 1), new(Wide - 2, High - 4))))
                     using (pen.Move(new((person + 0.5f) * Wide, frame * High)))
@@ -48,17 +48,26 @@ static class CrowdSheet
         });
         sheet.Repeats = true;
         return sheet;
+
+        // Three tones of the hall's inks, and a memory of what each thing was: a crowd is one print, not a heap of shirts.
+        Color Calm(Color ink) => (ink.R * 0.3f + ink.G * 0.59f + ink.B * 0.11f) switch
+        {
+            < 90 => ink.Mix(look.Cloth.Deep, 0.75f),
+            < 165 => ink.Mix(look.Cloth.Main, 0.5f),
+            _ => ink.Mix(look.Cloth.Hot, 0.7f),
+        };
     }
 
-    /// <summary>While they wait most watch, some clap and a few shake a fist; when they cheer hardly an arm stays down.</summary>
+    /// <summary>While they wait half of them watch, others clap or wave; when they cheer hardly an arm stays down.</summary>
     static (Arm Left, Arm Right) Gesture(CrowdState state, int person, float swung)
     {
         Arm fist = new(new(47 - swung * 5, 96 - swung * 24), new(44 - swung * 8, 54 - swung * 34));
         Arm clap = new(new(44, 136), new(6 + swung * 20, 104 - swung * 3));
         Arm Wave(float way) => new(new(44, 80), new(24 + way * 26, 28 + way * 6));
         if (state == CrowdState.Clapping) return (clap, clap);
-        if (state == CrowdState.Normal) return person % 12 == 5 ? (fist, resting) : person % 8 == 2 ? (clap, clap) : (resting, resting);
         if (HasSign(person)) return (Wave(0.4f), Wave(0.4f));
+        if (state == CrowdState.Normal)
+            return (person % 6) switch { 0 => (fist, resting), 2 => (clap, clap), 5 => (Wave(swung), Wave(swung)), _ => (resting, resting) };
         return (person % 5) switch
         {
             0 => (fist, fist), 1 => (Wave(swung), Wave(1 - swung)), 2 => (fist, resting), 3 => (clap, clap), _ => (Wave(swung), Wave(swung))

@@ -7,5 +7,5 @@ void main()
 {
     vec4 paint = texture(_MainTex, coordinates);
     if (paint.a < .5) discard;
-    result = vec4(develop(haze(linear(paint.rgb) * 1.15 * tint.a, place)), 1);
+    result = vec4(printed(haze(linear(paint.rgb) * 1.15 * tint.a, place)), 1);
 }
