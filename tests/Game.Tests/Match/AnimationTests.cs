@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Motion;
 using Korvanta.Match.Actors;
+using Korvanta.Match.Arena;
 using Korvanta.Match.Flow;
 using Korvanta.Superstars;
 
@@ -116,6 +117,23 @@ public sealed class AnimationTests : World
         Assert.Equal((60, 60), (MathF.Round(Angle(0, lifted)), MathF.Round(Angle(59, lifted))));
         Assert.Equal(150, Angle(30, "zrw_R_Arm_ShoulderSHJnt"), 0.1f);
         Assert.Equal(0, Angle(30, "zrw_L_Arm_ShoulderSHJnt"), 0.1f);
+    }
+
+    [Fact]
+    public void Bodies_hold_still_when_a_blow_lands_and_make_up_for_it()
+    {
+        var root = new Node("zrw_ROOTSHJnt", model.Node);
+        Vector3[] places = [.. Enumerable.Range(0, 61).Select(static i => new Vector3(0, 1 + i / 30f, 0))];
+        Clip rise = new() { Name = "Rise", Length = 2, Joints = new([root.Name], 30, [.. places.Select(static _ => Quaternion.Identity)], places) };
+        controller.PlayOverlayOn(0, rise, 0);
+        To(0.5f);
+        var (before, impacts) = (root.LocalPosition.Y, new Node("Impacts").Add<Impacts>());
+        impacts.ShowBlow(root, Vector3.Zero, 1.4f);
+        To(0.55f);
+        Assert.Equal(before, root.LocalPosition.Y, 0.01f);
+        Assert.Equal(0.55f, animator.Mixer[1].Time, 0.001f); // what the clip calls comes no later
+        To(1);
+        Assert.Equal(before / 1.5f * 2, root.LocalPosition.Y, 0.01f);
     }
 
     (float Machine, float Clip) Weights(int channel) => (MathF.Round(animator.Mixer[0].Weight, 3), MathF.Round(animator.Mixer[channel].Weight, 3));

@@ -94,10 +94,12 @@ public partial class Wrestler
 
     void OnHitCornerPad()
     {
+        if (ModelInfo != null) Impacts.Instance?.ShowBlow(ModelInfo.TorsoUpper, ModelInfo.TorsoUpper.Position, 1.6f);
         IGHUD.Instance?.TellOfLoss();
         Sounds.PlayCrowdGroanAfterBriefDelay();
         Sounds.PlayWrestlerHitCornerPad();
         HapticHelper.Trigger(HapticType.ImpactHeavy);
+        CameraManager.Instance?.ShakeCamera(3);
     }
 
     void OnEndOfImportantWin() => Clock.Game.Scale = 1;
