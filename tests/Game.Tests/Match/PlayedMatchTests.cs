@@ -231,6 +231,9 @@ public sealed class PlayedMatchTests : World
         /// <summary>Half of a chest's width, and how near to each other two are one shape from any side.</summary>
         const float Chest = 0.17f, Embrace = 0.7f;
 
+        /// <summary>So far above the other one's hips somebody dives.</summary>
+        const float InTheAir = 1.2f;
+
         int frames, lost, hidden;
 
         /// <summary>The share of frames in which a face was missing.</summary>
@@ -247,9 +250,10 @@ public sealed class PlayedMatchTests : World
             var cameras = CameraManager.Instance!;
             if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS || cameras.HasJustCut) return;
             var field = match.fieldingManager;
-            // Tags are about the partners, and a dive is tapped while its diver is seen alone.
+            // Tags are about the partners, and a diver is seen alone until he lands.
             if (cameras.CurrentStageForCameraCut is CameraManager.CAMERA_CUT_JUMP_OFF_ROPES
                 or >= CameraManager.CAMERA_CUT_TAG_PARTNER and <= CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER) return;
+            if (Math.Abs(field.ActiveUserPlayer.ModelInfo!.Root!.Position.Y - field.ActiveOpponentPlayer.ModelInfo!.Root!.Position.Y) > InTheAir) return;
             frames++;
             if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], IsCut)) lost++;
             if (Array.Exists([field.OtherUserPlayer, field.OtherOpponentPlayer], IsInTheWay)) Blocked++;

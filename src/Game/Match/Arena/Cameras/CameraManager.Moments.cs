@@ -17,6 +17,10 @@ public sealed partial class CameraManager
     /// <summary>His head is not so far above his hips.</summary>
     const float Hanging = 0.4f;
 
+    /// <summary>Degrees to each side of the square view, and metres by which two heads stand clear of each other.</summary>
+    const int Widest = 60;
+    const float Heads = 0.3f;
+
     Wrestler? fallen;
     float thought, fallenFor, spun;
     Vector3 swungTo;
@@ -36,6 +40,26 @@ public sealed partial class CameraManager
         Film(CameraLocations.Pauses[pauses++ % CameraLocations.Pauses.Count]);
     }
 
+    /// <summary>In a clinch one face is often behind the other's head: the close view goes round to where most of both is seen.</summary>
+    void SeeFaces()
+    {
+        if (first == null || second == null || first.ModelInfo == null || second.ModelInfo == null) return;
+        var (one, other) = (first.ModelInfo.Head, second.ModelInfo.Head);
+        var (best, most) = (0, float.MinValue);
+        for (var angle = -Widest; angle <= Widest; angle += 10)
+        {
+            var turn = _TargetGroup.Turn * Quaternion.Turn(Vector3.Up, angle);
+            var (eye, between) = (turn * Vector3.Forward * -1, other.Position - one.Position);
+            var aside = Math.Abs(Vector3.Dot(between, turn * Vector3.Right)) + Math.Max(Math.Abs(between.Y) - 0.1f, 0);
+            var seen = Shown(one, eye) + Shown(other, eye) - Math.Max(1 - aside / Heads, 0) * 1.5f - Math.Abs(angle) * 0.003f;
+            if (seen > most) (best, most) = (angle, seen);
+        }
+        (_TargetGroup.Turn, _TargetGroup.IsMirrored) = (_TargetGroup.Turn * Quaternion.Turn(Vector3.Up, best), false);
+
+        // A face in half profile is as good as one from the front.
+        static float Shown(Node head, Vector3 eye) => Math.Clamp(Vector3.Dot(head.Forward, eye), -0.6f, 0.5f);
+    }
+
     /// <summary>Whoever fell hard lies before the camera, and the other one stands above him.</summary>
     public void ShowFall(Wrestler fallen)
     {
@@ -53,6 +77,13 @@ public sealed partial class CameraManager
         Film(CameraLocations.Fall);
     }
 
+    /// <summary>In the air whoever dives is large. He lands beside the other one, wherever that one has rolled.</summary>
+    void FollowDive()
+    {
+        if (CameraLocations.Flight != null && activeVirtualCameraTransform == CameraLocations.Flight)
+            CameraLocations.Flight.Need<Shot>().Framing = IsDive ? Framing.One : Framing.Bodies;
+    }
+
     /// <summary>Who is swung round by his legs is soon on the other side.</summary>
     void FollowSwing(float delta)
     {
@@ -65,6 +96,6 @@ public sealed partial class CameraManager
         swungTo = way;
         var hangs = swung.ModelInfo.Head.Position.Y - swung.ModelInfo.Root!.Position.Y < Hanging;
         if (!hangs || way.Length < 0.9f || Lies(swung)) spun = 0;
-        if (Math.Abs(spun) > Swung) _TargetGroup.Circle = (middle, way.Length + 0.5f);
+        if (Math.Abs(spun) > Swung) _TargetGroup.Circle = (middle, way.Length + 0.15f);
     }
 }

@@ -67,6 +67,7 @@ public sealed partial class CameraManager : Component
         timeline.Update();
         ComeRound(Clock.Game.Delta);
         FollowSwing(Clock.Game.Delta);
+        FollowDive();
         LookElsewhere(Clock.Game.Delta);
         LookAtFall(Clock.Game.Delta);
         ClearView();
@@ -123,6 +124,7 @@ public sealed partial class CameraManager : Component
     public void ZoomIn()
     {
         if (ZoomCamera != null) ZoomCamera.Framing = IsDive ? Framing.Half : Framing.Busts;
+        if (!IsDive) SeeFaces();
         ZoomCamera.SafeSetActive(true);
     }
 
