@@ -3,6 +3,9 @@ namespace Korvanta.Match.Actors;
 // Moves, their other outcomes, and the runs on which a whip sends him.
 public partial class Wrestler
 {
+    /// <summary>By so much each of two who stand comes nearer while a move begins.</summary>
+    const float ClosingIn = 0.35f;
+
     /// <summary>Plays his part of a move.</summary>
     public float StartMove(WrestleMovePart moveInfo, float startTime)
     {
@@ -11,6 +14,8 @@ public partial class Wrestler
         Begin(startTime);
         if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, AnimController.InManner(moveInfo.anim, IsSpent, IsAtLeft(startTime)), 0, unseen: ComeFromBefore(moveInfo, startTime));
         MoveController.QueueRootMotion(moveInfo.animationData, DirectionAtTime(startTime));
+        if (moveInfo.poseIn == EWrestlerPose.Ready && opponent != null && opponent.currentPose == EWrestlerPose.Ready)
+            MoveController.ComeFrom(((PositionAtTime(startTime + 0.05f) - opponent.PositionAtTime(startTime + 0.05f)) with { Y = 0 }).Normalized * ClosingIn, startTime);
         return Finish(moveInfo.poseOut, moveInfo.endingID);
     }
 
