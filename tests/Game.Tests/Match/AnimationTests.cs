@@ -57,6 +57,19 @@ public sealed class AnimationTests : World
         Assert.Null(animator.Mixer[2].Clip);
     }
 
+    /// <summary>While a blow fades into its other end, the miss, its fist passes the moment of the hit.</summary>
+    [Theory]
+    [InlineData("Jab", 0)]
+    [InlineData("Next", 1)]
+    public void A_blow_that_turns_into_a_miss_hits_nobody(string next, int hits)
+    {
+        var ear = model.Node.Add<Ear>();
+        controller.PlayOverlayOn(0, new() { Name = "Jab", Length = 1, Events = [new(0.58f, "OnHit", null)] }, 0);
+        controller.PlayOverlayOn(0.5f, Clip(next, 1), 0.1f);
+        To(1);
+        Assert.Equal(hits, ear.Hits);
+    }
+
     [Fact]
     public void What_is_planned_can_be_cut_back_and_stopped()
     {
@@ -146,4 +159,10 @@ public sealed class AnimationTests : World
     }
 
     static Clip Clip(string name, float length) => new() { Name = name, Length = length };
+
+    sealed class Ear : Component
+    {
+        public int Hits { get; private set; }
+        void OnHit() => Hits++;
+    }
 }

@@ -88,11 +88,14 @@ public sealed class AnimationOverlayMixer
         mixer[0].Weight = count == 0 ? 1 : count == 1 && weight < 1 ? 1 - weight : 0;
     }
 
-    /// <summary>The one before fades out while this one fades in, even past its own end.</summary>
+    /// <summary>The one before fades out while this one fades in, even past its own end. If this is another end of the same move, the first no longer happens.</summary>
     void Begin(AnimationTimelineEntry entry, float now)
     {
         if (IsOverlayPlaying() && currentPlaying[GetLastUsedChannel()] is { } last)
+        {
             (last.endTime, last.crossfadeDuration) = (entry.startTime + entry.crossfadeDuration, entry.crossfadeDuration);
+            mixer[GetLastUsedChannel()].IsSilent = last.clip?.Name == entry.clip?.Name;
+        }
         var channel = GetUnusedOrOldestChannel();
         currentPlaying[channel] = entry;
         (mixer[channel].Clip, mixer[channel].Time) = (entry.clip, now - entry.startTime);
