@@ -22,7 +22,10 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
     /// <summary>The most by which his own manner comes or goes from one moment of a clip to the next.</summary>
     const float Change = 0.14f;
 
-    const string Spine = "zrw_Spine_01SHJnt";
+    /// <summary>Moments for which he must have nothing to do to have a word with the other one or the crowd, and those in which he begins and ends it.</summary>
+    const int Idling = 32, Turning = 7;
+
+    const string Spine = "zrw_Spine_01SHJnt", Mood = "Face.MoodNumber";
 
     static readonly ConditionalWeakTable<Clip, Clip> mirrored = [];
 
@@ -44,13 +47,20 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
     {
         if (clip.Joints is not { } joints || states.Clips.GetValueOrDefault("Idle")?.Joints is not { } stance || Find(states, state) is not { Joints: { } stand } own)
             return clip;
+        var words = state == "Idle" ? (Find(states, "Taunt")?.Joints, Find(states, "Gloat")?.Joints) : default;
         return made.TryGetValue((clip, own), out var known) ? known : made[(clip, own)] = new()
         {
-            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Tracks = clip.Tracks, Events = clip.Events, Joints = Blend(joints, stance, stand),
+            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events, Joints = Blend(joints, stance, stand, words),
+            Tracks = [.. clip.Tracks.Select(track => track.Setting == Mood ? track with { Curve = Awake(track.Curve, MoodOf(own)) } : track)],
         };
     }
 
-    static JointTracks Blend(JointTracks joints, JointTracks stance, JointTracks stand)
+    static float MoodOf(Clip clip) => clip.Tracks.FirstOrDefault(static track => track.Setting == Mood)?.Curve.At(0) is > 0 and var mood ? mood : (float)Actors.Mood.Fierce;
+
+    /// <summary>Nobody looks blank in a fight: where the move has no mood for him he has his own.</summary>
+    static Curve Awake(Curve moods, float own) => new([.. moods.Keys.Select(key => key.Value == 0 ? key with { Value = own } : key)]);
+
+    static JointTracks Blend(JointTracks joints, JointTracks stance, JointTracks stand, (JointTracks? Before, JointTracks? After) words)
     {
         var (names, turns, places, mirrored) = (joints.Names, joints.Turns.ToArray(), joints.Places.ToArray(), Mirror.Of(stance));
         var shares = new float[joints.Count];
@@ -60,21 +70,39 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
         for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] + Change);
         // The foot that is in front stays there, wherever his chest is turned.
         var (first, last) = (HasSameFootAhead(joints, 0, stand) ? stand : Mirror.Of(stand), HasSameFootAhead(joints, joints.Count - 1, stand) ? stand : Mirror.Of(stand));
+        var (speaks, idle) = (0, 0);
         for (var frame = 0; frame < shares.Length; frame++)
         {
             if (shares[frame] is not (> 0 and var share)) continue;
+            if (frame >= idle && share > 0.9f) (speaks, idle) = (frame, EndOfIdling(shares, frame));
+            var word = idle - speaks < Idling || frame >= idle ? null : speaks < joints.Count / 3 ? words.Before : words.After;
+            var said = frame - speaks;
+            var loud = word == null || said >= word.Count ? 0
+                : Maths.SmoothStep(Math.Min(said, Math.Min(word.Count, idle - speaks) - 1 - said) / (float)Turning);
             var pose = turns.AsSpan(frame * names.Length, names.Length);
             // Both loops meet where the clip ends and he stands on.
             var at = (frame - joints.Count) % (stand.Count - 1);
             if (at < 0) at += stand.Count - 1;
-            var (own, below) = (at * names.Length, frame < joints.Count / 2 ? first : last);
+            var below = frame < joints.Count / 2 ? first : last;
             for (var i = 0; i < pose.Length; i++)
-                if (names[i] == Spine) pose[i] = Between(pose[i], pose[0].Inverse * stand.Turns[own] * stand.Turns[own + i], share);
-                else if (i == 0 || names[i].Contains("_Leg_")) pose[i] = Between(pose[i], below.Turns[own + i], share);
-                else if (IsAbove(names[i])) pose[i] = Between(pose[i], stand.Turns[own + i], share);
+                if (i == 0 || names[i].Contains("_Leg_")) pose[i] = Between(pose[i], below.Turns[at * names.Length + i], share);
+                else if (IsAbove(names[i]))
+                {
+                    var turn = loud > 0 ? Between(Turn(stand, at, i), Turn(word!, said, i), loud) : Turn(stand, at, i);
+                    pose[i] = Between(pose[i], names[i] == Spine ? pose[0].Inverse * turn : turn, share);
+                }
             places[frame] = Vector3.Lerp(places[frame], below.Places[at], share);
         }
         return new(names, joints.Rate, turns, places);
+    }
+
+    static int EndOfIdling(float[] shares, int from) => Array.FindIndex(shares, from, static share => share < 0.9f) is >= 0 and var end ? end : shares.Length;
+
+    /// <summary>Of the lowest part of the back against the way he faces: his hips may be turned otherwise. Of others against what they hang on.</summary>
+    static Engine.Quaternion Turn(JointTracks joints, int frame, int joint)
+    {
+        var pose = joints.Turns[(frame * joints.Names.Length)..];
+        return joints.Names[joint] == Spine ? pose[0] * pose[joint] : pose[joint];
     }
 
     static bool IsAbove(string joint) => joint.Contains("_Arm_") || joint.Contains("_Hand_") || joint.Contains("Spine") || joint.Contains("Neck");
