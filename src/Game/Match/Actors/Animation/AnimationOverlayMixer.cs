@@ -5,6 +5,9 @@ public sealed class AnimationOverlayMixer
 {
     public const int INPUT_COUNT = 3;
 
+    /// <summary>Seconds in which what comes after an unseen beginning takes over.</summary>
+    const float Joining = 0.12f;
+
     readonly List<AnimationTimelineEntry> timeline = [];
 
     // One place for each input; that of the state machine stays empty.
@@ -104,6 +107,7 @@ public sealed class AnimationOverlayMixer
     static float WeightOf(AnimationTimelineEntry entry, float now)
     {
         var (start, end, fade) = (entry.startTime, entry.endTime, entry.crossfadeDuration);
+        if (entry.unseen > 0 && now < start + entry.unseen + Joining) return Math.Max(0, now - start - entry.unseen) / Joining;
         return end - fade < now ? 1 - Math.Min((now - (end - fade)) / fade, 1) : start + fade > now ? Math.Min((now - start) / fade, 1) : 1;
     }
 
