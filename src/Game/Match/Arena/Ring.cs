@@ -203,7 +203,7 @@ public sealed class Ring : Component
     {
         if (!IsPrinted) return new("Plain");
         var material = new Material(shader) { Order = Hall.SetOrder - 50 };
-        fading.Add(material);
+        if (shader != "Ring") fading.Add(material);
         return material;
     }
 

@@ -18,7 +18,7 @@ public sealed partial class CameraManager
     const float Hanging = 0.4f;
 
     /// <summary>Degrees to each side of the square view, and metres by which two heads stand clear of each other.</summary>
-    const int Widest = 60;
+    const int Widest = 50;
     const float Heads = 0.3f;
 
     Wrestler? fallen;
@@ -56,8 +56,8 @@ public sealed partial class CameraManager
         }
         (_TargetGroup.Turn, _TargetGroup.IsMirrored) = (_TargetGroup.Turn * Quaternion.Turn(Vector3.Up, best), false);
 
-        // A face in half profile is as good as one from the front.
-        static float Shown(Node head, Vector3 eye) => Math.Clamp(Vector3.Dot(head.Forward, eye), -0.6f, 0.5f);
+        // A face in half profile is as good as one from the front, and the back of a head is worse than the other's face is good.
+        static float Shown(Node head, Vector3 eye) => Vector3.Dot(head.Forward, eye) is var front && front < 0 ? front * 1.5f : Math.Min(front, 0.4f);
     }
 
     /// <summary>Whoever fell hard lies before the camera, and the other one stands above him.</summary>

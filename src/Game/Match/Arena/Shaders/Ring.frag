@@ -3,16 +3,20 @@
 in vec3 place; in vec3 normal; in vec2 coordinates; in vec4 tint;
 uniform sampler2D _MainTex; uniform vec4 _Color = vec4(1);
 uniform vec4 _Wave;                                           // runs through the mat: from where, how far, how strong
+#ifdef FADES
 uniform vec4 _Sides = vec4(1), _Corners = vec4(1);            // how much is printed of what stands there, from the near side and its left end on
+#endif
 
 void main()
 {
+#ifdef FADES
     if (place.y > .1)
     {
         vec4 at = vec4(-place.z, -place.x, place.z, place.x) - 2.8, there = step(0.0, at), side = there * _Sides;
         float share = dot(there, vec4(1)) > 1.5 ? dot(there * there.yzwx, _Corners) : max(max(side.x, side.y), max(side.z, side.w));
         if (share < dots(vec2(0)) + .5) discard;
     }
+#endif
     vec2 way = vec2(0); float fold = 0.0;
     if (_Wave.w > 0.0 && place.y < .1)
     {
