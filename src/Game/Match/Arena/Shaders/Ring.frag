@@ -14,6 +14,7 @@ void main()
     {
         vec4 at = vec4(-place.z, -place.x, place.z, place.x) - 2.8, there = step(0.0, at), side = there * _Sides;
         float share = dot(there, vec4(1)) > 1.5 ? dot(there * there.yzwx, _Corners) : max(max(side.x, side.y), max(side.z, side.w));
+        share *= smoothstep(1.5, 2.9, distance(eye.xyz, place));  // nearer than that it would be a bar before somebody
         if (share < dots(vec2(0)) + .5) discard;
     }
 #endif
