@@ -6,16 +6,20 @@ public partial class Wrestler
     /// <summary>By so much each of two who stand comes nearer while a move begins.</summary>
     const float ClosingIn = 0.35f;
 
+    /// <summary>So far behind the place where his feet will stand is the middle of one who lies.</summary>
+    const float Outstretched = 0.65f;
+
     /// <summary>Plays his part of a move.</summary>
     public float StartMove(WrestleMovePart moveInfo, float startTime)
     {
         if (currentPose != moveInfo.poseIn) Complain($" StartMove: current pose {currentPose} differs from move start pose {moveInfo.poseIn}");
         timeCurrentMoveStart = startTime;
         Begin(startTime);
-        if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, AnimController.InManner(moveInfo.anim, IsSpent, IsAtLeft(startTime)), 0, unseen: ComeFromBefore(moveInfo, startTime));
+        var unseen = ComeFromBefore(moveInfo, startTime);
+        if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, AnimController.InManner(moveInfo.anim, IsSpent, IsAtLeft(startTime)), 0, unseen);
         MoveController.QueueRootMotion(moveInfo.animationData, DirectionAtTime(startTime));
         if (moveInfo.poseIn == EWrestlerPose.Ready && opponent != null && opponent.currentPose == EWrestlerPose.Ready)
-            MoveController.ComeFrom(((PositionAtTime(startTime + 0.05f) - opponent.PositionAtTime(startTime + 0.05f)) with { Y = 0 }).Normalized * ClosingIn, startTime);
+            MoveController.ComeFrom(((PositionAtTime(startTime + 0.05f) - opponent.PositionAtTime(startTime + 0.05f)) with { Y = 0 }).Normalized * (unseen > 0 ? Outstretched : ClosingIn), startTime);
         return Finish(moveInfo.poseOut, moveInfo.endingID);
     }
 
