@@ -3,7 +3,7 @@ using Quaternion = System.Numerics.Quaternion;
 
 namespace Korvanta.Match.Actors;
 
-/// <summary>The same blow hardly moves who is fresh, and bends double who is spent: back and head go further along their way, or less far.</summary>
+/// <summary>The same blow moves who is fresh, and bends double who is spent: his back and head go further along their way.</summary>
 static class Jolt
 {
     static readonly string[] joints = ["zrw_Spine_01SHJnt", "zrw_Spine_03SHJnt", "zrw_Neck_01SHJnt", "zrw_Neck_TopSHJnt"];

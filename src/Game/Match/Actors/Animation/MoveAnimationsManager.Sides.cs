@@ -31,7 +31,7 @@ public sealed partial class MoveAnimationsManager
         if (!felt.TryGetValue((clip, state), out var own))
             felt[(clip, state)] = own = Jolt.Of(clip, state switch
             {
-                EHealthStatus.Bad or EHealthStatus.Empty => 1.45f, EHealthStatus.Worn => 1.15f, EHealthStatus.Moderate => 0.9f, _ => 0.7f,
+                EHealthStatus.Bad or EHealthStatus.Empty => 1.45f, EHealthStatus.Worn => 1.25f, EHealthStatus.Moderate => 1.1f, _ => 1,
             });
         return new(part) { anim = own };
     }
