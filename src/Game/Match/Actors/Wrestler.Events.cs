@@ -34,6 +34,7 @@ public partial class Wrestler
     void OnContactHard()
     {
         ShowBlow(1.4f);
+        if (IsGreatMoment && ModelInfo != null) Impacts.Instance?.ShowRays(ModelInfo.TorsoUpper.Position);
         Sounds.PlayCrowdReactionAfterBriefDelay();
         Sounds.PlayWrestlerHardContact();
         TellOfHit();
@@ -157,6 +158,10 @@ public partial class Wrestler
     void PlayCameraFlashesIfAppropriate() { }
 
     static ZivaverevRingRopeManager? Ropes => ZivaverevRingRopeManager.Instance;
+
+    /// <summary>Of blows only those of finishers and heavy attacks; other great moves end in a hard fall.</summary>
+    static bool IsGreatMoment => Game is { moveInProgressInfo: { } move } game
+        && (move.iStage == 4 || move.iStage == 0 && game.ChoiceOf(move.bUserAttacking) == MenuChoice.BasicAttackHeavy);
 
     /// <summary>Where he is touched, and it stays on him while he reels.</summary>
     void ShowBlow(float size)

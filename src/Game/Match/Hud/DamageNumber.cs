@@ -9,7 +9,7 @@ public sealed class DamageNumber : Component
     /// <summary>The size of what is printed: a digit's width, and the height of all.</summary>
     const float Digit = 46, Height = 84;
 
-    /// <summary>How fast it comes after the body: a share of what is missing, each second.</summary>
+    /// <summary>How fast it changes its place beside the body: a share of what is missing, each second.</summary>
     const float Pull = 9;
 
     const int Places = 6;
@@ -20,7 +20,8 @@ public sealed class DamageNumber : Component
     public Pop pop = null!;
 
     Wrestler? victim, other;
-    Vector2 at;
+    /// <summary>From his chest: it goes along with him at once, and changes its place beside him softly.</summary>
+    Vector2 way;
     int chosen;
 
     // Behind a cut both still take their places.
@@ -64,8 +65,8 @@ public sealed class DamageNumber : Component
             var cost = i + body.Hidden(place, half) + (rival?.Hidden(place, half) ?? 0) - (i == chosen && !isNew ? Places : 0);
             if (cost < least) (least, best, spot) = (cost, i, place);
         }
-        (chosen, at) = (best, isNew ? spot : Vector2.Lerp(at, spot, 1 - MathF.Exp(-Pull * Clock.Game.Delta)));
-        box.Offset = pop.Home = at;
+        (chosen, way) = (best, isNew ? spot - body.Chest : Vector2.Lerp(way, spot - body.Chest, 1 - MathF.Exp(-Pull * Clock.Game.Delta)));
+        box.Offset = pop.Home = Inside(body.Chest + way);
 
         // Beside his chest, beside his head and above him; away from the other one first.
         Vector2 Spot(int place)
@@ -78,8 +79,13 @@ public sealed class DamageNumber : Component
                 1 => (beside, body.High.Y - half.Y),
                 _ => (body.Chest.X + side * half.X, body.High.Y + half.Y),
             };
+            return Inside(new(x, y));
+        }
+
+        Vector2 Inside(Vector2 place)
+        {
             var wide = Screen.Width / 2 - half.X - Rim;
-            return new(Math.Clamp(x, -wide, wide), Math.Clamp(y, Lowest, Highest));
+            return new(Math.Clamp(place.X, -wide, wide), Math.Clamp(place.Y, Lowest, Highest));
         }
     }
 

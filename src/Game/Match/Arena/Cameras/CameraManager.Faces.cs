@@ -36,8 +36,8 @@ public sealed partial class CameraManager
     /// <summary>The one blow that is only seen with their feet in the picture.</summary>
     const string BelowTheKnee = "ShinKick";
 
-    /// <summary>Partners have panels of their own, below which those at the picture's sides stand before the bell.</summary>
-    const float Panels = 0.25f;
+    /// <summary>Nobody's hair reaches into the bars. Partners have panels of their own, below which those at the picture's sides stand before the bell.</summary>
+    const float Bars = 0.18f, Panels = 0.25f;
 
     Wrestler? first, second;
     bool isChoosing;
@@ -67,10 +67,10 @@ public sealed partial class CameraManager
         var match = GameplayManager.Instance;
         _TargetGroup.Floor = 0;
         var isOpening = startupCameraIndices.Contains(CurrentStageForCameraCut);
-        _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : 0;
+        _TargetGroup.Ceiling = isOpening && AppManager.Instance?.ActiveGame?.IsThisATagTeamMatch() == true ? Panels : Bars;
         var isLight = match?.PlayManager?.PlayState == PlayManager.EPlayState.SelectingMove
             || AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: 0, moveID: not BelowTheKnee } or { bSubmissionMove: true };
-        var stand = (isOpening ? _TargetGroup.Ceiling == 0 : isLight) && Stands(first) && Stands(second);
+        var stand = (isOpening ? _TargetGroup.Ceiling < Panels : isLight) && Stands(first) && Stands(second);
         _TargetGroup.Sunk = stand && HasJustCut ? Shins : Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading) return;
         isChoosing &= match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove;
