@@ -31,7 +31,7 @@ public sealed partial class CameraManager
 
     /// <summary>While both are on their feet, hips above this, and nobody is thrown, the camera comes nearer until their shins are below the picture,
     /// by these shares of its height each second; it goes back faster, for whoever falls.</summary>
-    const float Upright = 0.64f, Shins = 0.24f, Nearing = 0.5f, Backing = 4f;
+    const float Upright = 0.64f, Shins = 0.24f, Nearing = 0.5f, Backing = 8f;
 
     /// <summary>The one blow that is only seen with their feet in the picture.</summary>
     const string BelowTheKnee = "ShinKick";
