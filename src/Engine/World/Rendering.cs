@@ -5,7 +5,9 @@ public static class Rendering
 {
     internal static readonly List<(Vector3 From, Vector3 To, Color Color)> Lines = [];
 
-    /// <summary>Where the game's own shaders lie: Name.frag, and Name.vert where points move in their own way.</summary>
+    /// <summary>
+    /// Where the game's own shaders lie: Name.frag, Name.vert where points move in their own way, and NameLine.vert where the line around them does.
+    /// </summary>
     internal static readonly string Shaders = Path.Combine(AppContext.BaseDirectory, "Shaders");
 
     /// <summary>Shadow distance of each quality level, the lowest level first.</summary>

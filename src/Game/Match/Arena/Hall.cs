@@ -84,7 +84,7 @@ public sealed class Hall : Component
         look = arenaVisuals;
         foreach (var (sheet, state) in Node.All<SpriteTextureAnimation>().Zip(Enum.GetValues<CrowdState>())) sheet.Replace(look.TakeCrowd(state));
         foreach (var animator in Node.All<CrowdTextureAnimator>()) animator.PlayCrowdState(CrowdManager.curCrowdState);
-        foreach (var sector in people) sector.OwnMaterial.Set("_Calm", look.Cloth.Deep.Mix(Ink.Paper, 0.3f));
+        foreach (var sector in people) sector.OwnMaterial.Set("_Calm", look.Cloth.Deep.Mix(Ink.Paper, 0.22f));
         foreach (var isUser in (bool[])[true, false]) ShowStar(isUser, "", look.Brand, null);
         kind = Scenery.Of(look.Lamps);
         foreach (var shape in (Shape[])[rig, beams, wonder]) shape.Mesh?.Destroy();

@@ -58,7 +58,7 @@ static class CrowdSheet
         };
     }
 
-    /// <summary>While they wait half of them watch, others clap or wave; when they cheer hardly an arm stays down.</summary>
+    /// <summary>While they wait some watch, others clap or wave; when they cheer hardly an arm stays down.</summary>
     static (Arm Left, Arm Right) Gesture(CrowdState state, int person, float swung)
     {
         Arm fist = new(new(47 - swung * 5, 96 - swung * 24), new(44 - swung * 8, 54 - swung * 34));
@@ -67,7 +67,7 @@ static class CrowdSheet
         if (state == CrowdState.Clapping) return (clap, clap);
         if (HasSign(person)) return (Wave(0.4f), Wave(0.4f));
         if (state == CrowdState.Normal)
-            return (person % 6) switch { 0 => (fist, resting), 2 => (clap, clap), 5 => (Wave(swung), Wave(swung)), _ => (resting, resting) };
+            return (person % 6) switch { 0 => (fist, resting), 2 => (clap, clap), 4 => (Wave(0.6f), resting), 5 => (Wave(swung), Wave(swung)), _ => (resting, resting) };
         return (person % 5) switch
         {
             0 => (fist, fist), 1 => (Wave(swung), Wave(1 - swung)), 2 => (fist, resting), 3 => (clap, clap), _ => (Wave(swung), Wave(swung))
