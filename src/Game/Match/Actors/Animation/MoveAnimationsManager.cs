@@ -102,6 +102,10 @@ public sealed partial class MoveAnimationsManager : Component
         MoveAnimationData Handed(MoveAnimationData data) => exchanged.Contains(moveID) ? data.Exchanged : data;
     }
 
+    /// <summary>The first of its set; no dice are thrown for it.</summary>
+    public GenericEndingAnim? GetEnding(string endingID, EPlayerHeight size) =>
+        Array.Find(GenericEndings, set => set.ID == endingID)?.endings?.FirstOrDefault()?.Get(size);
+
     public GenericEndingAnim? GetRandomEnding(string endingID, EPlayerHeight size) => Array.Find(GenericEndings, set => set.ID == endingID)?.GetRandom(size);
 
     public Machine? GetAnimatorController(EPlayerHeight size) => size switch
