@@ -68,6 +68,7 @@ public sealed partial class CameraManager : Component
         ComeRound(Clock.Game.Delta);
         FollowSwing(Clock.Game.Delta);
         FollowDive();
+        FollowRun();
         LookElsewhere(Clock.Game.Delta);
         LookAtFall(Clock.Game.Delta);
         ClearView();
