@@ -17,7 +17,7 @@ public partial class Wrestler : Player
     const float Ringside = 3;
 
     /// <summary>And how much larger a head is drawn.</summary>
-    const float Large = 1.14f;
+    internal const float Large = 1.14f;
 
     Wrestler? opponent;
     EWrestlerPose currentPose;

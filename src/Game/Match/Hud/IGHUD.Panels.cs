@@ -42,6 +42,7 @@ public sealed partial class IGHUD
         var (isUserHit, damage) = (move.bUserIsTakingTheDamage, move.iVisualDamageToShowFromMove);
         var ((before, after), energy) = (LossOf(move), isUserHit ? 0 : move.iEnergyGainForUserToShowFromMove);
         var victim = game.Active(isUserHit);
+        foreach (var told in (DamageNumber[])[_UserDamageRow, _OpponentDamageRow]) told.SafeSetActive(false); // it would seem to be this blow's
         After(DamageDelay, () =>
         {
             ShowDamage(game, isUserHit, damage, energy);

@@ -25,6 +25,21 @@ public sealed class PlayerModelInfo : Component
     public Node TorsoUpper { get; private set; } = null!;
     public Node TorsoLower { get; private set; } = null!;
     public Node Head { get; private set; } = null!;
+
+    /// <summary>Metres from the head's joint to the top of the hair, as he stands.</summary>
+    public float Crown
+    {
+        get
+        {
+            if (field > 0) return field;
+            var (neck, top) = (Head.Parent!.Name, 0f);
+            foreach (var shape in Node.All<Shape>())
+                if (shape.Mesh != null && Array.Find(shape.Mesh.Joints, joint => joint.Name == neck) is { Name: not null } joint)
+                    foreach (var point in shape.Mesh.Points) top = Math.Max(top, point.Y - joint.Place.Y);
+            return field = Math.Clamp((top - Head.LocalPosition.Y) * Wrestler.Large, 0.22f, 0.5f);
+        }
+    }
+
     public Node LeftHand { get; private set; } = null!;
     public Node RightHand { get; private set; } = null!;
     public Node LeftArmUpper { get; private set; } = null!;
