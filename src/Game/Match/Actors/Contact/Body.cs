@@ -116,6 +116,15 @@ public sealed class Body(Physique physique, Vector3[] bones)
         return (on, place);
     }
 
+    /// <summary>Metres between the nearest joints of both.</summary>
+    public float Away(Body other)
+    {
+        var nearest = float.MaxValue;
+        foreach (var place in places)
+            foreach (var his in other.places) nearest = Math.Min(nearest, (place - his).Length);
+        return nearest;
+    }
+
     public void Shift(Vector3 by)
     {
         for (var i = 0; i < Parts; i++) places[i] += by;
