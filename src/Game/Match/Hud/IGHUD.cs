@@ -15,8 +15,9 @@ public sealed partial class IGHUD : UIScreen
     {
         Instance = this;
         _Touch.Pressed = static _ => GameplayManager.Instance?.Hit();
-        // The crowd's words make room for what a hit has cost.
-        if (_VisualChantsController != null) _VisualChantsController.IsFree = place => !_UserDamageRow.Covers(place) && !_OpponentDamageRow.Covers(place);
+        // The crowd's words make room for what stands beside the fighters.
+        BesideBody?[] said = [_UserDamageRow, _OpponentDamageRow, _ControlChangeAmim == null ? null : _ControlChangeAmim.Node.Get<CounterWord>()];
+        if (_VisualChantsController != null) _VisualChantsController.IsFree = place => !Array.Exists(said, word => word != null && word.Covers(place));
     }
 
     public override void OnExit()

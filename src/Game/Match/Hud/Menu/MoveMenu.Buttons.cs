@@ -113,7 +113,7 @@ public sealed partial class MoveMenu
         var isRisky = _GameSim.ShouldIShowARiskMessageOnABasicAttackButton(_ActiveGame, choice == MenuChoice.BasicAttackHeavy, out var risk, out var color);
         button.RiskText.SafeSetActive(isRisky && choice != MenuChoice.BasicAttackLight && !IsBigMoveReady);
         button.RiskText.SafeSetText(risk);
-        button.RiskText.SafeSetColor(color);
+        button.RiskText?.Box.Set("urgent", color.G == 0); // red, not yellow
     }
 
     void SetupPinButton(bool isHold, string status)

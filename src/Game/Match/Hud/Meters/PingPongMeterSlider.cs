@@ -71,7 +71,7 @@ public sealed class PingPongMeterSlider : Component
     public void EnableExtraInfo(string strText, Color colorInfo)
     {
         _NewTapMeterExtraInfoText.SafeSetText(strText);
-        _NewTapMeterExtraInfoText.SafeSetColor(colorInfo);
+        _NewTapMeterExtraInfoText?.Box.Set("urgent", colorInfo.G == 0);
         _NewTapMeterExtraInfoText.SafeSetActive(true);
     }
 
