@@ -234,9 +234,6 @@ public sealed class PlayedMatchTests : World
         /// <summary>So far above the other one's hips somebody dives.</summary>
         const float InTheAir = 1.2f;
 
-        /// <summary>So far from the other one somebody runs. It includes the moment in which both come into one picture again.</summary>
-        const float OnTheRun = 1.8f;
-
         int frames, lost, hidden;
 
         /// <summary>The share of frames in which a face was missing.</summary>
@@ -253,12 +250,10 @@ public sealed class PlayedMatchTests : World
             var cameras = CameraManager.Instance!;
             if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS || cameras.HasJustCut) return;
             var field = match.fieldingManager;
-            // Tags are about the partners; a diver is seen alone until he lands, and who is whipped until he comes back.
+            // Tags are about the partners, and a diver is seen alone until he lands.
             if (cameras.CurrentStageForCameraCut is CameraManager.CAMERA_CUT_JUMP_OFF_ROPES
                 or >= CameraManager.CAMERA_CUT_TAG_PARTNER and <= CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER) return;
             if (Math.Abs(field.ActiveUserPlayer.ModelInfo!.Root!.Position.Y - field.ActiveOpponentPlayer.ModelInfo!.Root!.Position.Y) > InTheAir) return;
-            if (cameras.CurrentStageForCameraCut is CameraManager.CAMERA_1_2_3_4 or CameraManager.CAMERA_CUT_WHIP_TO_CORNER
-                && (field.ActiveUserPlayer.CurrentPosition() - field.ActiveOpponentPlayer.CurrentPosition()).Length > OnTheRun) return;
             frames++;
             if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], IsCut)) lost++;
             if (Array.Exists([field.OtherUserPlayer, field.OtherOpponentPlayer], IsInTheWay)) Blocked++;

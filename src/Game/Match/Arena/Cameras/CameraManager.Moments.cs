@@ -21,9 +21,6 @@ public sealed partial class CameraManager
     const int Widest = 50;
     const float Heads = 0.3f;
 
-    /// <summary>Further than this from the other one he is filmed alone.</summary>
-    const float Along = 2.3f;
-
     Wrestler? fallen;
     float thought, fallenFor, spun;
     Vector3 swungTo;
@@ -78,16 +75,6 @@ public sealed partial class CameraManager
         var (along, isMirrored) = OverTheHead(above, below);
         (_TargetGroup.Turn, _TargetGroup.IsMirrored, lastCut) = (Quaternion.Look(Vector3.Cross(along, Vector3.Up)), isMirrored, Clock.Game.Now);
         Film(CameraLocations.Fall);
-    }
-
-    bool IsRunFilmed => CurrentStageForCameraCut is CAMERA_1_2_3_4 or CAMERA_CUT_WHIP_TO_CORNER;
-
-    /// <summary>The camera runs along with whoever is whipped, until he comes back to the other one.</summary>
-    void FollowRun()
-    {
-        if (!IsRunFilmed || first == null || second == null || activeVirtualCameraTransform == null) return;
-        var shot = activeVirtualCameraTransform.Get<Shot>();
-        if (shot != null) shot.Framing = ((first.CurrentPosition() - second.CurrentPosition()) with { Y = 0 }).Length > Along ? Framing.One : Framing.Bodies;
     }
 
     /// <summary>In the air whoever dives is large. He lands beside the other one, wherever that one has rolled.</summary>

@@ -68,7 +68,6 @@ public sealed partial class CameraManager : Component
         ComeRound(Clock.Game.Delta);
         FollowSwing(Clock.Game.Delta);
         FollowDive();
-        FollowRun();
         LookElsewhere(Clock.Game.Delta);
         LookAtFall(Clock.Game.Delta);
         ClearView();
@@ -91,8 +90,13 @@ public sealed partial class CameraManager : Component
 
     public void RequestStartupCameraCut(Node? target1, Node? target2)
     {
-        if (startupCameraIndices.Count == 0) Log.Error("startupCameraIndices array is not set up correctly!");
-        else RequestCameraCut(Dice.Pick(startupCameraIndices), target1, target2);
+        if (startupCameraIndices.Count == 0)
+        {
+            Log.Error("startupCameraIndices array is not set up correctly!");
+            return;
+        }
+        RequestCameraCut(Dice.Pick(startupCameraIndices), target1, target2);
+        _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, Arc) * _TargetGroup.Turn;
     }
 
     public void SetupForTagInOut(float initialDelay, Node activeWrestler1, Node activeWrestler2)
