@@ -1,4 +1,5 @@
 // The line around a performer. Hair has one around all of it, none around its strands: small, they would be nothing but specks.
+#undef SHAPE                  // it follows the mood: around an open mouth a line that does not would fill it with ink
 #define main figure
 #include Figure.vert
 #undef main
