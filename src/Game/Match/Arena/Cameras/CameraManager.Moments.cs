@@ -21,7 +21,11 @@ public sealed partial class CameraManager
     const int Widest = 50;
     const float Heads = 0.3f;
 
+    /// <summary>Metres to each side that somebody hides behind him, and what is so badly seen that another view comes at once.</summary>
+    const float Broad = 0.7f, Poor = -1;
+
     Wrestler? fallen;
+    bool isGreatFall;
     float thought, fallenFor, spun;
     Vector3 swungTo;
     int pauses;
@@ -55,26 +59,61 @@ public sealed partial class CameraManager
             if (seen > most) (best, most) = (angle, seen);
         }
         (_TargetGroup.Turn, _TargetGroup.IsMirrored) = (_TargetGroup.Turn * Quaternion.Turn(Vector3.Up, best), false);
-
-        // A face in half profile is as good as one from the front, and the back of a head is worse than the other's face is good.
-        static float Shown(Node head, Vector3 eye) => Vector3.Dot(head.Forward, eye) is var front && front < 0 ? front * 1.5f : Math.Min(front, 0.4f);
     }
+
+    /// <summary>A face in half profile is as good as one from the front, and the back of a head is worse than the other's face is good.</summary>
+    static float Shown(Node head, Vector3 eye) => Vector3.Dot(head.Forward, eye) is var front && front < 0 ? front * 1.5f : Math.Min(front, 0.4f);
 
     /// <summary>Whoever fell hard lies before the camera, and the other one stands above him.</summary>
     public void ShowFall(Wrestler fallen)
     {
-        if (fallen == first || fallen == second) (this.fallen, fallenFor) = (fallen, 0);
+        if (fallen != first && fallen != second) return;
+        (this.fallen, fallenFor, isGreatFall) = (fallen, 0, AppManager.Instance?.ActiveGame?.moveInProgressInfo is { iStage: >= 1 and <= 4 });
     }
 
     void LookAtFall(float delta)
     {
-        if (fallen == null || first == null || second == null || (fallenFor += delta) < Dusty) return;
+        if (fallen == null || first == null || second == null) return;
         var (below, above) = (fallen, fallen == first ? second : first);
+        var eye = GetCurrentCameraPosition() - (_TargetGroup.Middle ?? default);
+        var isPoor = isGreatFall && Lies(below) && SeenOfFall(above, below, eye) < Poor;
+        if ((fallenFor += delta) < Dusty && !isPoor) return;
         fallen = null;
         if (CameraLocations.Fall == null || !Lies(below) || GameplayManager.Instance?.PlayManager.PlayState != PlayManager.EPlayState.ComboInProgress) return;
         var (along, isMirrored) = OverTheHead(above, below);
         (_TargetGroup.Turn, _TargetGroup.IsMirrored, lastCut) = (Quaternion.Look(Vector3.Cross(along, Vector3.Up)), isMirrored, Clock.Game.Now);
+        if (isGreatFall) GoRoundFall(above, below, CameraLocations.Fall.LocalPosition);
         Film(CameraLocations.Fall);
+    }
+
+    /// <summary>What ends a signature or finisher is seen from where it shows most of both.</summary>
+    void GoRoundFall(Wrestler above, Wrestler below, Vector3 place)
+    {
+        if (_TargetGroup.IsMirrored) place = place with { X = -place.X };
+        var (turn, most) = (_TargetGroup.Turn, float.MinValue);
+        for (var angle = -150; angle <= 180; angle += 30)
+        {
+            var other = Quaternion.Turn(Vector3.Up, angle) * turn;
+            var seen = SeenOfFall(above, below, other * place) - Math.Abs(angle) * 0.002f;
+            if (seen > most) (_TargetGroup.Turn, most) = (other, seen);
+        }
+    }
+
+    /// <summary>Their faces count, less what hides them: the legs of who lies there, and the other one before him.</summary>
+    static float SeenOfFall(Wrestler above, Wrestler below, Vector3 eye)
+    {
+        if (above.ModelInfo == null || below.ModelInfo == null) return 0;
+        var (stander, lying) = (above.ModelInfo, below.ModelInfo);
+        var (hips, floored) = (stander.Root!, lying.Root!);
+        eye = (eye with { Y = 0 }).Normalized;
+        var legs = -Vector3.Dot(((lying.Head.Position - floored.Position) with { Y = 0 }).Normalized, eye) - 0.3f;
+        return Shown(stander.Head, eye) + Shown(lying.Head, eye) - Math.Max(legs, 0) * 2 - Math.Max(Hidden(lying.Head), Hidden(floored)) * 2;
+
+        float Hidden(Node part)
+        {
+            var between = (hips.Position - part.Position) with { Y = 0 };
+            return Vector3.Dot(between, eye) > 0 ? Math.Max(1 - Math.Abs(Vector3.Cross(between, eye).Y) / Broad, 0) : 0;
+        }
     }
 
     /// <summary>In the air whoever dives is large. He lands beside the other one, wherever that one has rolled.</summary>
