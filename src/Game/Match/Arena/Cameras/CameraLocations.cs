@@ -8,9 +8,6 @@ public sealed class CameraLocations : Component
     /// <summary>While the player thinks the camera glides to the next of these.</summary>
     public List<Node> Pauses = [];
 
-    /// <summary>Of who jumps from the ropes, seen from where he will land.</summary>
-    public Node? Flight;
-
     /// <summary>Over the head of who was thrown, up to the one who did it.</summary>
     public Node? Fall;
     public Node? StadiumPrewarm;

@@ -116,13 +116,6 @@ public sealed partial class CameraManager
         }
     }
 
-    /// <summary>In the air whoever dives is large. He lands beside the other one, wherever that one has rolled.</summary>
-    void FollowDive()
-    {
-        if (CameraLocations.Flight != null && activeVirtualCameraTransform == CameraLocations.Flight)
-            CameraLocations.Flight.Need<Shot>().Framing = IsDive ? Framing.One : Framing.Bodies;
-    }
-
     /// <summary>Who is swung round by his legs is soon on the other side.</summary>
     void FollowSwing(float delta)
     {
