@@ -16,7 +16,7 @@ public partial class Wrestler
     public void QueuePreMatch(bool mirrorCorner)
     {
         var (now, side) = (Now, mirrorCorner ? 1 : 0);
-        standsFrom = 0;
+        standsFrom = liesUntil = 0;
         ClearEventsAfter(now);
         MoveController.QueueTeleportTo(PreMatchPositionsExperiment[side], PreMatchDirectionExperiment[side]);
         AnimController.CrossfadeAnimation("Entrance", AnimController.BaseLayer, 0.2f);
