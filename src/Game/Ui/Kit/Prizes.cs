@@ -6,7 +6,7 @@ namespace Korvanta.Ui.Kit;
 public sealed class Prize : Drawn
 {
     /// <summary>From this width on, things stand on their brand's field, as superstars do.</summary>
-    const float Poster = 150;
+    const float Poster = 84;
 
     /// <summary>A currency or another icon.</summary>
     public string Icon { get; set => Change(ref field, value); } = "";
