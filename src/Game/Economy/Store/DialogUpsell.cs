@@ -63,6 +63,7 @@ public sealed class DialogUpsell : UIDialog_New
         _UpsellText.SafeSetText(GetString(_SpecialtyPack?.UpsellText ?? ""));
         _CloseButton.SafeSetInteractable(false);
         After(App.Configuration.MiscAppConfig.DelayToTapForHelpDialog, AllowClick, Clock.Real);
+        LetSeePrices(_BuyButton);
         UpdateTimer();
     }
 
