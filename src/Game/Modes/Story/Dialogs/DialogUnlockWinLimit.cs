@@ -28,6 +28,7 @@ public sealed class DialogUnlockWinLimit : UIDialog_New
             : GetStringFormat("Daily Win Limit reached. Reset today's limit for {0} Gold?", (int)_PurchaseCost));
         _PriceText.SafeSetText(_PurchaseCost);
         if (_PurchaseButton != null) _PurchaseButton.Text = $"{GetString("MORE WINS")}  {(int)_PurchaseCost}";
+        MarkPrice(_PurchaseButton);
     }
 
     public void OnClickPurchase() =>
