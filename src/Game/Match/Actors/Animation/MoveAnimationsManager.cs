@@ -141,8 +141,6 @@ public sealed partial class MoveAnimationsManager : Component
     {
         loadedMoves.Clear();
         exchanged.Clear();
-        played.Clear();
-        again.Clear();
         felt.Clear();
         whipIntoRopeOriginal.Clear();
         whipIntoCornerOriginal.Clear();
