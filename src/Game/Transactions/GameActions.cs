@@ -46,7 +46,7 @@ public static partial class GameActions
         var score = BattleSettings.VaryPvPMatchingBucketsByStreaks && User.UserStatsData is { } stats
             ? levels.GetMatchmakingLevelScoreFromUserXPOffsetByBuckets(stats.PvPBattleMatchingBucketOffsetProxy) : levels.GetMatchmakingLevelScoreFromUserXP();
         User.MiscUserData.LatestPvPMatchingBucketScore = score;
-        StoreActions.SaveAttributes(["MiscUserData"], null);
+        StoreActions.Save();
         var opponent = new UserData();
         Persistence.MatchMaking.FindUserThatWantsToPlay(opponent, score, GameData.UserAttributesForPvPBattle, isFound =>
         {

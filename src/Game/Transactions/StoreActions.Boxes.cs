@@ -167,7 +167,7 @@ public static partial class StoreActions
         var flags = User.MiscUserData;
         if (!flags.HasUserSelectedFaction || flags.HasUserEverPlayedPvPMatch || flags.HasUserClosedFactionRewards) return;
         flags.HasUserClosedFactionRewards = true;
-        SaveAttributes(["MiscUserData"], null);
+        Save();
     }
 
     /// <summary>Health packs for one superstar, several boxes in one payment.</summary>

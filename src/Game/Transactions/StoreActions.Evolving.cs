@@ -48,7 +48,7 @@ public static partial class StoreActions
         {
             player.UpdateTempOverallRating();
             User.RosterData.UpdateBrandStrengthForRoster();
-            SaveAttributes(["RosterData"], null);
+            Save();
             callback?.Invoke(true);
         });
     }

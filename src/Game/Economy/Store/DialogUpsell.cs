@@ -36,7 +36,7 @@ public sealed class DialogUpsell : UIDialog_New
         foreach (var texture in _LoadedTextures) texture.Destroy();
         if (_UserStoreSuperstarPack == null) return;
         User.UserStorylineSpecialtyPackData.UserViewedUpsellForPack(_UserStoreSuperstarPack);
-        StoreActions.SaveAttributes(["UserStorylineSpecialtyPackData"], null);
+        StoreActions.Save();
     }
 
     public void Set(UpsellItem upsellItem, Action? callback)

@@ -49,7 +49,7 @@ public partial class UserDailyStoreData
     public void SaveDailyStoreData()
     {
         Managed.SetDirty(true);
-        App.UserData.SaveManagedUserData([nameof(UserData.DailyStoreRewardBoxesData)], null);
+        App.Office.Save();
     }
 
     public void CheckForAllGroupsExpiring()

@@ -79,7 +79,7 @@ public static partial class StorylineManager
             record.ResetSegmentProgressInfo();
         }
         user.MiscUserData.MostRecentStoryResetTime = TimeManager.Now();
-        user.SaveManagedUserData([.. "123456".Select(id => GetUserStorylineAttributesForCampaignID(id.ToString())!), "MiscUserData"], null);
+        Books.Open.Office.Save();
     }
 
     public static void ResetStorylineProgressIfLimitedEventEnded()

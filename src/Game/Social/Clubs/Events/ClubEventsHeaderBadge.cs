@@ -11,7 +11,7 @@ public sealed class ClubEventsHeaderBadge : NewClubEventsActive
     {
         if (Flags.LastViewedClubEventIDBadge == seen.GetEventID()) return;
         Flags.LastViewedClubEventIDBadge = seen.GetEventID();
-        StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+        StoreActions.Save();
     }
 
     protected override bool Counts(EventDefinition running) => Flags.LastViewedClubEventIDBadge != running.GetEventID();

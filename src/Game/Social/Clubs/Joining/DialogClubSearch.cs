@@ -56,7 +56,7 @@ public sealed class DialogClubSearch : ClubDialog
             // The role in an earlier club must not read as a demotion in this one.
             (User.MiscUserData.LastKnownClubID, User.MiscUserData.LastKnownClubRole) = (invitation.clubToJoinID, ClubDoor.Mine.MemberRole);
             ClubLevelRewards.CountFromHere();
-            StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+            StoreActions.Save();
             ClubDoor.Say(manager, "CLUB JOINED", GetStringFormat("YOU ARE NOW A MEMBER OF {0}!", name), () =>
             {
                 if (!hasUserEverBeenInAClub) ClubGifts.OpenForJoining(manager);

@@ -93,7 +93,7 @@ public sealed class DialogClubSettings : ClubDialog
             User.FireUpdateClubNameEvent();
             User.MiscUserData.LastKnownClubRole = MemberRole.GM;
             ClubLevelRewards.CountFromHere();
-            StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+            StoreActions.Save();
             DoClose(true, hasUserEverBeenInAClub);
             return;
         }

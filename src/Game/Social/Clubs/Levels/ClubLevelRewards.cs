@@ -18,7 +18,7 @@ static class ClubLevelRewards
         if (Flags.PreviousClubIDWhenRewardCollected == ClubDoor.Mine.clubId && int.TryParse(Flags.PreviousClubUpgradeReward, out var paid))
             return paid < Level ? paid + 1 : null;
         CountFromHere();
-        StoreActions.SaveAttributes([nameof(MiscUserData)], null);
+        StoreActions.Save();
         return null;
     }
 
