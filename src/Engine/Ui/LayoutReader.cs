@@ -42,6 +42,8 @@ sealed class LayoutReader(bool isUi, Content.Bundle? bundle = null)
         foreach (var (component, source) in made)
         {
             foreach (var field in Copying.Settings(component.GetType())) Complete(component, field, field.GetValue(component), source);
+            // Its edge would be left to the toggle, which would change without the button's knowing.
+            if (component is Button && component.Node.Parent?.Get<Toggle>() is not null) Faults.Add($"{source}: a Toggle is a button itself and holds none");
             if (component is not Motion.Animator { File: not "" } animator || Motion.Machine.Exists(animator.File)) continue;
             Faults.Add($"{source}: there is no state machine {animator.File}");
             animator.File = "";

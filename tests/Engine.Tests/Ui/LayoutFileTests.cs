@@ -80,6 +80,7 @@ public sealed class LayoutFileTests : UiTest
     [InlineData("<Image icon=\"nothing\"/>", "nothing")]
     [InlineData("<OfferLine><Label name=\"_Nowhere\"/></OfferLine>", "_Nowhere")]
     [InlineData("<Offer name=\"Empty\"/>", "_Title")]
+    [InlineData("<Toggle><Button fill=\"both\"/></Toggle>", "Toggle")]
     [InlineData("<Label text=\"half\"", "")]
     public void A_mistake_is_reported_with_file_and_line_and_the_rest_stands(string mistake, string named)
     {
