@@ -43,7 +43,7 @@ var language = Said("--language") switch { null => "en", "ja" => "jp", var said 
 var texts = content == null ? null : Directory.EnumerateFiles(content, $"{language}.po.txt", SearchOption.AllDirectories).FirstOrDefault();
 if (texts == null) Console.WriteLine($"no texts for {language}: build the content first (tools/Content build)");
 else Localization.ParseLanguage(File.ReadAllText(texts));
-Layout.Translate = Localization.GetString;
+(Layout.Translate, Layout.Numbers) = (Localization.GetString, static () => Localization.Numbers);
 Gallery.Say = new SampleTexts().Say;
 if (Said("--longer") is { } percent) Gallery.Longer = float.Parse(percent) / 100;
 

@@ -24,7 +24,7 @@ public sealed class LocalizationManager : Component
             return;
         }
         Instance = this;
-        Layout.Translate = Localization.GetString;
+        (Layout.Translate, Layout.Numbers) = (Localization.GetString, static () => Localization.Numbers);
         Node.Keep();
     }
 

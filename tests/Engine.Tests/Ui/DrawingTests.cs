@@ -58,23 +58,28 @@ public sealed class DrawingTests : UiTest
     }
 
     /// <summary>The player sees a number run; whoever asks for it gets what it is, and the last picture shows just that.</summary>
-    [Fact]
-    public void A_number_that_changes_in_view_counts_to_the_new_one()
+    [Theory]
+    [InlineData(",", ".")]
+    [InlineData(".", ",")]
+    public void A_number_that_changes_in_view_counts_to_the_new_one(string group, string point)
     {
-        var label = Show("<Label style=\"number\" text=\"1,000/9\"/>").Need<Label>();
-        Assert.Equal("1,000/9", Written());
-        label.Text = "3,500/9";
-        Assert.Equal("3,500/9", label.Text);
+        var known = Layout.Numbers;
+        Layout.Numbers = () => new() { NumberGroupSeparator = group, NumberDecimalSeparator = point };
+        var label = Show($"<Label style=\"number\" text=\"1{group}000/9\"/>").Need<Label>();
+        Assert.Equal($"1{group}000/9", Written());
+        label.Text = $"3{group}500/9";
+        Layout.Numbers = known;
+        Assert.Equal($"3{group}500/9", label.Text);
         Loop.Advance(0.06f);
         var between = Written();
         Assert.EndsWith("/9", between);
-        Assert.InRange(int.Parse(between[..^2].Replace(",", "")), 1001, 3499);
+        Assert.InRange(int.Parse(between[..^2].Replace(group, "")), 1001, 3499);
         for (var i = 0; i < 60; i++)
         {
             Loop.Advance(0.02f);
             Written();
         }
-        Assert.Equal("3,500/9", Written());
+        Assert.Equal($"3{group}500/9", Written());
         Assert.False(Canvases.HaveChanged);
 
         static string Written()

@@ -1,4 +1,5 @@
 using Korvanta.Core;
+using Korvanta.Tevlin;
 
 namespace Game.Tests.Core;
 
@@ -22,6 +23,20 @@ public sealed class StringUtilsTests
     [Fact]
     public void Ordinals() => Assert.Equal("1st 2nd 3rd 4th 11th 13th 21st 101st 111th 0th -1th",
         string.Join(' ', new[] { 1, 2, 3, 4, 11, 13, 21, 101, 111, 0, -1 }.Select(StringUtils.Ordinalize)));
+
+    [Theory]
+    [InlineData("1,234.5%", "1,000 1.1k 1000k 2.5m 1,234,567 15% $4.99")]
+    [InlineData("1.234,5 %", "1.000 1,1k 1000k 2,5m 1.234.567 15 % $4,99")]
+    public void Numbers_are_written_as_the_language_does(string example, string written)
+    {
+        Localization.ParseLanguage($"msgid \"1,234.5%\"\nmsgstr \"{example}\"");
+        try
+        {
+            Assert.Equal(written, string.Join(' ', [.. new[] { 1_000, 1_050, 1_000_000, 2_450_000 }.Select(balance => StringUtils.GetBalanceDisplayString(balance)),
+                StringUtils.Number(1_234_567), StringUtils.Percent(15), Localization.GetStringFormat("${0:0.00}", 4.99m)]));
+        }
+        finally { Localization.ParseLanguage(""); }
+    }
 
     [Fact]
     public void Bracketed_texts_end_at_a_lone_closing_mark()

@@ -11,6 +11,7 @@ sealed partial class Counting
 
     readonly List<(string Text, decimal From, decimal To, string Format)> parts = [];
     readonly double start = Clock.Real.Now;
+    readonly NumberFormatInfo form = Layout.Numbers();
 
     /// <summary>Null when more than numbers has changed.</summary>
     public static Counting? Between(string before, string now)
@@ -23,7 +24,7 @@ sealed partial class Counting
         {
             if (!before.AsSpan(from, old[i].Index - from).SequenceEqual(now.AsSpan(to, later[i].Index - to))) return null;
             made.parts.Add((now[to..later[i].Index], 0, 0, ""));
-            made.parts.Add(Part(old[i].Value, later[i].Value));
+            made.parts.Add(Part(old[i].Value, later[i].Value, made.form));
             (from, to) = (old[i].Index + old[i].Length, later[i].Index + later[i].Length);
         }
         if (before[from..] != now[to..]) return null;
@@ -41,20 +42,21 @@ sealed partial class Counting
             var gone = (decimal)(1 - Math.Pow(1 - Math.Max(0, t), 5));
             var text = new StringBuilder();
             foreach (var (same, from, to, format) in parts)
-                text.Append(format == "" ? same : (from + (to - from) * gone).ToString(format, CultureInfo.InvariantCulture));
+                text.Append(format == "" ? same : (from + (to - from) * gone).ToString(format, form));
             return text.ToString();
         }
     }
 
-    static (string, decimal, decimal, string) Part(string before, string now)
+    static (string, decimal, decimal, string) Part(string before, string now, NumberFormatInfo form)
     {
+        var point = now.IndexOf(form.NumberDecimalSeparator, StringComparison.Ordinal);
         // A leading zero belongs to a clock or a code.
-        if (before == now || now is ['0', not '.', ..] || !decimal.TryParse(before, NumberStyles.Number, CultureInfo.InvariantCulture, out var from)
-            || !decimal.TryParse(now, NumberStyles.Number, CultureInfo.InvariantCulture, out var to)) return (now, 0, 0, "");
-        var decimals = now.IndexOf('.') is > 0 and var point ? now.Length - point - 1 : 0;
-        return (now, from, to, (before.Contains(',') || now.Contains(',') ? "N" : "F") + decimals);
+        if (before == now || now.StartsWith('0') && now.Length > 1 && point != 1 || !decimal.TryParse(before, NumberStyles.Number, form, out var from)
+            || !decimal.TryParse(now, NumberStyles.Number, form, out var to)) return (now, 0, 0, "");
+        return (now, from, to, ((before + now).Contains(form.NumberGroupSeparator) ? "N" : "F") + (point > 0 ? now.Length - point - 1 : 0));
     }
 
-    [GeneratedRegex(@"\d[\d,]*(\.\d+)?")]
+    /// <summary>With the marks of any language between the digits.</summary>
+    [GeneratedRegex(@"\d+([.,\u00A0]\d+)*")]
     private static partial Regex Numbers();
 }

@@ -10,6 +10,6 @@ public sealed class WheelhouseLine : Component
         Node.Active = wheelhouse != null;
         if (wheelhouse == null) return;
         _Title.Text = wheelhouse.Description;
-        _Bonus.Text = Tevlin.Localization.GetStringFormat("+{0}%", wheelhouse.BonusPercentMultiplierProxy);
+        _Bonus.Text = $"+{StringUtils.Percent(wheelhouse.BonusPercentMultiplierProxy)}";
     }
 }

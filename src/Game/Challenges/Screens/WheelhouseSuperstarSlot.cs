@@ -15,7 +15,7 @@ public sealed class WheelhouseSuperstarSlot : Component
             Log.Error("WheelhouseSuperstarSlot: Gave a wheelhouse with a restriction that is not PlayerIDs.");
             return;
         }
-        _TitleText.Text = $"+{(int)wheelhouse.BonusPercentMultiplier}%";
+        _TitleText.Text = $"+{StringUtils.Percent(wheelhouse.BonusPercentMultiplierProxy)}";
         var roster = AppManager.Instance.UserData.RosterData;
         foreach (var id in (wheelhouse.GetPlayerIDs() ?? []).OrderByDescending(roster.IsPlayerUnlocked))
             _SuperstarParent.AddCopy(_SuperstarListItem, card =>

@@ -154,7 +154,7 @@ public partial class RewardItem
         var isOn = star != null && App.Configuration.EventsList?.GetActiveEvent()?.DoesPlayerQualifyForWheelhouseBonus(star, out percent) == true;
         _WheelhouseBonusContainer.SafeSetActive(isOn);
         if (!isOn) return;
-        _WheelhouseBonusText.SafeSetText(GetStringFormat("{0}%", percent));
+        _WheelhouseBonusText.SafeSetText(StringUtils.Percent(percent));
         _WheelhouseBonusPrimeIcon.SafeSetActive(true);
         _WheelhouseBonusClubIcon.SafeSetActive(User.userClubData.UserHasValidClubData());
     }

@@ -23,7 +23,7 @@ public sealed class AvailableSuperstarItem : Component
                 false);
         _HealthYText.SafeSetText($"/ {rosterPlayer.CurrentHealthRating(FullHealth)}");
         _LootBonus.SafeSetActive(bonusPercent > 0);
-        _BonusText.SafeSetText($"{bonusPercent}%");
+        _BonusText.SafeSetText(StringUtils.Percent(bonusPercent));
         _HealDeltaFX.SafeSetActive(false);
         Show(currentHealth);
         UpdateHealSlider(currentHealth);

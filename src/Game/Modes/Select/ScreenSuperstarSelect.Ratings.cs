@@ -36,7 +36,7 @@ public sealed partial class ScreenSuperstarSelect
         if (App.Configuration.AutoplayBalancings?.TableToUseGivenHumanValue(mine)?.HumanRatingWinChanceVsGivenCPURating(theirs, true) is { } chance)
         {
             _MatchupOverallMeter.SafeSetValue(1 - chance);
-            _MatchupChanceText.SafeSetText(GetStringFormat("{0}%", Odds.Percent(chance)));
+            _MatchupChanceText.SafeSetText(StringUtils.Percent(Odds.Percent(chance)));
             UpdateImproveButton(chance);
         }
         if (_PlayerSuperstarSelectItemSpawned.TrueForAll(static card => card.IsSuperstarState())

@@ -216,7 +216,7 @@ public sealed partial class SuperstarSelectItem : Component
         if (_bIsOpponent || IsFranchisePlayer || mode.Event is not { } running) return;
         if (!running.DoesPlayerQualifyForWheelhouseBonus(RosterPlayer?.PlayerData(), out var percent)) return;
         _EventBonusContainer.SafeSetActive(true);
-        _EventBonusText.SafeSetText($"{percent}%");
+        _EventBonusText.SafeSetText(StringUtils.Percent(percent));
         _EventClubIcon.SafeSetActive(User.userClubData.UserHasValidClubData());
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvanta.Kem.Plugins.Tressle.Json;
 
 namespace Korvanta.Platform.Device;
@@ -78,7 +77,7 @@ public sealed class PlayShop : IAppStore
         listener.ProcessPurchase(new(purchase["productId"].AsString()!, id, purchase["receipt"].AsString()!));
     }
 
-    static StoreProduct Price(string id, int cents) => new(id, cents / 100m, "USD", (cents / 100m).ToString("$0.00", CultureInfo.InvariantCulture));
+    static StoreProduct Price(string id, int cents) => new(id, cents / 100m, "USD");
 
     static string NameOf(string productId) => AppManager.Instance.HardCurrencyPacks.GetByID(productId)?.PackageNameText
         ?? Array.Find(AppManager.Instance.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId)?.PackageNameText ?? "";

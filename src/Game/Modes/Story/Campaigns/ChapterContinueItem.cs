@@ -19,7 +19,7 @@ public sealed class ChapterContinueItem : Component
         _ChapterTitleText.SafeSetText(chapter.Title);
         _ChapterNumberText.SafeSetText(chapter.IDProxy);
         _StorylineTitleText.SafeSetText(StorylineManager.GetStorylineConfig(campaignID, chapterIndex, UserStorylineData.CurrentStorylineIndex)?.IntroText);
-        _ProgressCountText.SafeSetText($"{UserStorylineData.GetChapterPercentComplete(campaignID, chapterIndex)}%");
+        _ProgressCountText.SafeSetText(StringUtils.Percent(UserStorylineData.GetChapterPercentComplete(campaignID, chapterIndex)));
         _ProgressCountText.SafeSetActive(true);
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaignID, out _, out _, out _, out _, out var match);
         if (_Stars != null) _Stars.Show(match?.GetOpponents() ?? []);

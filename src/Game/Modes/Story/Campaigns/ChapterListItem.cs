@@ -34,7 +34,7 @@ public sealed class ChapterListItem : Component
         var isKnown = StorylineManager.GetUserStorylineAttributesForCampaignID(campaignID) != null;
         _UserStorylineData = isKnown ? StorylineManager.GetUserStorylineDataForCampaignID(campaignID)! : AppManager.Instance.UserData.FenStorylineData;
         var isWon = isKnown && _UserStorylineData.IsChapterWon(campaignID, index);
-        _ProgressCountText.SafeSetText($"{_UserStorylineData.GetChapterPercentComplete(campaignID, index)}%");
+        _ProgressCountText.SafeSetText(StringUtils.Percent(_UserStorylineData.GetChapterPercentComplete(campaignID, index)));
         _ProgressCountText.SafeSetActive(true);
 
         var (button, mark) = isWon ? (_PassedButton, _PassedTransform) : isLocked ? (_LockedButton, _LockedTransform) : (_CurrentButton, _CurrentTransform);
