@@ -17,7 +17,7 @@ public sealed class TowerCard : YourTurnItem
         _bShowSecondsInTimer = true;
         CountDownTo(TimeManager.Now() + run.GetTimeRemainingForCurrentLevel());
         int floor = run.LevelsCompletedForDisplay();
-        _DescriptionText.SafeSetText(GetStringFormat("Level {0}", floor));
+        _DescriptionText.SafeSetText(GetStringFormat("Floor {0}", floor));
         if (_Tower != null) _Tower.Floor = floor;
     }
 }

@@ -20,7 +20,7 @@ public sealed class TowerMode : RosterMode
     public override void Show(ScreenSuperstarSelect screen)
     {
         screen.ShowTowerParts(true);
-        screen._TowerLevelText.SafeSetText(GetStringFormat("Level {0}", (int)Run.LevelsCompletedForDisplay()));
+        screen._TowerLevelText.SafeSetText(GetStringFormat("Floor {0}", (int)Run.LevelsCompletedForDisplay()));
         ShowTime(screen);
         screen._TowerRecommendedText.SafeSetText($"{Run.GetAverageRecommendedRating()}+");
         screen._TowerOverallRecommendedText.SafeSetText(Run.GetTotalRecommendedRating());

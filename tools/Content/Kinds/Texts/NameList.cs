@@ -18,8 +18,8 @@ sealed partial class NameList
             string[] cells = [.. line.Trim()[1..^1].Split('|').Select(cell => cell.Trim())];
             if (languages == null) languages = cells;
             else if (!line.StartsWith("|-", StringComparison.Ordinal))
-                rows.Add((new($@"\b{Regex.Escape(cells[0])}s?\b", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant),
-                    languages.Zip(cells).Skip(1).ToDictionary(pair => pair.First, pair => pair.Second.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))));
+                rows.Add((new($@"(?<!\w)({string.Join('|', Names(cells[0]).Select(Regex.Escape))})s?(?!\w)", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant),
+                    languages.Zip(cells).Skip(1).ToDictionary(pair => pair.First, pair => Names(pair.Second))));
         }
         if (rows.Count == 0) throw new ContentException("content/" + File, $"has no table that begins with \"{Heading}\"");
     }
@@ -38,6 +38,8 @@ sealed partial class NameList
                     faults.Add(text.Place, $"\"{text.Key}\"", language, $"doesn't say \"{string.Join("\" or \"", known)}\"; see the names in content/README.md");
         }
     }
+
+    static string[] Names(string cell) => cell.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     static bool Holds(string text, string name) => Plain(text).Contains(name, StringComparison.OrdinalIgnoreCase);
 

@@ -28,7 +28,7 @@ public sealed partial class DialogPVP
         // All five are fought, unless three are lost.
         _ScoreNote.SafeSetText(GetString("win three of five"));
         _ChatTransform.SafeSetActive(false);
-        _TowerLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
+        _TowerLevelText.SafeSetText(FloorText(Tower.LevelsCompletedForDisplay()));
         ShowTime();
 
         var (isOver, hasWon, canCollect) = (Tower.AreMatchesComplete(), Tower.DidLocalUserWinBattleLevel(), Tower.CanUserCollectRewardsNow());
@@ -43,7 +43,7 @@ public sealed partial class DialogPVP
             GetTopMostScreenManager().CloseDialog(nameof(DialogGauntletInstructions), false);
             // Nothing to collect: the run has ended here.
             _OkButton.SafeSetActive(!canCollect);
-            _FailedLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
+            _FailedLevelText.SafeSetText(FloorText(Tower.LevelsCompletedForDisplay()));
             if (canCollect && hasWon && Helps.TowerEventBeforeFinalMatch.Completed && !Helps.TowerEventSecondRosterSelection.Completed)
                 HelpManagerLogic.CreateHelpItemAt(_CollectHelp);
         }
@@ -117,7 +117,7 @@ public sealed partial class DialogPVP
     }
 
     static bool IsShown(Node? part) => part != null && part.Active;
-    static string LevelText(int level) => GetStringFormat("Level {0}", level);
+    static string FloorText(int floor) => GetStringFormat("Floor {0}", floor);
 
     /// <summary>False once it has run out.</summary>
     bool ShowTime()
@@ -130,7 +130,7 @@ public sealed partial class DialogPVP
 
     void ShowFailed(string? advert)
     {
-        _FailedLevelText.SafeSetText(LevelText(Tower.LevelsCompletedForDisplay()));
+        _FailedLevelText.SafeSetText(FloorText(Tower.LevelsCompletedForDisplay()));
         _TowerCompleteTransform.SafeSetActive(false);
         _TowerFailedTransform.SafeSetActive(true);
         _BackTransform.SafeSetActive(true);
@@ -143,8 +143,8 @@ public sealed partial class DialogPVP
         int next = Tower.LevelsCompleted;
         _TowerCompleteTransform.SafeSetActive(true);
         _TowerFailedTransform.SafeSetActive(false);
-        _CompleteLevelText.SafeSetText(LevelText(next));
-        _CompleteNextLevelText.SafeSetText(LevelText(next + 1));
+        _CompleteLevelText.SafeSetText(FloorText(next));
+        _CompleteNextLevelText.SafeSetText(FloorText(next + 1));
         _CompleteTower.Show(next + 1, TowerSettings);
         _CompleteJoinClubTransform.SafeSetActive(!User.userClubData.UserHasValidClubData());
         _TowerRecommendedText.SafeSetText($"{Tower.GetAverageRecommendedRating()}+");
@@ -164,7 +164,7 @@ public sealed partial class DialogPVP
         var milestone = TowerSettings.GetNextMajorLevelIndexFromCurrentIndex(next);
         var prize = milestone < 0 ? null : App.RewardBoxDataList.getByID(TowerSettings.GetWinRewardBoxForLevel(milestone));
         _CompleteNextMilestoneTransform.SafeSetActive(prize != null);
-        _CompleteNextMilestoneRewardsTitleText.SafeSetText(LevelText(milestone + 1));
+        _CompleteNextMilestoneRewardsTitleText.SafeSetText(FloorText(milestone + 1));
         _CompleteNextMilestoneRewards.Show(prize);
     }
 

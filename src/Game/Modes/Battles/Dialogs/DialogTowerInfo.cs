@@ -33,7 +33,7 @@ public sealed class DialogTowerInfo : UIDialog_New
         if (!App.UserData.UserHelpData.ExplainTowerEvent.Completed) After(BeforeHelp, () => HelpManagerLogic.CreateHelpItemAt(_HelpSpawnLocation));
         _ContentTransform.RemoveAllChildCopies();
         int now = Tower.LevelsCompleted, last = now;
-        _LevelText.Text = GetStringFormat("Level {0}", now + 1);
+        _LevelText.Text = GetStringFormat("Floor {0}", now + 1);
         _Tower.Show(now + 1, Settings);
         AddFloor(now, GetString("Winner Rewards"), isNow: true);
         AddHeader(GetString("Future Levels"));
