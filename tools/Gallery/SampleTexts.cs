@@ -1,8 +1,9 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using Korvanta.Tevlin;
 
 /// <summary>Finds the text with places that a sample's words were made from, "{0} wins left" for "2 wins left", and says it in the language shown.</summary>
-sealed class SampleTexts
+sealed partial class SampleTexts
 {
     readonly List<(string Key, Regex Shape)> filled = [.. (Localization.Keys() ?? [])
         .Where(static key => key.Contains("{0}") && key.Count(char.IsLetter) > 2).OrderByDescending(static key => key.Length)
@@ -15,7 +16,13 @@ sealed class SampleTexts
         if (text.LastIndexOf("  ") is > 0 and var gap) return Say(text[..gap].TrimEnd()) + text[gap..];
         foreach (var (key, shape) in filled)
             if (shape.Match(text) is { Success: true } match)
-                return Localization.GetStringFormat(key, [.. Enumerable.Range(0, 10).Select(place => Localization.GetString(match.Groups[$"a{place}"].Value))]);
-        return text;
+                return Localization.GetStringFormat(key, [.. Enumerable.Range(0, 10).Select(place => Say(match.Groups[$"a{place}"].Value))]);
+        return Number().Replace(text, static number =>
+            decimal.Parse(number.Groups["digits"].Value, CultureInfo.InvariantCulture).ToString(number.Value.Contains(',') ? "N0" : "G", Localization.Numbers)
+                + (number.Value.EndsWith('%') ? Localization.Numbers.PercentSymbol : ""));
     }
+
+    /// <summary>What English writes in its own way: "1,840", "12.5", "20%".</summary>
+    [GeneratedRegex(@"(?<![\d.,])(?<digits>\d{1,3}(,\d{3})+|\d+\.\d+|\d+(?=%))(?![\d.,])%?")]
+    private static partial Regex Number();
 }
