@@ -43,13 +43,9 @@ var looks = Look.Load(Path.Combine(options.Content, "looks"));
 var book = MotionBook.Load(Path.Combine(options.Content, "motions"));
 Look Find(string who) => looks.Find(look => look.Id == who)
     ?? looks.Find(look => look.Name.Contains(who, StringComparison.OrdinalIgnoreCase))
-    ?? throw new ArgumentException($"No performer {who}");
-
-if (options.What is "fit" or "strips" && options["who"]?.Split(',').FirstOrDefault(name => book.Find(name) is not { IsPair: true }) is { } stranger)
-{
-    Console.WriteLine($"{stranger} is no move of two");
-    return 1;
-}
+    ?? Options.Refuse<Look>($"There is no performer {who}");
+Motion FindMove(string name) => book.Find(name) is { IsPair: true } move ? move : Options.Refuse<Motion>($"{name} is no move of two");
+Motion[] Moves() => [.. options["who"]?.Split(',').Select(FindMove) ?? book.All.Where(static motion => motion is { IsPair: true, IsStandIn: false })];
 
 using var studio = new Studio();
 var pictures = new List<Picture>();
@@ -61,8 +57,7 @@ if (options.What == "poses")
 }
 else if (options.What == "fit")
 {
-    var motions = options["who"]?.Split(',').Select(name => book[name]) ?? book.All.Where(static motion => motion is { IsPair: true, IsStandIn: false });
-    FitTable.Print([.. motions], looks, options.Content, options["all"] != null);
+    FitTable.Print([.. Moves()], looks, options.Content, options["all"] != null);
     foreach (var fault in book.Faults) Console.WriteLine(fault);
     return 0;
 }
@@ -73,21 +68,20 @@ else if (options.What == "strips")
     studio.Camera.Near = 2.2f; // no ropes before them
     columns = 8;
     if (options["hits"] != null)
-        foreach (var name in options["who"]!.Split(',')) pictures.AddRange(strips.ShootHits(book[name], float.Parse(options["side"] ?? "75")));
+        foreach (var move in Moves()) pictures.AddRange(strips.ShootHits(move, options.Number("side", 75f)));
     else
     {
-        var count = int.Parse(options["frames"] ?? "8");
-        var (outcome, side) = (int.Parse(options["outcome"] ?? "-1"), float.Parse(options["side"] ?? "75"));
-        foreach (var name in options["who"]!.Split(',')) pictures.AddRange(strips.Shoot(book[name], outcome, count, side));
-        columns = int.Parse(options["columns"] ?? $"{count}");
+        var count = options.Number("frames", 8);
+        foreach (var move in Moves()) pictures.AddRange(strips.Shoot(move, options.Number("outcome", -1), count, options.Number("side", 75f)));
+        columns = options.Number("columns", count);
     }
 }
 else if (options.What == "ring")
 {
     var side = new RingSide(book, Find(options["victim"] ?? "41"), Find(options["attacker"] ?? "10"));
-    var (start, end) = side.Plan(book[options["move"] ?? "BodySlam"]);
+    var (start, end) = side.Plan(FindMove(options["move"] ?? "SitoutPowerbomb"));
     Console.WriteLine($"The move begins at {start:0.00} s and ends at {end:0.00} s");
-    var moments = options["at"] is { } at ? [.. at.Split(',').Select(float.Parse)] : Enumerable.Range(0, 12).Select(i => (end + 0.6f) * i / 11).ToArray();
+    var moments = options.Numbers("at") ?? [.. Enumerable.Range(0, 12).Select(i => (end + 0.6f) * i / 11)];
     studio.Look(new(0.6f, 1.5f, -4.9f), new(0, 0.8f, 0), 44);
     studio.Camera.Near = 2.2f; // no ropes in the picture
     foreach (var moment in moments)
@@ -106,8 +100,8 @@ else
         return 1;
     }
     var playback = new Playback(Find(options["victim"] ?? "41"), Find(options["attacker"] ?? "10")) { IsFitted = options["free"] == null };
-    playback.Take(motion, int.Parse(options["outcome"] ?? "-1"));
-    var moments = options["at"] is { } at ? [.. at.Split(',').Select(float.Parse)] : Enumerable.Range(0, 8).Select(i => playback.Length * i / 7).ToArray();
+    playback.Take(motion, options.Number("outcome", -1));
+    var moments = options.Numbers("at") ?? [.. Enumerable.Range(0, 8).Select(i => playback.Length * i / 7)];
     foreach (var moment in moments)
     {
         playback.Show(moment);
@@ -141,7 +135,7 @@ Picture Portrait(Look look)
     var figure = new Figure(look, entrance: options["entrance"] != null);
     var actor = new Actor(figure.Anatomy, System.Numerics.Matrix4x4.CreateRotationY(MathF.PI + 0.2f));
     var pose = options["state"] is { } state ? book.Find(state + look.Id) ?? book[state] : book[look.Word("pose", "stance")];
-    Actor.Play(pose, float.Parse(options["at"] ?? "0.2"), actor);
+    Actor.Play(pose, options.Number("at", 0.2f), actor);
     var model = figure.Stand(look.Name);
     actor.Wear(model);
     var face = model.Need<Face>();
