@@ -23,11 +23,7 @@ if (Has("--help"))
     return;
 }
 
-if (Number("--seed") is { } seed)
-{
-    var random = new Random((int)seed);
-    Dice.Draw = () => random.Next(1 << 24) / (double)((1 << 24) - 1);
-}
+if (Number("--seed") is { } seed) Dice.Draw = new Die((int)seed).Draw;
 float scatter = (Number("--scatter") ?? 80) / 1000;
 Stage.SetUp();
 for (int i = 0; i + 1 < args.Length; i++)

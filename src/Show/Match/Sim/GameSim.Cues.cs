@@ -14,13 +14,13 @@ public partial class GameSim
     };
 
     public bool ShouldPlayRhythmicClapAtStartOfMatch(GameData activeGame) => false;
-    public bool ShouldPlayRhythmicClapAfterTag(GameData activeGame) => Dice.Float() < 0.25f;
+    public bool ShouldPlayRhythmicClapAfterTag(GameData activeGame) => Luck.Float() < 0.25f;
 
     public bool ShouldWrestlerSpecificCrowdChantPlayNow(GameWrestler gameWrestlerUserAttacker, MenuMoveInfo menuMoveInfo)
     {
         var data = gameWrestlerUserAttacker.Data.PlayerData();
         if (string.IsNullOrEmpty(data?.CrowdChantClip) || menuMoveInfo.strID == MoveWithoutChant) return false;
-        float draw = Dice.Float();
+        float draw = Luck.Float();
         if (data.ID == "73")
         {
             // His chant would give away how the first stories go on.
@@ -28,7 +28,7 @@ public partial class GameSim
                 && StorylineManager.GetUserStorylineDataForCampaignID("1") is { } record && record.CurrentChapterIndex == 0
                 && record.CurrentStorylineIndex < 2)
                 return false;
-            draw = Dice.Float(0, 10);
+            draw = Luck.Float(0, 10);
         }
         return menuMoveInfo.iStage switch
         {

@@ -71,7 +71,7 @@ public partial class GameSim
         if (!activeGame.attackStreak.bUser || activeGame.IsTitleMatch) return false;
         GameWrestler human = activeGame.Active(user: true), cpu = activeGame.Active(user: false);
         bool isCPUBetter = human.CurrentOverallRating(cpu.Data.PlayerData(), null) < cpu.CurrentOverallRating(human.Data.PlayerData(), null);
-        return Dice.Float() < (isCPUBetter ? Tuning.CPUChanceDQOnLowBlowWhenBetterThanHuman : Tuning.CPUChanceDQOnLowBlowWhenWorseThanHuman);
+        return Luck.Float() < (isCPUBetter ? Tuning.CPUChanceDQOnLowBlowWhenBetterThanHuman : Tuning.CPUChanceDQOnLowBlowWhenWorseThanHuman);
     }
 
     // Modifiers, low blows, missed strategies and run-ins are not part of any match. The flow still asks.
@@ -91,9 +91,9 @@ public partial class GameSim
     static MenuChoice SignatureOf(GameWrestler wrestler) =>
         wrestler.Data.PlayerData()!.Stage2IsCoolerThanStage3 ? MenuChoice.SignatureUsingStage2 : MenuChoice.Signature;
 
-    static MenuChoice PickBasicAttack(float light, float medium, float heavy)
+    MenuChoice PickBasicAttack(float light, float medium, float heavy)
     {
-        float draw = Dice.Float(0, light + medium + heavy);
+        float draw = Luck.Float(0, light + medium + heavy);
         return draw < light ? MenuChoice.BasicAttackLight : draw < light + medium ? MenuChoice.BasicAttackMedium : MenuChoice.BasicAttackHeavy;
     }
 

@@ -82,7 +82,7 @@ public partial class GameSim
         bool pins = ByGrade(grade, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PerfectTapAttack,
             t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GreatTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3GoodTapAttack,
             t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3OKTapAttack, t.MoreCPUAutopinsCPUAutopinOnSuccessfulStage3PoorTapAttack);
-        return pins || (grade == EMeterTap.Good && Dice.Float() < t.MoreCPUAutopinsCPUAutopinExtraChanceOnSuccessfulStage3GoodTapAttackIsFalse);
+        return pins || (grade == EMeterTap.Good && Luck.Float() < t.MoreCPUAutopinsCPUAutopinExtraChanceOnSuccessfulStage3GoodTapAttackIsFalse);
     }
 
     /// <summary>Whoever has just countered may pin at once. The streak is his already.</summary>
@@ -137,7 +137,7 @@ public partial class GameSim
     /// <summary>Seconds until the computer kicks out: a narrow escape comes late. More than 3 when it doesn't.</summary>
     public float GetPinfallDurationForUserTryingToPinCPU(GameData activeGame)
     {
-        float chance = GetCurrentPinfallKickoutChance(activeGame, false), draw = Dice.Float();
+        float chance = GetCurrentPinfallKickoutChance(activeGame, false), draw = Luck.Float();
         if (draw >= chance) return 3.5f;
         return (chance - draw) switch
         {
@@ -168,7 +168,7 @@ public partial class GameSim
     public float[] GetPinfallTapArray(GameData activeGame, bool isUserAttacking)
     {
         if (Tuning.DifferentKickoutGameplayExperiment) return _pinfallTapTimesEmpty;
-        return Dice.Float() switch
+        return Luck.Float() switch
         {
             < 0.55f => _pinfallTapTimes,
             < 0.65f => _pinfallTapTimes2,
@@ -184,7 +184,7 @@ public partial class GameSim
     {
         var t = Tuning;
         int health = activeGame.Active(user: true).GameHealth;
-        float chance = GetCurrentPinfallKickoutChance(activeGame, true), draw = Dice.Float();
+        float chance = GetCurrentPinfallKickoutChance(activeGame, true), draw = Luck.Float();
         _iKickoutPointsScored = 0;
 
         int wins = Wins, rampStart = t.MoreCPUAutopinsWinsBeforeAutopinCanHappenAgainstHuman, rampEnd = t.MoreCPUAutopinsWinsForFullDifficultyKickoutMeter;

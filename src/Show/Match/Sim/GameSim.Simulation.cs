@@ -26,10 +26,10 @@ public partial class GameSim
 
         chance = HelpNewcomer(chance, userTeam.Players[0], bQuickSimInTowerBattle);
         if (bQuickSimInStoryline) chance = ImproveGoodChances(chance);
-        bool isPlannedWin = Dice.Float() < chance;
+        bool isPlannedWin = Luck.Float() < chance;
         bool isWin = SetHealthRemainingAfterSimmedMatch(userTeam.Players, opponentTeam.Players, null, isPlannedWin);
         bool isWinnerHurt = (isWin ? userTeam : opponentTeam).Players.Exists(player => player.GameHealth == 0);
-        strStatus = Tevlin.Localization.GetString(Headline(chance, isWin, isWinnerHurt, Dice.Float(), Dice.Float(), Dice.Float()));
+        strStatus = Tevlin.Localization.GetString(Headline(chance, isWin, isWinnerHurt, Luck.Float(), Luck.Float(), Luck.Float()));
         return isWin;
     }
 
@@ -48,7 +48,7 @@ public partial class GameSim
         bool isBigMove = false, hasUserLandedBigMove = false, hasCPULandedBigMove = false;
         while (bUserWon ? lOpponentPlayers[cpuActive].GameHealth > 0 : lUserPlayers[userActive].GameHealth >= 1)
         {
-            float replyDraw = Dice.Float();
+            float replyDraw = Luck.Float();
             if (isTagTeam && ShouldTagPartnerNowInASimMatch(lUserPlayers, userActive)) userActive = 1 - userActive;
             GameWrestler user = lUserPlayers[userActive], cpu = lOpponentPlayers[cpuActive];
 
@@ -65,7 +65,7 @@ public partial class GameSim
                 int human = user.CurrentOverallRating(cpu.Data.PlayerData(), null), computer = cpu.CurrentOverallRating(user.Data.PlayerData(), null);
                 bool TryBigMove(bool byUser, bool hasLandedBefore)
                 {
-                    bool succeeds = Dice.Float() < GetBigMoveSuccessChanceForSim(human, computer, byUser);
+                    bool succeeds = Luck.Float() < GetBigMoveSuccessChanceForSim(human, computer, byUser);
                     Play(byUser, hasLandedBefore ? MenuChoice.Finisher : MenuChoice.Signature, succeeds);
                     return hasLandedBefore || succeeds;
                 }
@@ -129,10 +129,10 @@ public partial class GameSim
     }
 
     public bool DoesHumanRatingWinViaAutoplayWinChance(int iHumanRating, int iCPURating) =>
-        TryGetWinChance(iHumanRating, iCPURating, out var chance) && Dice.Float() < chance;
+        TryGetWinChance(iHumanRating, iCPURating, out var chance) && Luck.Float() < chance;
 
     public bool DetermineIfUserRatingShouldWinGivenMinAndMaxSuccessChances(int iUserRating, int iCPURating, float fMinChance, float fMaxChance) =>
-        TryGetWinChance(iUserRating, iCPURating, out var chance) && Dice.Float() < Between(fMinChance, fMaxChance, chance.Value);
+        TryGetWinChance(iUserRating, iCPURating, out var chance) && Luck.Float() < Between(fMinChance, fMaxChance, chance.Value);
 
     public bool DetermineIfUserShouldBeFirstAttacker(GameData activeGame) => true;
 

@@ -18,7 +18,7 @@ public partial class GameSim
             float chance = isUsersStreak
                 ? GetUserBigMoveChanceSuccessBasedOnTapMeterResult(activeGame) : GetCPUBigMoveChanceSuccessBasedOnTapMeterResult(activeGame);
             // The draw can be 1, and what is certain must not fail by it.
-            succeeds = Dice.Float() < chance || chance >= 1;
+            succeeds = Luck.Float() < chance || chance >= 1;
         }
         if (extMove.moves[0].id == "LowBlowPunch") succeeds = false;
 
@@ -80,7 +80,7 @@ public partial class GameSim
                 chance = Between(Tuning.TapDefendMeterCPUBigMoveGreatTapSuccessChanceMin, Tuning.TapDefendMeterCPUBigMoveGreatTapSuccessChanceMax, 1 - share);
             }
         }
-        return Dice.Float() < chance;
+        return Luck.Float() < chance;
     }
 
     /// <summary>The user attacks: shows a Good tap that is going to fail as OK.</summary>
@@ -90,7 +90,7 @@ public partial class GameSim
             return false;
         if (winChance <= Tuning.TapAttackMeterUserMinHumanRatingWinChanceThatMightSucceedOnBigMoveGoodTap) return true;
         if (winChance >= Tuning.TapAttackMeterUserMinHumanRatingWinChanceThatMightSucceedOnBigMoveOKTap) return false;
-        return Dice.Float() >= GoodTapSuccessChance(winChance);
+        return Luck.Float() >= GoodTapSuccessChance(winChance);
     }
 
     public bool ShouldUserMediumOrHeavyBasicAttackBeCountered(GameData activeGame)
@@ -116,7 +116,7 @@ public partial class GameSim
             else if (chance >= t.MinReasonableKeepItCloseCPUCounterChance) chance = 1;
         }
 
-        bool isCountered = Dice.Float() < chance;
+        bool isCountered = Luck.Float() < chance;
         inARow = isCountered ? inARow + 1 : 0;
         if (isMedium) activeGame.iUserBasicMediumAttacksCounteredInARow = inARow;
         else activeGame.iUserBasicHeavyAttacksCounteredInARow = inARow;

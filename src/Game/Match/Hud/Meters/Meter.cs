@@ -127,7 +127,7 @@ public sealed class Meter : Component
         }
         var settings = App.Configuration.MiscAppConfig;
         if (++perfectInARow >= settings.CDPTapMax) return EdgeOf(great, value);
-        return Dice.Float() < settings.CDRandToForceGreat ? EdgeOf(perfect, value) : value;
+        return App.Books.Luck.Float() < settings.CDRandToForceGreat ? EdgeOf(perfect, value) : value;
     }
 
     /// <summary>In early matches that are close, what misses the middle counts as a little nearer to it.</summary>
