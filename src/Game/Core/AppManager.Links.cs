@@ -64,8 +64,8 @@ public sealed partial class AppManager
         // A link may come before anybody has signed in.
         if (Configuration.DeepLinkingData is { } texts && UserData?.UserStorylineData is { } story)
         {
-            if (link == texts.DailyEvents) story.CurrentCampaignID = UserStorylineData.CAMPAIGNID_DAILYCYCLICAL;
-            else if (link == texts.SpecialEvents) story.CurrentCampaignID = UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+            if (link == texts.DailyEvents) story.CurrentCampaignID = CampaignIds.Daily;
+            else if (link == texts.SpecialEvents) story.CurrentCampaignID = CampaignIds.Limited;
         }
         return map.GetValueOrDefault(link);
     }

@@ -45,7 +45,7 @@ public sealed partial class AppManager
     public void ScheduleLimitedStorylineNotifications()
     {
         Cancel(Kind.LimitedStorylineNearEnd, Kind.LimitedStorylinesStart);
-        foreach (var chapter in ChaptersOf(UserStorylineData.CAMPAIGNID_LIMITEDTIME))
+        foreach (var chapter in ChaptersOf(CampaignIds.Limited))
         {
             var (now, start, end) = (TimeManager.Now(), chapter.EventStartDate, chapter.EventEndDate);
             if (now <= start) Scheduler!.ScheduleLocalNotification(Kind.LimitedStorylinesStart, start, chapter);
@@ -57,8 +57,8 @@ public sealed partial class AppManager
     {
         const int week = 7;
         Cancel(Kind.DailyStorylinesNearEnd, Kind.DailyStorylinesRefreshed);
-        var chapters = ChaptersOf(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
-        var today = TimeManager.Now().Date;
+        var chapters = ChaptersOf(CampaignIds.Daily);
+        var today = GameDay.Today;
         for (var day = today.AddDays(1); day <= today.AddDays(week); day = day.AddDays(1))
         {
             if (!Array.Exists(chapters, chapter => IsOpenOn(chapter, day.DayOfWeek))) continue;

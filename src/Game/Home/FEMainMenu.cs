@@ -101,8 +101,8 @@ public sealed class FEMainMenu : UISNavMenu
     public void ChangeNickName() =>
         GetTopMostScreenManager().OpenDialog<DialogUserProfile>(dialog => dialog.Set(AppManager.Instance.UserData.ID, null, "Stats", null));
 
-    public void OnClickDailyStorylines() => OpenCycles(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
-    public void OnClickLimitedTimeStoryline() => OpenCycles(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+    public void OnClickDailyStorylines() => OpenCycles(CampaignIds.Daily);
+    public void OnClickLimitedTimeStoryline() => OpenCycles(CampaignIds.Limited);
 
     public void OnClickClub() => OpenScreen(AppManager.Instance.UserData.userClubData.UserHasValidClubData() ? "ClubsMyClub" : "ScreenNoClub");
 

@@ -9,12 +9,12 @@ public sealed partial class ScreenHome
     public void OnClickStartGame_TagTeam(Button button) => FriendlyMatch.Start(this, button, State.TAG_TEAM);
     public void OnClickStartGame_BrandBattle(Button button) => FriendlyMatch.Start(this, button, State.BRAND_BATTLE);
     public void OnClickBrandBattles() => OpenScreen("ScreenEvent");
-    public void OnClickDailyStorylines() => OpenCycles(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
+    public void OnClickDailyStorylines() => OpenCycles(CampaignIds.Daily);
 
     public void OnClickLimitedTimeStoryline()
     {
         AppManager.RevSDKMilestoneContentRequest("special_events", "special_events");
-        OpenCycles(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+        OpenCycles(CampaignIds.Limited);
     }
 
     public void OnClickCreateClub()

@@ -40,7 +40,7 @@ public sealed partial class ScreenHome
     /// <summary>Once a day all storylines may be won anew.</summary>
     public static void HandleResetStorylineLimits()
     {
-        if (User.MiscUserData.MostRecentStoryResetTime < TimeManager.Now().Date) StorylineManager.ResetStorylineDailyLimits();
+        if (GameDay.IsOver(User.MiscUserData.MostRecentStoryResetTime)) StorylineManager.ResetStorylineDailyLimits();
     }
 
     public void UpdateClubStatusUI() => UpdateYourTurnItemUI();

@@ -122,7 +122,7 @@ public sealed partial class ScreenHome
             && WasTried(record, record.CurrentChapterIndex);
         Place(isKnown ? _ChampionshipSmallItem : _ChampionshipItem, null, card => card.SetupChampionItem(false, list.Guided(helpActive =>
         {
-            ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
+            ActivityWays.EnterStory(record, CampaignIds.Championships);
             ActivityWays.Report("Championship Match", helpActive);
             OpenScreen(ScreenStoryline.SCREEN_NAME);
         }), record));

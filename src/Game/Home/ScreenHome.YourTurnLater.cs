@@ -54,7 +54,7 @@ public sealed partial class ScreenHome
         var hasNobody = !HasSuperstars && !isFirstStory && !record.HasRewardToCollect && !record.HasCurrentStorylineStarted();
         Place(list.showOnlyPermanentCampaignCard ? _StorylineItem_Medium : _StorylineItem_Small, null, card => card.SetupStorylineItem(helpActive =>
         {
-            if (ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_FEN)) ActivityWays.Report("Story Mode", helpActive);
+            if (ActivityWays.EnterStory(record, CampaignIds.Fen)) ActivityWays.Report("Story Mode", helpActive);
             OpenScreen(ScreenStoryline.SCREEN_NAME);
         }, record, _ImageLoaderHelper, hasNobody, list.clubEventHelpActive || list.disableHelp, false));
     }

@@ -76,8 +76,8 @@ public sealed class ScreenHomeAlerts : Component
     {
         if (App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User) < (int)Locks.LimitedTimeStorylinesMinLevel) return false;
         var now = TimeManager.Now();
-        return App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME)?.Chapters
-            .Any(chapter => chapter.EventStartDate < now && now < chapter.EventEndDate && now.Date.AddHours(-12) < chapter.EventStartDate) == true;
+        return App.CampaignDataList.getByID(CampaignIds.Limited)?.Chapters
+            .Any(chapter => chapter.EventStartDate < now && now < chapter.EventEndDate && GameDay.Today.AddHours(-12) < chapter.EventStartDate) == true;
     }
 
     static bool IsDailyBoxDue() =>

@@ -27,7 +27,7 @@ public sealed class RivalProfiles(Database database, Attributes attributes, Cata
         experience += (int)(Math.Max(0, catalogue.ExperienceFor(level + 1) - experience) * luck.NextDouble());
 
         Fill(nameof(UserProgressionData), () => new UserProgressionData { Internal_UserXPProxy = experience, UserLevelProxy = level }.ToXML());
-        Fill("ChampionshipStorylineData", () => new UserStorylineData(UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS)
+        Fill("ChampionshipStorylineData", () => new UserStorylineData(CampaignIds.Championships)
         {
             CurrentChapterIndex = level - 1, HighestChapterCompletedIndex = level - 2,
         }.ToXML());

@@ -13,5 +13,5 @@ public partial class UserCollectionEventData
     }
 
     /// <summary>Once a calendar day.</summary>
-    public bool CanCollectFreeBox() => TimeManager.Now().Date > LastFreeCollectionBoxCollected.Date;
+    public bool CanCollectFreeBox() => GameDay.IsOver(LastFreeCollectionBoxCollected);
 }

@@ -132,7 +132,7 @@ public sealed class DailyObjectiveListItem : Component
     {
         var record = App.UserData.FenStorylineData;
         if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
-        ActivityWays.EnterStory(record, UserStorylineData.CAMPAIGNID_FEN);
+        ActivityWays.EnterStory(record, CampaignIds.Fen);
         _Parent.GetTopMostScreenManager().OpenScreen("ScreenStoryline", false);
     }
 }

@@ -76,7 +76,7 @@ public sealed class HomeUpseller : Component
     public void UpdateLimitedStoryUpsellUI()
     {
         var now = TimeManager.Now();
-        var soonest = App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME)?.Chapters.Where(chapter =>
+        var soonest = App.CampaignDataList.getByID(CampaignIds.Limited)?.Chapters.Where(chapter =>
             chapter.EventStartDate < now && now < chapter.EventEndDate).MinBy(chapter => chapter.EventEndDate);
         Show(ref _CachedLimitedStory, soonest, soonest?.EventEndDate, Settings.StorylineHoursRemainingToShowUpsellProxy, LimitedStoryUpsellUI,
             LimitedStoryUpsellTimeLeftText, Config.CampaignPhotosURL, soonest?.Image);
@@ -89,7 +89,7 @@ public sealed class HomeUpseller : Component
 
     public void OnLimitedStoryUpsellUIClicked()
     {
-        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        User.UserStorylineData.CurrentCampaignID = CampaignIds.Limited;
         Go(screens => screens.OpenScreen("ScreenCycles", true));
     }
 

@@ -19,7 +19,7 @@ public static class UpsellManager
     static List<UserStoreSuperstarPack> Timers => User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks;
 
     /// <summary>"Soon" is before four in the morning.</summary>
-    static DateTime Soon => TimeManager.Now().Date.AddHours(4);
+    static DateTime Soon => GameDay.Today.AddHours(4);
 
     /// <summary>Null: it doesn't apply. The item is the configuration's own and keeps its texts until it is asked for again.</summary>
     public static UpsellItem? GetActiveUpsellItemForType(UpsellItemType type)

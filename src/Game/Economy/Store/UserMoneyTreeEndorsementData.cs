@@ -37,7 +37,7 @@ public sealed class UserMoneyTreeEndorsementData : Serializable<UserMoneyTreeEnd
         CollectedGoldThisLevel += gold;
         CollectedCountTotal += 1;
         CollectedGoldTotal += gold;
-        CollectGoldAfter = TimeManager.Now().Date.AddDays(1);
+        CollectGoldAfter = GameDay.End;
     }
 
     public void OnUpgrade(int level, DateTime expires)

@@ -11,7 +11,7 @@ public sealed class BeltCard : YourTurnItem
     {
         (_Callback, Pull) = (callback, 3);
         string? campaign = userStorylineData.CurrentCampaignID;
-        if (campaign == (string?)UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS) FollowLevel(userStorylineData);
+        if (campaign == CampaignIds.Championships) FollowLevel(userStorylineData);
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
         _ChampTitleText.SafeSetText(chapter?.Title);
         _BrandText.SafeSetText(EChampionship.GetTitleName(settings?.ChampionshipProxy));

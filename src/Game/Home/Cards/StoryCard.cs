@@ -25,7 +25,7 @@ public sealed class StoryCard : YourTurnItem
         string? campaign = userStorylineData.CurrentCampaignID;
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
         _ActTitleText.SafeSetText(chapter?.Title);
-        if (campaign == (string?)UserStorylineData.CAMPAIGNID_FEN)
+        if (campaign == CampaignIds.Fen)
         {
             _ActNumberText.SafeSetText(GetStringFormat("Chapter {0}:", chapter?.IDProxy));
             _ChapterNumberText.SafeSetText(GetStringFormat("Story {0}", userStorylineData.CurrentStorylineIndex + 1));
@@ -51,11 +51,11 @@ public sealed class StoryCard : YourTurnItem
         _ActTitleText.SafeSetText(chapterData.Title == storyline.StorylineConfig.TitleText ? first?.GetOpponentNames() : chapterData.Title);
         var hasTimer = !chapterData.HideCountdownTimer && !isInClubEventTransform;
         string? campaign = userStorylineData.CurrentCampaignID;
-        IsSpecialEvent = campaign == (string?)UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        IsSpecialEvent = campaign == CampaignIds.Limited;
         if (IsSpecialEvent)
             ShowPassingStory(GetString("Play Special Event"), _SpecialIcon, limitedTint, hasTimer ? chapterData.EventEndDate : null);
-        else if (campaign == (string?)UserStorylineData.CAMPAIGNID_DAILYCYCLICAL)
-            ShowPassingStory(GetString("Play Daily Event"), _DailyIcon, dailyTint, hasTimer ? TimeManager.Now().Date.AddDays(1) : null);
+        else if (campaign == CampaignIds.Daily)
+            ShowPassingStory(GetString("Play Daily Event"), _DailyIcon, dailyTint, hasTimer ? GameDay.End : null);
         _ChapterTitleText.SafeSetText(storyline.StorylineConfig.TitleText);
         ShowChapterArt(chapterData);
         ShowOpponent(first);

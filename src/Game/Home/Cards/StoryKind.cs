@@ -3,8 +3,8 @@ namespace Korvanta.Home.Cards;
 /// <summary>One of the two campaigns whose stories come and go, and which of them can be played now.</summary>
 sealed class StoryKind
 {
-    public static readonly StoryKind Limited = new(UserStorylineData.CAMPAIGNID_LIMITEDTIME, EventConfig.EventType.LIMITEDTIME, "Special Event");
-    public static readonly StoryKind Daily = new(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL, EventConfig.EventType.DAILYCYCLICAL, "Daily Event");
+    public static readonly StoryKind Limited = new(CampaignIds.Limited, EventConfig.EventType.LIMITEDTIME, "Special Event");
+    public static readonly StoryKind Daily = new(CampaignIds.Daily, EventConfig.EventType.DAILYCYCLICAL, "Daily Event");
 
     public sealed record OpenStory(int ChapterIndex, Chapter Chapter, Storyline Storyline);
 

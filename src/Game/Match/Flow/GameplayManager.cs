@@ -101,7 +101,7 @@ public sealed partial class GameplayManager : Component
 
     /// <summary>Newcomers are not interrupted: in the first chapter of the first story nothing offers a pause but the back key.</summary>
     public bool AllowPause() =>
-        User.UserStorylineData.CurrentCampaignID != UserStorylineData.CAMPAIGNID_FEN
+        User.UserStorylineData.CurrentCampaignID != CampaignIds.Fen
         || StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) is not { } record || record.CurrentChapterIndex != 0;
 
     /// <summary>The player has pressed somewhere.</summary>

@@ -40,7 +40,7 @@ public sealed partial class ScreenSuperstarSelect
             UpdateImproveButton(chance);
         }
         if (_PlayerSuperstarSelectItemSpawned.TrueForAll(static card => card.IsSuperstarState())
-            && CampaignID! == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && !Helps.ThirdTitleMatchOutmatched.Completed
+            && CampaignID! == CampaignIds.Championships && !Helps.ThirdTitleMatchOutmatched.Completed
                 && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
             _StopPlayingBecauseHelp = mine < theirs;
     }

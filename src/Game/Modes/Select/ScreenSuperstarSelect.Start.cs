@@ -51,10 +51,10 @@ public sealed partial class ScreenSuperstarSelect
     public static bool CheckForFirstStorylineExperience(string? CampaignID)
     {
         var misc = User.MiscUserData;
-        if (CampaignID == UserStorylineData.CAMPAIGNID_OPEN && !misc.HasUserEverPlayedOpenStoryline) return misc.HasUserEverPlayedOpenStoryline = true;
-        if (CampaignID == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL && !misc.HasUserEverPlayedDailyStoryline)
+        if (CampaignID == CampaignIds.Open && !misc.HasUserEverPlayedOpenStoryline) return misc.HasUserEverPlayedOpenStoryline = true;
+        if (CampaignID == CampaignIds.Daily && !misc.HasUserEverPlayedDailyStoryline)
             return misc.HasUserEverPlayedDailyStoryline = true;
-        return CampaignID == UserStorylineData.CAMPAIGNID_LIMITEDTIME && !misc.HasUserEverPlayedLimitedStoryline
+        return CampaignID == CampaignIds.Limited && !misc.HasUserEverPlayedLimitedStoryline
             && (misc.HasUserEverPlayedLimitedStoryline = true);
     }
 

@@ -46,7 +46,7 @@ public sealed partial class ScreenSuperstarSelect
         _TitleLabel.SafeSetActive(isChoice && (places != 1 || usable != 1));
         _ToggleListButton.SafeSetActive(match != null && Standard.Count != places);
         // In the first chapter there is often nobody else.
-        var isEarly = isChoice && !isExplained && match != null && CampaignID! == UserStorylineData.CAMPAIGNID_FEN
+        var isEarly = isChoice && !isExplained && match != null && CampaignID! == CampaignIds.Fen
             && User.FenStorylineData.CurrentChapterIndex == 0 && usable <= places;
         _EarlyPlayerContainer.SafeSetActive(isEarly);
         if (isEarly) _TitleLabel.SafeSetActive(true);

@@ -66,7 +66,7 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
         }
         Sorting = eSortType.STANDARD;
         if (App.PlayerDataList.getByID(first.WrestlerID) is { } opponent) Run(PlayOpponentAudioForStoryline(opponent, Announcement(matchinfo)));
-        if (campaignID == UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
+        if (campaignID == CampaignIds.Championships && User.ChampionshipStorylineData.CurrentChapterIndex == 2)
             ExplainOnce(Helps.TitleMatchTwo);
         (mode, _PreviousScreen) = (new StoryMatchMode(state, matchinfo), "ScreenStoryline");
         App.BackButtonTrail.SetScreenSuperstarSelectMode(state, _PreviousScreen);

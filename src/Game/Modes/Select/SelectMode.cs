@@ -86,8 +86,8 @@ public abstract class SelectMode
 
     /// <summary>A club's event about stories counts in those stories.</summary>
     protected virtual bool CountsFor(EventDefinition running) => User.userClubData.UserHasValidClubData() && CampaignID is { } campaign
-        && (running.IsType(EventConfig.EventType.LIMITEDTIME) && campaign == UserStorylineData.CAMPAIGNID_LIMITEDTIME
-        || running.IsType(EventConfig.EventType.DAILYCYCLICAL) && campaign == UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
+        && (running.IsType(EventConfig.EventType.LIMITEDTIME) && campaign == CampaignIds.Limited
+        || running.IsType(EventConfig.EventType.DAILYCYCLICAL) && campaign == CampaignIds.Daily);
 
     /// <summary>Goes on once the server has taken the energy and what it pays for; who has too little is offered more.</summary>
     /// <param name="bought">Changes records, and names them.</param>

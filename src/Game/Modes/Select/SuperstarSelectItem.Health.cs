@@ -107,7 +107,7 @@ public sealed partial class SuperstarSelectItem
     public void ChampionshipHealHelp(UserStorylineData? record)
     {
         if (record == null) return;
-        if (StorylineManager.GetHighestCompletedChapter(UserStorylineData.CAMPAIGNID_FEN) > 0 || record.CurrentStorylineIndex != 5 || record.bShowingChampHelp)
+        if (StorylineManager.GetHighestCompletedChapter(CampaignIds.Fen) > 0 || record.CurrentStorylineIndex != 5 || record.bShowingChampHelp)
         {
             _InChampHelp = false;
             return;
@@ -176,7 +176,7 @@ public sealed partial class SuperstarSelectItem
     static bool IsImprovingOpen()
     {
         var locks = App.Configuration.NewUserLockingData;
-        var isBegun = User.UserStorylineData.CurrentCampaignID != UserStorylineData.CAMPAIGNID_FEN || Story is not { } story
+        var isBegun = User.UserStorylineData.CurrentCampaignID != CampaignIds.Fen || Story is not { } story
             || story.HighestStorylineCompletedIndex > 0 || story.HighestChapterCompletedIndex != -1;
         return isBegun && (locks.GearUnlocked() || locks.TrainersUnlocked());
     }

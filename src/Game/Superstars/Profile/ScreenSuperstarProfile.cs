@@ -149,8 +149,8 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     /// <summary>On to the story of the first campaign.</summary>
     public void OnClickPlayButton()
     {
-        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_FEN;
-        if (StorylineManager.GetUserStorylineDataForCampaignID(UserStorylineData.CAMPAIGNID_FEN) is { } record && !record.HasCurrentStorylineStarted())
+        User.UserStorylineData.CurrentCampaignID = CampaignIds.Fen;
+        if (StorylineManager.GetUserStorylineDataForCampaignID(CampaignIds.Fen) is { } record && !record.HasCurrentStorylineStarted())
         {
             record.StartCurrentStoryline();
             record.SaveStorylineData(null);

@@ -161,7 +161,7 @@ public static class LaunchActionUtils
     }
 
     static bool IsLimitedStoryOpen() => Locks.LimitedEventsUnlocked()
-        && (App.CampaignDataList.getByID(UserStorylineData.CAMPAIGNID_LIMITEDTIME) == null || StoryKind.Limited.FindOpen(Level, TimeManager.Now()) != null);
+        && (App.CampaignDataList.getByID(CampaignIds.Limited) == null || StoryKind.Limited.FindOpen(Level, TimeManager.Now()) != null);
 
     static bool IsDailyStoryOpen() => Locks.DailyStoryLineEventsUnlocked() && StoryKind.Daily.FindOpen(Level, TimeManager.Now()) != null;
 }

@@ -180,10 +180,10 @@ public sealed partial class LaunchActions
         string? campaign = Story.CurrentCampaignID;
         StorylineManager.GetChapterAndStorylineDataForCampaignChapterStorySegment(campaign, preMatchChapterIndex, preMatchStorylineIndex, 0,
             out var chapter, out _, out _, out _, out _);
-        var isEvent = campaign is "4" or "5";
+        var isEvent = CampaignIds.IsEvent(campaign);
         var hasMovedOn = userStorylineData.CurrentChapterIndex > preMatchChapterIndex || userStorylineData.CurrentStorylineIndex > preMatchStorylineIndex;
         var isAtStart = userStorylineData.CurrentStorylineIndex == 0 && userStorylineData.CurrentSegmentIndex == 0;
-        HandOver(campaign == "5" && chapter is { HideCountdownTimer: true } && userStorylineData.HasCompletedChapter(preMatchChapterIndex) ? GoToHomeScreen
+        HandOver(campaign == CampaignIds.Limited && chapter is { HideCountdownTimer: true } && userStorylineData.HasCompletedChapter(preMatchChapterIndex) ? GoToHomeScreen
             : isEvent && (hasMovedOn || isAtStart) ? GoToScreenCycleDetails
             : hasMovedOn ? GoToHomeScreen
             : GoToScreenStoryline);

@@ -23,10 +23,10 @@ public sealed class DialogTitleMatchInstructions : InstructionDialog
         if (!_CanDismiss) return;
         var user = AppManager.Instance.UserData;
         var titles = user.ChampionshipStorylineData;
-        user.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS;
+        user.UserStorylineData.CurrentCampaignID = CampaignIds.Championships;
         if (!titles.HasCurrentStorylineStarted())
         {
-            titles.StartStoryline(UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS, titles.CurrentChapterIndex, titles.CurrentStorylineIndex);
+            titles.StartStoryline(CampaignIds.Championships, titles.CurrentChapterIndex, titles.CurrentStorylineIndex);
             titles.SaveStorylineData(null);
         }
         m_ScreenManager.OpenScreen("ScreenStoryline", true);

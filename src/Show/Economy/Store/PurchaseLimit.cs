@@ -26,7 +26,7 @@ public partial class PurchaseLimitGroup : Serializable<PurchaseLimitGroup>
     public PurchaseLimitItem? Find(string? id) => Items.Find(item => item.ID == id);
 
     public int GetPurchaseCount(string? id) => Find(id)?.Count ?? 0;
-    public bool IsLastPurchasedToday(string? id) => Find(id) is { } item && item.LastPurchased.Date == TimeManager.Now().Date;
+    public bool IsLastPurchasedToday(string? id) => Find(id) is { } item && item.LastPurchased.Date == GameDay.Today;
     public void AddPurchaseCount(string? id, int amount) => GetOrAdd(id).CountProxy += amount;
     public void ResetPurchaseCount(string? id) => GetOrAdd(id).CountProxy = 0;
     public void AddLastPurchased(string? id, DateTime time) => GetOrAdd(id).LastPurchased = time;

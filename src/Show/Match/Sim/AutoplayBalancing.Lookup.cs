@@ -52,7 +52,7 @@ public partial class AutoplayBalancing
         var test = app.Configuration.ABTests?.FindByName("CPUOpponentDifficultyRatingMutliplierTest");
         if (test is not { Active: true } || app.UserData is not { UserStorylineData.bIsInStorylineMatch: true } user) return 1;
         string? campaign = user.UserStorylineData.CurrentCampaignID;
-        if (campaign is not ("1" or "6")) return 1;
+        if (campaign is not (CampaignIds.Fen or CampaignIds.Championships)) return 1;
         int chapter = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!.CurrentChapterIndex;
         return test.MinChapter <= chapter && chapter <= test.MaxChapter ? test.GetMutliplierForTestGroup(user.UserABTestGroups.Get(test.TestID)) : 1;
     }

@@ -24,8 +24,8 @@ public partial class GameSim
         if (data.ID == "73")
         {
             // His chant would give away how the first stories go on.
-            if (User is { UserStorylineData: { bIsInStorylineMatch: true } main } && main.CurrentCampaignID == "1"
-                && StorylineManager.GetUserStorylineDataForCampaignID("1") is { } record && record.CurrentChapterIndex == 0
+            if (User is { UserStorylineData: { bIsInStorylineMatch: true } main } && main.CurrentCampaignID == CampaignIds.Fen
+                && StorylineManager.GetUserStorylineDataForCampaignID(CampaignIds.Fen) is { } record && record.CurrentChapterIndex == 0
                 && record.CurrentStorylineIndex < 2)
                 return false;
             draw = Luck.Float(0, 10);

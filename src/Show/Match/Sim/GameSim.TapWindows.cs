@@ -68,7 +68,7 @@ public partial class GameSim
     public int FlashingTapHintTimeInSeconds(GameData activeGame)
     {
         var settings = Configuration.MiscGameConfig;
-        if (User is { UserStorylineData: { bIsInStorylineMatch: true } main } && (string?)main.CurrentCampaignID is "1" or "6")
+        if (User is { UserStorylineData: { bIsInStorylineMatch: true } main } && (string?)main.CurrentCampaignID is CampaignIds.Fen or CampaignIds.Championships)
         {
             int chapter = StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID)!.CurrentChapterIndex;
             if (chapter == 0) return settings.FirstChapterFlashingTapHintTimeToWaitInSeconds;

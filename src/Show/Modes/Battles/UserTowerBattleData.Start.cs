@@ -35,7 +35,7 @@ public partial class UserTowerBattleData
         LockedOutSuperstarIDs = [];
         (LevelsCompleted, LevelsCompletedAgainstThisMatchingBucket, RoundOpponentIndexForNextLevel) = (0, 0, 0);
         (CurrentOpponentMatchingBucketID, CurrentBoostID, CurrentClubEventID) = ("", "", "");
-        TotalBattleGamesStartedToday = TimeLevelBegan.Date < now.Date ? 1 : TotalBattleGamesStartedToday + 1;
+        TotalBattleGamesStartedToday = GameDay.IsOver(TimeLevelBegan) ? 1 : TotalBattleGamesStartedToday + 1;
 
         OpenLevel();
         var running = RunningTowerEvent();
@@ -46,7 +46,7 @@ public partial class UserTowerBattleData
 
     /// <summary>Each further run of a day may cost more.</summary>
     public PriceObjectCurrency? GetCostToStartTowerGame() =>
-        Settings.GetCostForTowerBattleGame(TimeLevelBegan.Date < TimeManager.Now().Date ? 0 : TotalBattleGamesStartedToday);
+        Settings.GetCostForTowerBattleGame(GameDay.IsOver(TimeLevelBegan) ? 0 : TotalBattleGamesStartedToday);
 
     public SecureString GetRosterSelectionRestrictionIDForCurrentLevel() =>
         Settings.GetRestrictionListByID(CurrentRestrictionListIDInUse ?? "")?.GetRestrictionIDForLevel(LevelsCompleted) ?? "None";
@@ -138,7 +138,7 @@ public partial class UserTowerBattleData
     void ChooseRestrictions(DateTime now, EventDefinition? running)
     {
         var lists = Settings.TowerBattleListOfRestrictionLists;
-        if (now.Date > DateTimeRestrictionListIndexLastChanged.Date)
+        if (GameDay.IsOver(DateTimeRestrictionListIndexLastChanged))
         {
             DateTimeRestrictionListIndexLastChanged = now;
             CurrentGenericRestrictionListIndex += 1;

@@ -56,10 +56,10 @@ public static partial class StorylineManager
         DateTime finished = GetUserStorylineDataForCampaignID(campaignID)!.GetStorylineProgressInfo(campaignID, chapterIndex, storylineIndex, false)
             .DateTimeLastFinished;
         var rested = finished.AddMinutes(Limits.DailyCyclicalCooldownTimeInMinutes);
-        return GetTimerDisplayString((rested > Midnight ? rested : Midnight) - TimeManager.Now());
+        return GetTimerDisplayString((rested > GameDay.End ? rested : GameDay.End) - TimeManager.Now());
     }
 
-    public static string StorylineWinLimitResetTimeRemaining() => GetTimerDisplayString(Midnight - TimeManager.Now());
+    public static string StorylineWinLimitResetTimeRemaining() => GetTimerDisplayString(GameDay.Left);
 
     /// <summary>"12h 5m", below an hour "5m 07s". Whole days are not shown.</summary>
     public static string GetTimerDisplayString(TimeSpan timeSpan) =>
@@ -107,8 +107,6 @@ public static partial class StorylineManager
         record.HasStorylineMatchInProgress = false;
         record.HasRewardToCollect = false;
     }
-
-    static DateTime Midnight => TimeManager.Now().Date.AddDays(1);
 
     static DateTime EndOfRest(SecureString campaignID, SecureInt chapterIndex)
     {

@@ -113,7 +113,7 @@ public sealed partial class ScreenCampaigns
 
     void OnChampionshipCard(bool isHelped)
     {
-        ActivityWays.EnterStory(User.ChampionshipStorylineData, UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
+        ActivityWays.EnterStory(User.ChampionshipStorylineData, CampaignIds.Championships);
         OnClickTitleMatch();
     }
 

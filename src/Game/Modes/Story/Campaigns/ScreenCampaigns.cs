@@ -38,7 +38,7 @@ public sealed partial class ScreenCampaigns : UIScreen
     {
         _TitleText.SafeSetText(GetString("Story Mode"));
         _HeaderText.SafeSetText(GetString("Battle Through the Korvanta"));
-        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_FEN;
+        User.UserStorylineData.CurrentCampaignID = CampaignIds.Fen;
         if (!User.FenStorylineData.HasCurrentStorylineStarted()) User.FenStorylineData.MoveToHighestUnlockedStory();
         _BrandBattleTitle.SafeSetText(GetString("Roster Battles"));
         _BrandBattleDescription.SafeSetText(GetString("Your Best Superstars vs the World"));
@@ -61,7 +61,7 @@ public sealed partial class ScreenCampaigns : UIScreen
 
     public void OnClickPlay()
     {
-        ActivityWays.EnterStory(User.FenStorylineData, UserStorylineData.CAMPAIGNID_FEN);
+        ActivityWays.EnterStory(User.FenStorylineData, CampaignIds.Fen);
         Open(ScreenStoryline.SCREEN_NAME);
     }
 
@@ -70,14 +70,14 @@ public sealed partial class ScreenCampaigns : UIScreen
 
     public void OnClickDailyEvents()
     {
-        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_DAILYCYCLICAL;
+        User.UserStorylineData.CurrentCampaignID = CampaignIds.Daily;
         Open(ScreenCycles.SCREEN_NAME);
     }
 
     public void OnClickSpecialEvents()
     {
         AppManager.RevSDKMilestoneContentRequest("special_events", "special_events");
-        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_LIMITEDTIME;
+        User.UserStorylineData.CurrentCampaignID = CampaignIds.Limited;
         Open(ScreenCycles.SCREEN_NAME);
     }
 

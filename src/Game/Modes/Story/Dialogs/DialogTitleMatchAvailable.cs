@@ -39,7 +39,7 @@ public sealed class DialogTitleMatchAvailable : UIDialog_New
 
     public void OnClickPlayNow()
     {
-        User.UserStorylineData.CurrentCampaignID = UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS;
+        User.UserStorylineData.CurrentCampaignID = CampaignIds.Championships;
         var (record, manager) = (User.ChampionshipStorylineData, GetTopMostScreenManager());
         if (record.HasCurrentStorylineStarted()) Open();
         else

@@ -111,7 +111,7 @@ public sealed class CycleListItem : Component
         var now = TimeManager.Now();
         if (_CampaignID == CampaignIds.Daily)
         {
-            if (!_IsLocked && !_IsInactive) ShowTime(now.Date.AddDays(1) - now, EventTime.Left);
+            if (!_IsLocked && !_IsInactive) ShowTime(GameDay.Left, EventTime.Left);
         }
         else if (_CampaignID != CampaignIds.Limited || !_Chapter.DatesAreValid)
         {

@@ -71,7 +71,7 @@ public sealed class ScreenCycleDetails : UIScreen
         if (_CampaignID == CampaignIds.Daily && (_bIsInCooldown || _iWinsRemaining < 1)) RefreshTimers();
         if (_ChapterData is not { HideCountdownTimer: false } chapter || _EventTimerText == null) return;
         var now = TimeManager.Now();
-        if (_CampaignID == CampaignIds.Daily) _EventTimerText.ShowTime(now.Date.AddDays(1) - now, EventTime.Left);
+        if (_CampaignID == CampaignIds.Daily) _EventTimerText.ShowTime(GameDay.Left, EventTime.Left);
         else if (_CampaignID == CampaignIds.Limited && chapter.DatesAreValid) _EventTimerText.ShowTime(chapter.EventEndDate - now, EventTime.Left);
         else _EventTimerText.SafeSetActive(false);
     }
