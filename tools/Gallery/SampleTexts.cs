@@ -1,17 +1,25 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Korvanta.Core;
 using Korvanta.Tevlin;
 
 /// <summary>Finds the text with places that a sample's words were made from, "{0} wins left" for "2 wins left", and says it in the language shown.</summary>
-sealed partial class SampleTexts
+sealed partial class SampleTexts(Func<string, string>? choose = null)
 {
     readonly List<(string Key, Regex Shape)> filled = [.. (Localization.Keys() ?? [])
         .Where(static key => key.Contains("{0}") && key.Count(char.IsLetter) > 2).OrderByDescending(static key => key.Length)
         .Select(static key => (key, new Regex($"^{Regex.Replace(Regex.Escape(key), @"\\{(\d)}", "(?<a$1>.+)")}$", RegexOptions.Singleline)))];
 
+    /// <summary>What screens write in capitals.</summary>
+    readonly Dictionary<string, string> capitals = (Localization.Keys() ?? []).GroupBy(static key => key.ToUpperInvariant())
+        .ToDictionary(static keys => keys.Key, static keys => Localization.GetString(keys.First()).ToUpperInvariant());
+
     public string Say(string text)
     {
+        if (choose != null) text = choose(text);
         if (Localization.GetString(text) is var known && known != text) return known;
+        if (capitals.GetValueOrDefault(text) is { } loud) return loud;
+        if (Ordinal().IsMatch(text)) return StringUtils.Ordinalize(int.Parse(text[..^2]));
         // A button names its price after its words.
         if (text.LastIndexOf("  ") is > 0 and var gap) return Say(text[..gap].TrimEnd()) + text[gap..];
         foreach (var (key, shape) in filled)
@@ -21,6 +29,9 @@ sealed partial class SampleTexts
             decimal.Parse(number.Groups["digits"].Value, CultureInfo.InvariantCulture).ToString(number.Value.Contains(',') ? "N0" : "G", Localization.Numbers)
                 + (number.Value.EndsWith('%') ? Localization.Numbers.PercentSymbol : ""));
     }
+
+    [GeneratedRegex(@"^\d+(st|nd|rd|th)$")]
+    private static partial Regex Ordinal();
 
     /// <summary>What English writes in its own way: "1,840", "12.5", "20%".</summary>
     [GeneratedRegex(@"(?<![\d.,])(?<digits>\d{1,3}(,\d{3})+|\d+\.\d+|\d+(?=%))(?![\d.,])%?")]

@@ -24,6 +24,22 @@ sealed class Surroundings
                 }
     }
 
+    /// <summary>All that a player meets, or those whose name holds one of the words, in all their samples.</summary>
+    public IEnumerable<(string Name, Node Node, Node[] Scene)> Pictures(string[]? wanted)
+    {
+        foreach (var known in Layout.Names.Order())
+        {
+            if (wanted == null ? IsUnseen(known) : !Array.Exists(wanted, word => known.Contains(word, StringComparison.OrdinalIgnoreCase))) continue;
+            if (Layout.Need(known) is var root && (root.Get<Box>() == null || !IsPicture(known, root))) continue;
+            var samples = Gallery.Samples(known);
+            foreach (var one in samples.DefaultIfEmpty())
+            {
+                var picture = Gallery.Make(known, one);
+                yield return (samples.Count == 0 && LacksSample(picture) ? $"{known} (no sample)" : samples.Count <= 1 ? known : $"{known}: {one}", picture, Of(known, picture));
+            }
+        }
+    }
+
     /// <summary>From the back to the front.</summary>
     public Node[] Of(string name, Node node)
     {

@@ -23,6 +23,7 @@ sealed class Prose
     /// <summary>Words of one look on one line, with the base line counted down from the top.</summary>
     public List<Run> Runs { get; } = [];
 
+    /// <summary>Its end is missing, or a word goes on in the next line.</summary>
     public bool IsCut { get; private set; }
 
     /// <param name="width">Infinite for as wide as it likes.</param>
@@ -60,7 +61,9 @@ sealed class Prose
             Emit(scale, width);
             return;
         }
+        var whole = words.Count;
         Break(width / Smallest, splits: true);
+        IsCut = words.Count > whole;
         Cut(width / Smallest, Math.Max(1, Math.Min(most, Fitting(height / Smallest))));
         Emit(Smallest, width);
     }

@@ -45,7 +45,7 @@ public abstract class Worded : Widget
 
     private protected virtual bool IsRich => false;
 
-    /// <summary>Whether the text had to be shortened in its box.</summary>
+    /// <summary>Whether the text, or a word of it, had to be cut to fit its box.</summary>
     internal bool IsCut => prose?.IsCut == true;
 
     internal bool IsEmpty => text == "" && Icon == "";

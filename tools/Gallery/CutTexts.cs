@@ -1,0 +1,26 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Tevlin;
+
+/// <summary>Finds texts that are cut off for want of room.</summary>
+static class CutTexts
+{
+    /// <summary>Units are the same in a small picture, and it is drawn sooner.</summary>
+    static readonly (string Name, int Width, int Height)[] windows = [("4:3", 128, 96), ("16:9", 128, 72)];
+
+    public static IEnumerable<string> In(string languageFile, LongestTexts longest, string[]? wanted)
+    {
+        Localization.ParseLanguage(File.ReadAllText(languageFile));
+        Gallery.Say = new SampleTexts(longest.Of).Say;
+        HashSet<(string, Node)> seen = [];
+        HashSet<string> told = [];
+        foreach (var (name, picture, scene) in new Surroundings().Pictures(wanted))
+            foreach (var (window, width, height) in windows)
+                foreach (var layer in scene.Where(layer => seen.Add((window, layer))))
+                {
+                    Gallery.Png(width, height, layer);
+                    foreach (var fault in Gallery.Texts(layer, false))
+                        if (told.Add($"{window} {fault}")) yield return $"{Path.GetFileName(languageFile)[..2]} {window} {(layer == picture ? name : $"{layer.Name} with {name}")}: {fault}";
+                }
+    }
+}

@@ -1,0 +1,25 @@
+using System.Xml.Linq;
+using Korvanta.Tevlin;
+
+/// <summary>Puts in place of a sample's title the longest that could stand there in the language shown: of the same campaign's chapters, of all
+/// superstars, of all moves.</summary>
+sealed class LongestTexts(string content)
+{
+    readonly ILookup<string, string[]> siblings = Directory.EnumerateFiles(content, "*.xml").SelectMany(static file => XDocument.Load(file).Descendants())
+        .SelectMany(static element => element.Attributes().Select(value => (List: element.Parent, Kind: $"{element.Name} {value.Name}", value.Value))
+            .Concat(element.HasElements ? [] : [(element.Parent?.Parent, element.Name.ToString(), element.Value)]))
+        .Where(static text => text.Value.Contains(' ') && !text.Value.Contains('{'))
+        .GroupBy(static text => (text.List, text.Kind), static text => text.Value, static (_, texts) => texts.Distinct().ToArray())
+        .SelectMany(static all => all.Select(text => (text, all))).ToLookup(static text => text.text.ToUpperInvariant(), static text => text.all);
+
+    public string Of(string text)
+    {
+        var isLoud = !text.Any(char.IsLower);
+        // What stands in capitals in the content itself is a shout, and those are short.
+        var longest = siblings[text.ToUpperInvariant()]
+            .Select(all => all.Where(other => !isLoud || !all.Contains(text) || !other.Any(char.IsLower)).MaxBy(Length)!).MinBy(Length) ?? text;
+        return isLoud ? longest.ToUpperInvariant() : longest;
+
+        static int Length(string text) => Localization.GetString(text).Length;
+    }
+}
