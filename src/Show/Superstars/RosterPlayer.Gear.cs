@@ -17,6 +17,7 @@ public partial class RosterPlayer
     {
         get
         {
+            if (CurrentLevelGear.Count == 0) return CurrentLevelGear;
             var allowance = CountIds(PlayerData()!.GetIdsByGearLevel(GearLevel));
             for (int i = CurrentLevelGear.Count - 1; i >= 0; i--)
             {

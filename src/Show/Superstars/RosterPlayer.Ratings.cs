@@ -80,7 +80,7 @@ public partial class RosterPlayer
             || (bForceOverrideShardCount && !NeedStorylineBonusForQuickImprove))
             return 1;
         if (StorylineManager.GetUserStorylineDataForCampaignID(main.CurrentCampaignID) is not { } record) return 1;
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(main.CurrentCampaignID, out var chapter, out _, out _, out _, out _);
+        var chapter = Books.Open.CampaignDataList?.GetChapter(main.CurrentCampaignID, record.CurrentChapterIndex);
         var reference = chapter?.StorylineReference.ElementAtOrDefault(record.CurrentStorylineIndex);
         return reference == null ? 1 : 1 + 0.01f * reference.GetWheelhousePercentage(this);
     }
