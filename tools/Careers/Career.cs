@@ -21,6 +21,8 @@ public sealed class Career
     /// <summary>By place: how strong he was when he lost there, and on which day.</summary>
     readonly Dictionary<string, (float Chance, int Day, int Tries)> lost = [];
 
+    DateTime nextLook;
+
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
@@ -29,7 +31,7 @@ public sealed class Career
         (this.tables, this.hand) = (tables, hand);
         house = new(diary);
         Tables.Open(tables, house);
-        (ring, manager, outings) = (new(house, hand, diary), new(house, diary), new(house, diary));
+        (ring, manager, outings) = (new(house, hand, diary), new(house, hand, diary), new(house, diary));
     }
 
     public static Diary Live(string tables, Hand hand, int seed, int days)
@@ -41,11 +43,15 @@ public sealed class Career
 
     Diary Live(int days)
     {
-        var first = house.Time;
+        var (first, read) = (house.Time, 0);
         for (diary.Day = 1; diary.Day <= days; diary.Day++)
         {
+            if (!hand.Plays(diary.Day)) continue;
+            diary.Evenings++;
             house.Time = first.AddDays(diary.Day - 1);
-            if (diary.Day % 7 == 1 && diary.Day > 1) Tables.Renew(tables, house.Time);
+            var week = (diary.Day - 1) / 7;
+            if (week != read) Tables.Renew(tables, house.Time);
+            read = week;
             StorylineManager.ResetStorylineDailyLimits();
             for (var visit = 0; visit < Visits; visit++)
             {
@@ -63,7 +69,6 @@ public sealed class Career
             if (Achievements.GetUpdatedLevelForUserAchievement(goal, out var count) < EUserAchievementLevel.Gold)
                 diary.Short[goal.ID] = $"{goal.NameProxy} {count} of {(int)goal.Gold}";
         diary.Left["rating"] = User.RosterData.UnlockedPlayers.Max(static star => star.CurrentOverallRating(null, null));
-        if (Next(CampaignIds.Championships) == null) diary.Reach(Diary.LastTitle, isNews: false);
         diary.Stands = string.Join(", ", Goals().Select(place => $"{place.Name} {Ring.Chance(place):P0}"));
         return diary;
     }
@@ -75,7 +80,7 @@ public sealed class Career
         {
             Ring.WeighAnew();
             var goals = Goals().ToList();
-            manager.Improve([.. goals.SelectMany(Ring.Wanted).Distinct().Take(4)], Missing(goals));
+            manager.Improve([.. goals.SelectMany(place => hand.HasFavourites ? Ring.PointedAt(place) : Ring.Wanted(place)).Distinct().Take(4)], Missing(goals));
             diary.Reach($"level {User.GetLevel()}");
             if (goals.Find(IsWorthwhile) is { } goal) Try(goal);
             else if (DailyShow() is { } show) Try(show);
@@ -122,12 +127,12 @@ public sealed class Career
 
     static bool CanPay(Place place) => User.StorylineEnergyData.GetCurrentEnergy() >= place.Energy;
 
-    /// <summary>He tries everything once a day, for he may have grown; after two losses he leaves it until tomorrow, or until he is stronger.</summary>
+    /// <summary>He tries everything once. Where he has lost he comes back when he is stronger, or when his chances were good.</summary>
     bool IsWorthwhile(Place place)
     {
         if (!CanPay(place) || Estimate(place) is var chance && chance < Hopeless) return false;
-        if (!lost.TryGetValue(place.Name, out var last) || last.Day != diary.Day) return true;
-        return chance >= Worthwhile && (last.Tries < 2 || Ring.Chance(place) >= last.Chance + 0.05f);
+        if (!lost.TryGetValue(place.Name, out var last) || Ring.Chance(place) >= last.Chance + 0.05f) return true;
+        return chance >= Worthwhile && (last.Day != diary.Day || last.Tries < 2);
     }
 
     /// <summary>Whoever has played for a while knows what the shown chances are worth to him.</summary>
@@ -143,9 +148,10 @@ public sealed class Career
         return MathF.Pow(real, needed == 1 ? 1 : needed - 0.5f); // the first matches are easier
     }
 
-    /// <summary>The greatest of today's and this week's shows that he dares.</summary>
+    /// <summary>The greatest of today's and this week's shows that he dares. Those that rest open again ten minutes later.</summary>
     Place? DailyShow()
     {
+        if (house.Time < nextLook) return null;
         var locks = App.Configuration.NewUserLockingData;
         foreach (var campaign in new[] { CampaignIds.Limited, CampaignIds.Daily })
         {
@@ -161,6 +167,7 @@ public sealed class Career
                         && IsWorthwhile(place) && Estimate(place) > 0.5f) return place;
                 }
         }
+        nextLook = house.Time.AddMinutes(10);
         return null;
     }
 

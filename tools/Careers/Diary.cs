@@ -18,11 +18,8 @@ public sealed class Diary
     /// <summary>What is left at the end.</summary>
     public Dictionary<string, long> Left { get; set; } = [];
 
-    /// <summary>Days on which there was something new: a story, a level, a superstar.</summary>
+    /// <summary>Evenings on which there was something new: a story, a level, a superstar, a star, a medal.</summary>
     public SortedSet<int> News { get; set; } = [];
-
-    /// <summary>Achievements that were reached, by id, and their highest medal.</summary>
-    public Dictionary<int, int> Medals { get; set; } = [];
 
     /// <summary>By achievement, how far he is on the way to its last medal.</summary>
     public Dictionary<int, string> Short { get; set; } = [];
@@ -31,6 +28,9 @@ public sealed class Diary
     public Dictionary<int, int[]> Men { get; set; } = [];
 
     public int Day { get; set; }
+
+    /// <summary>Days on which he played.</summary>
+    public int Evenings { get; set; }
     public int Matches { get; set; }
 
     /// <summary>Seconds in which the player had time, but nothing to play.</summary>
@@ -39,10 +39,10 @@ public sealed class Diary
     /// <summary>The title match or story at which he stood at the end.</summary>
     public string Stands { get; set; } = "";
 
-    /// <param name="isNews">Whether it is something to look forward to: a story, a level, a superstar.</param>
+    /// <param name="isNews">Whether it is something to look forward to.</param>
     public void Reach(string what, bool isNews = true)
     {
-        if (Reached.TryAdd(what, [Day, Matches]) && isNews) News.Add(Day);
+        if (Reached.TryAdd(what, [Day, Matches]) && isNews) News.Add(Evenings);
     }
 
     public void Book(string currency, long amount)
@@ -64,13 +64,7 @@ public sealed class Diary
         if (isWon) tenth[1]++;
     }
 
-    /// <summary>The longest time without anything new, until there was nothing left to reach.</summary>
-    public int LongestLull()
-    {
-        var (last, longest) = (1, 0);
-        foreach (var day in News) (last, longest) = (day, Math.Max(longest, day - last));
-        return Reached.ContainsKey(LastTitle) ? longest : Math.Max(longest, Day - last);
-    }
-
-    public const string LastTitle = "all titles";
+    /// <summary>The longest time without anything new, and the evening after which it began. Whoever stays away misses nothing.</summary>
+    public (int Evenings, int After) LongestLull() =>
+        News.Prepend(1).Zip(News.Append(Evenings), static (last, next) => (next - last, last)).MaxBy(static lull => lull.Item1);
 }

@@ -4,7 +4,7 @@ using Korvanta.Ui;
 namespace Korvanta.Careers;
 
 /// <summary>What a player does between the matches: takes what is free, shops, trains, dresses.</summary>
-sealed class Manager(House house, Diary diary)
+sealed class Manager(House house, Hand hand, Diary diary)
 {
     static readonly TimeSpan aPress = TimeSpan.FromSeconds(3);
     static readonly string[] drafts = ["ChoiceFen", "ChoiceVX", "ChoiceQXL", "ChoiceClassic"];
@@ -26,7 +26,7 @@ sealed class Manager(House house, Diary diary)
         TakeWhatIsFree();
         if (house.Time >= nextShopping || missing != null) Shop(wanted, missing);
         Train(wanted);
-        if (Locks.GearUnlocked()) foreach (var star in Best(wanted, 10)) Dress(star);
+        if (Locks.GearUnlocked()) foreach (var star in Pupils(wanted, 10)) Dress(star);
         foreach (var star in User.RosterData.UnlockedPlayers) diary.Reach($"superstar {star.IDProxy}");
         diary.Reach($"{User.RosterData.UnlockedPlayers.Count / 5 * 5} superstars", isNews: false);
     }
@@ -70,7 +70,7 @@ sealed class Manager(House house, Diary diary)
             {
                 User.UserAchievementData.SetLevelCollected(id, medal);
                 house.Open(achievement.BoxOf(medal));
-                diary.Medals[id] = (int)medal;
+                diary.Reach($"medal {id}: {(int)medal}");
             }
         }
     }
@@ -103,7 +103,7 @@ sealed class Manager(House house, Diary diary)
     }
 
     /// <summary>Cash is kept for training and stars; the other coins have no other use.</summary>
-    static bool IsCheap(RewardBox box, string tab, IReadOnlyList<RosterPlayer> wanted)
+    bool IsCheap(RewardBox box, string tab, IReadOnlyList<RosterPlayer> wanted)
     {
         StoreActions.GetRewardBoxCostAndType(box, out var price, out var currency);
         if (currency == "HARD") return false;
@@ -111,7 +111,7 @@ sealed class Manager(House house, Diary diary)
     }
 
     /// <summary>What the next stars of the best cost.</summary>
-    static int Savings(IReadOnlyList<RosterPlayer> wanted) => Best(wanted, int.MaxValue)
+    int Savings(IReadOnlyList<RosterPlayer> wanted) => Pupils(wanted, int.MaxValue)
         .Select(static star => App.Configuration.StarCosts.GetAdditionalCostsNeededToUpgradeToNextStar(star)?.Sum(static cost => cost.CountProxy) ?? 0)
         .Where(static cost => cost > 0).Take(3).Sum();
 
@@ -120,7 +120,7 @@ sealed class Manager(House house, Diary diary)
     bool Buy(RewardBox box)
     {
         StoreActions.GetRewardBoxCostAndType(box, out var price, out var currency);
-        if (!User.IsEnoughCurrency(currency, price) || !box.IsBelowPurchaseLimit) return false;
+        if (!User.IsEnoughCurrency(currency, price) || !box.IsBelowPurchaseLimit || currency == "HARD" && hand.KeepsGold) return false;
         house.Change(currency, -price);
         List<string> records = [];
         StoreActions.UpdatePurchaseLimitsForRewardBox(box, false, ref records);
@@ -136,8 +136,8 @@ sealed class Manager(House house, Diary diary)
         if (!Locks.TrainersUnlocked()) return;
         while (true)
         {
-            foreach (var star in Best(wanted, 12)) while (Evolve(star)) { }
-            if (Best(wanted, 12).FirstOrDefault(CanTrain) is not { } pupil) return;
+            foreach (var star in Pupils(wanted, 12)) while (Evolve(star)) { }
+            if (Pupils(wanted, 12).FirstOrDefault(CanTrain) is not { } pupil) return;
             house.Pay(CostOf(pupil));
             house.Change(ECurrencyType.getCurrencyIdForWrestlerId(pupil.IDProxy), 1);
             pupil.PurchaseShardCount += 1;
@@ -159,7 +159,7 @@ sealed class Manager(House house, Diary diary)
         if (costs.Count == 0 || !EvolutionActions.IsStarAllowed(star.Stars + 1) || !house.CanPay(costs)) return false;
         house.Pay(costs[..^1]); // the copies stay
         EvolutionActions.StarUpPlayer(star, star.Stars + 1);
-        diary.Reach($"{(int)star.Stars} stars", isNews: false);
+        diary.Reach($"{(int)star.Stars} stars");
         house.Time += aPress;
         return true;
     }
@@ -193,7 +193,12 @@ sealed class Manager(House house, Diary diary)
         return true;
     }
 
-    /// <summary>The wanted, then the strongest.</summary>
-    static IEnumerable<RosterPlayer> Best(IReadOnlyList<RosterPlayer> wanted, int count) =>
-        wanted.Concat(User.RosterData.UnlockedPlayers.OrderByDescending(static star => star.CurrentOverallRating(null, null))).Distinct().Take(count).ToList();
+    /// <summary>The wanted, then the strongest or his favourites.</summary>
+    List<RosterPlayer> Pupils(IReadOnlyList<RosterPlayer> wanted, int count)
+    {
+        var best = User.RosterData.UnlockedPlayers.OrderByDescending(static star => star.CurrentOverallRating(null, null));
+        return [.. wanted.Concat(hand.HasFavourites ? best.Where(IsMan).Take(2).Concat(best.Where(static star => !IsMan(star)).Take(1)) : best).Distinct().Take(count)];
+    }
+
+    static bool IsMan(RosterPlayer star) => star.PlayerData()?.PlayerType == EPlayerType.Superstar;
 }

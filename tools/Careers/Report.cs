@@ -14,21 +14,23 @@ sealed class Report(Hand[] hands, Diary[][] careers, int days)
     {
         Row("day (matches)", hand => hands[hand].Name);
         foreach (var what in milestones) Row(what, hand => When(careers[hand], what));
-        Row("longest lull, days", hand => $"{Middle(careers[hand], static diary => diary.LongestLull())}");
+        Row("longest time without news", hand => string.Join(", ", careers[hand].Select(static diary => diary.LongestLull()).OrderDescending()
+            .Select(static lull => $"{lull.Evenings} ({lull.After})")));
         Row("superstars", hand => $"{Middle(careers[hand], static diary => diary.Reached.Keys.Count(static key => key.StartsWith("superstar ")))}");
+        Row("medals", hand => $"{Middle(careers[hand], static diary => diary.Reached.Keys.Count(static key => key.StartsWith("medal ")))}");
         Row("best rating", hand => $"{Middle(careers[hand], static diary => diary.Left["rating"])}");
         for (var day = 30; day <= days; day += 30)
         {
             var (at, men) = (day, new[] { 0, 5, 11 });
             Row($"1st, 6th, 12th man, day {day}", hand => string.Join(", ", men.Select(place =>
-                Middle(careers[hand], diary => diary.Men[at].ElementAtOrDefault(place)))));
+                Middle(careers[hand], diary => diary.Men.GetValueOrDefault(at)?.ElementAtOrDefault(place) ?? 0))));
         }
         Row("time without a match", hand => $"{Middle(careers[hand], static diary => (long)(diary.Idle / 36)) * 36 / (hands[hand].Day.TotalSeconds * days):P0}");
         Row("clean plates", hand => $"{Middle(careers[hand], static diary => diary.Books.GetValueOrDefault("clean plates")?.Sum(static day => day[0]) ?? 0)}");
         Console.WriteLine();
-        Row("in / out a day, days 8-30; later; left", static _ => "");
+        Row("won a day, 8-30, later; left", static _ => "");
         foreach (var currency in new[] { "SOFT", "HARD", "EXP", "ULTRA_RARE_EXP", "EPIC_EXP", "STORY_LINE_CASH", "EVENT_CASH", "gear", "xp", "STORYLINE_ENERGY" })
-            Row(currency, hand => $"{Flow(careers[hand], currency, 8, 30)}; {Flow(careers[hand], currency, 31, days)}; "
+            Row(currency, hand => $"{Income(careers[hand], currency, 8, 30)}, {Income(careers[hand], currency, 31, days)}; "
                 + $"{Middle(careers[hand], diary => diary.Left.GetValueOrDefault(currency))}");
         Console.WriteLine();
         Row("won when it said", static _ => "");
@@ -46,14 +48,12 @@ sealed class Report(Hand[] hands, Diary[][] careers, int days)
     {
         for (var hand = 0; hand < hands.Length; hand++)
             foreach (var (seed, diary) in careers[hand].Index())
-                if (diary.LongestLull() > Patience)
-                    yield return $"The {hands[hand].Name}'s career {seed + 1} had nothing new for {diary.LongestLull()} days and stands at {diary.Stands}";
+                if (diary.LongestLull() is var (evenings, after) && evenings > hands[hand].Patience)
+                    yield return $"The {hands[hand].Name}'s career {seed + 1} had nothing new for {evenings} evenings after the {after}th and stands at {diary.Stands}";
     }
 
-    const int Patience = 15;
-
     void Row(string head, Func<int, string> cell) =>
-        Console.WriteLine($"{head,-30}{string.Concat(Enumerable.Range(0, hands.Length).Select(hand => $"{cell(hand),30}"))}");
+        Console.WriteLine($"{head,-28}{string.Concat(Enumerable.Range(0, hands.Length).Select(hand => $"{cell(hand),22}"))}");
 
     static string When(Diary[] diaries, string what)
     {
@@ -65,14 +65,8 @@ sealed class Report(Hand[] hands, Diary[][] careers, int days)
 
     static long Middle(Diary[] diaries, Func<Diary, long> value) => diaries.Select(value).Order().ElementAt((diaries.Length - 1) / 2);
 
-    string Flow(Diary[] diaries, string currency, int from, int to)
-    {
-        to = Math.Min(to, days);
-        return $"{PerDay(0):0.#} / {PerDay(1):0.#}";
-
-        double PerDay(int side) => diaries.Average(diary => (diary.Books.GetValueOrDefault(currency) ?? []).Skip(from - 1).Take(to - from + 1)
-            .Sum(day => day[side])) / Math.Max(1, to - from + 1);
-    }
+    static string Income(Diary[] diaries, string currency, int from, int to) => $"{diaries.Average(diary =>
+        (diary.Books.GetValueOrDefault(currency) ?? []).Take(to).Skip(from - 1).Sum(static day => day[0])) / Math.Max(1, to - from + 1):0.#}";
 
     /// <summary>The match-ups that went worst against the chance shown.</summary>
     static IEnumerable<string> Surprises(Diary[] diaries) => diaries.SelectMany(static diary => diary.Bouts).GroupBy(static bout => bout.Key)

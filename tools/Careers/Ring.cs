@@ -1,5 +1,7 @@
 using Korvanta.Match.Flow;
+using Korvanta.GameActions;
 using Korvanta.MatchConsole;
+using Korvanta.Ui.Tutorial;
 using static Korvanta.Modes.Story.UserStorylineData;
 
 namespace Korvanta.Careers;
@@ -150,7 +152,7 @@ sealed class Ring(House house, Hand hand, Diary diary)
     {
         var info = place.Record.GetStorylineProgressInfo(place.Campaign, place.Chapter, place.Story, true);
         var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(place.Campaign, place.Data.IDProxy, place.Story, !info.FirstTimeRewardCollected);
-        if (!info.FirstTimeRewardCollected) diary.Reach(place.Name);
+        if (!info.FirstTimeRewardCollected) diary.Reach(place.Name, isNews: !CampaignIds.IsEvent(place.Campaign)); // those come again
         StorylinePrize.Claim(place.Campaign);
         house.Open(box);
     }
@@ -175,8 +177,7 @@ sealed class Ring(House house, Hand hand, Diary diary)
     {
         var record = place.Record;
         User.UserStorylineData.CurrentCampaignID = place.Campaign;
-        // Only these shows make some superstars stronger, and to ask for that takes longer than all else.
-        User.UserStorylineData.bIsInStorylineMatch = CampaignIds.IsEvent(place.Campaign);
+        User.UserStorylineData.bIsInStorylineMatch = true;
         (record.CurrentChapterIndex, record.CurrentStorylineIndex, record.CurrentSegmentIndex) = (place.Chapter, place.Story, 0);
     }
 
@@ -223,11 +224,25 @@ sealed class Ring(House house, Hand hand, Diary diary)
     }
 
     /// <summary>Who would fight this storyline's matches now, the most wanted first.</summary>
-    public static IEnumerable<RosterPlayer> Wanted(Place place)
+    public static IEnumerable<RosterPlayer> Wanted(Place place) => MatchesOf(place).SelectMany(match =>
+        Corner(match, place.Record)?.Where((_, slot) => match.UserWrestler[slot].Type != "Franchise") ?? []).Distinct();
+
+    /// <summary>Whom the game sends to the trainers, or marks as ready for his next star, when the player is about to enter these matches.</summary>
+    public static IEnumerable<RosterPlayer> PointedAt(Place place)
+    {
+        foreach (var match in MatchesOf(place))
+        {
+            if (match.UserWrestler[0].Type == "Franchise" || Corner(match, place.Record) is not { } own) continue;
+            var others = Opponents(match);
+            var wanted = Rate([others[0]], own) + App.Configuration.MiscGameConfig.ImprovePointsBeyondOpponentToShowHelp;
+            if (Rate([own[0]], others) < wanted && (HelpManagerLogic.IsWorthTraining(own[0]) || StoreActions.CanSpendStarTokens(own[0]))) yield return own[0];
+        }
+    }
+
+    static IEnumerable<MatchInfo> MatchesOf(Place place)
     {
         Enter(place);
         StorylineSegment[] matches = place.Record.IsInRegainSegmentOfDefendChampionshipStoryline() ? [place.Storyline.RegainSegment!] : place.Storyline.StorylineSegment;
-        return matches.SelectMany(segment => Corner(segment.MatchInfo, place.Record)?.Where((_, slot) =>
-            segment.MatchInfo.UserWrestler[slot].Type != "Franchise") ?? []).Distinct();
+        return matches.Select(static segment => segment.MatchInfo);
     }
 }

@@ -65,17 +65,9 @@ public sealed partial class ScreenSuperstarSelect
     /// <summary>For somebody new whose superstar is too weak, could train, and is still short of his next star.</summary>
     public bool ShouldShowHelpArrowOnImprove(RosterPlayer? player, int iOppRatingToUse)
     {
-        if (player?.PlayerData() is not { } superstar || mode.Match is not { UserWrestler.Length: > 0, OpponentWrestler.Length: > 0 }) return false;
+        if (player == null || mode.Match is not { UserWrestler.Length: > 0, OpponentWrestler.Length: > 0 }) return false;
         var theirs = _OpponentSuperstarSelectItemSpawned;
-        if (player.CurrentOverallRating(DefinitionAt(theirs, 0), DefinitionAt(theirs, 1)) >= iOppRatingToUse) return false;
-        var level = App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
-        if (!App.Configuration.NewUserLockingData.TrainersUnlocked() || level < 1 || level > App.Configuration.HelpManagerValues.ImproveHelpLevel) return false;
-        string shards = superstar.getWrestlerCurrencyId();
-        return App.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount)?.Find(static cost =>
-            ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
-            && User.IsEnoughCurrency(ECurrencyType.EXP, price.Count)
-            && App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player).Find(cost => cost.CurrencyType() == shards) is { } star
-            && User.GetSecureCurrency(shards) < (int)star.Count;
+        return player.CurrentOverallRating(DefinitionAt(theirs, 0), DefinitionAt(theirs, 1)) < iOppRatingToUse && HelpManagerLogic.IsWorthTraining(player);
     }
 
     public void RefreshCards()

@@ -88,6 +88,18 @@ public static partial class HelpManagerLogic
         };
     }
 
+    /// <summary>Whether the pointer sends this one, who is too weak for his match, to the trainers: he could pay them and is short of his next star.</summary>
+    public static bool IsWorthTraining(RosterPlayer player)
+    {
+        if (player.PlayerData() is not { } superstar || !Features.TrainersUnlocked() || Level < 1 || Level > Values.ImproveHelpLevel) return false;
+        string shards = superstar.getWrestlerCurrencyId();
+        var costs = AppManager.Instance.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount);
+        return costs?.Find(static cost => ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
+            && User.IsEnoughCurrency(ECurrencyType.EXP, price.Count)
+            && Settings.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player).Find(cost => cost.CurrencyType() == shards) is { } star
+            && User.GetSecureCurrency(shards) < (int)star.Count;
+    }
+
     static bool Continue(ContinuedYournTurnStates kind, bool isDue)
     {
         if (isDue) _LastContinuedState = kind;
