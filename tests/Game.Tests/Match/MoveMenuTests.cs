@@ -47,6 +47,17 @@ public sealed class MoveMenuTests : HudWorld
         Assert.Equal((1, false, MenuChoice.BasicAttackMedium), (choices, Menu.IsOpen, Match.menuChoiceUser));
     }
 
+    [Theory, InlineData(Light, MenuChoice.BasicAttackLight), InlineData(Medium, MenuChoice.BasicAttackMedium), InlineData(Heavy, MenuChoice.BasicAttackHeavy)]
+    public void A_button_promises_the_energy_that_its_blow_brings(string button, MenuChoice choice)
+    {
+        Begin();
+        Open();
+        Match.menuChoiceUser = choice;
+        Match.attackStreak.ResetForNewAttackStreak(true, Match);
+        Match.attackStreak.UpdateAfterSuccessfulMove(0, Match, Rules);
+        Assert.Equal(FormattableString.Invariant($"+{Match.attackStreak.EnergyOf(user: true)}"), Menu.ButtonOf(button).EnergyGainText!.Text);
+    }
+
     [Fact]
     public void Whoever_has_no_hold_goes_for_the_pin_and_not_for_his_last_move_again()
     {
