@@ -11,6 +11,9 @@ public sealed class Confetti : Drawn
     /// <summary>Of what is celebrated: tells the number and the inks.</summary>
     public string Rarity { get; set; } = EPlayerRarity.COMMON;
 
+    /// <summary>Seconds for which it waits for the bang.</summary>
+    public float Delay { get; set; }
+
     /// <summary>Falls from above for as long as it is shown.</summary>
     public bool Rains { get; set; }
 
@@ -18,7 +21,7 @@ public sealed class Confetti : Drawn
 
     public override void Draw(Pen pen, Look look)
     {
-        if (!Rains && at >= Flight) return;
+        if (at < 0 || !Rains && at >= Flight) return;
         pen.Again();
         using var faded = pen.Fade(Math.Clamp(Rains ? at * 2 : (Flight - at) * 2, 0, 1));
         foreach (var scrap in scraps)
@@ -33,7 +36,7 @@ public sealed class Confetti : Drawn
 
     protected override void Shown()
     {
-        at = 0;
+        at = -Delay;
         var (count, inks) = Rarity switch
         {
             EPlayerRarity.UNCOMMON => (60, new[] { Ink.Paper, Ink.PaperDim, Ink.Energy }),
