@@ -13,9 +13,10 @@ const string Usage = """
       the texts that are cut off or not translated; with --of those whose name holds one of the words
     gallery --cut [--of WORD,WORD] [--language de]
       names the texts of these pictures that are cut off in any language, at 4:3 and 16:9, with the longest titles there are
-    gallery NAME[:SAMPLE] [--out FILE] [--over SCREEN] [--language de] [--size 1680x720] [--longest] [--longer 35]
+    gallery NAME[:SAMPLE] [--out FILE] [--over SCREEN] [--film] [--language de] [--size 1680x720] [--longest] [--longer 35]
       draws a layout with its sample data and lists what is wrong with it; without a name it lists all layouts.
       --over      a screen to draw beneath, for dialogs; "menus" stands for all that a player sees around it
+      --film      how it opens, a picture every twentieth of a second; "--film Close" how it closes
       --language  texts of that language, as the content builder writes them
       --longest   the longest title of its kind in place of each, be it a story's, a move's or somebody's name
       --longer    so many percent wider texts: shows where other languages will not fit
@@ -56,6 +57,7 @@ if (args[0] == "--cut")
     return cut.Count == 0 ? 0 : 1;
 }
 foreach (var folder in content == null ? [] : Directory.GetDirectories(content, "*", SearchOption.AllDirectories)) Sprite.AddFolder(folder, isFine: Path.GetFileName(folder) is "portraits");
+if (Folder("tools/Gallery/ring") is { } ring) Sprite.AddFolder(ring);
 if (Sprite.Find("10_por") == null) Console.WriteLine("no portraits: build the content first (tools/Content build)");
 
 // English has lines too: what the game says in place of its keys.
@@ -95,12 +97,15 @@ var faults = new List<string>();
 var node = Gallery.Make(name, sample, faults);
 var size = Said("--size")?.Split('x').Select(int.Parse).ToArray() ?? Gallery.SizeOf(node);
 var to = Said("--out") ?? name + ".png";
-File.WriteAllBytes(to, Gallery.Png(size[0], size[1], Said("--over") switch
+Node[] layers = Said("--over") switch
 {
     null => [node],
     "menus" => new Surroundings().Of(name, node),
     var below => [Gallery.Make(below), node],
-}));
+};
+File.WriteAllBytes(to, args.Contains("--film")
+    ? Gallery.Film(size[0], size[1], 4, Said("--film") == "Close" ? "Close" : "Open", [.. Enumerable.Range(0, 20).Select(static i => i / 20f)], static component => component is UIScreen, layers)
+    : Gallery.Png(size[0], size[1], layers));
 // What the parts inside leave empty is told when they are drawn themselves.
 var own = Layout.Faults(name).Concat(Layout.Check(name).Where(gap => gap.StartsWith(Path.GetFileName(Layout.File(name))!, StringComparison.Ordinal)));
 foreach (var fault in own.Concat(faults).Concat(Gallery.Texts(node, Said("--language") != null)).Distinct()) Console.WriteLine(fault);

@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Content;
 using Engine.Ui;
 using Korvanta.Home;
 using Korvanta.Platform.Device;
@@ -51,7 +52,7 @@ sealed class Surroundings
             node.Parent = place;
             (name, node) = (host, around);
         }
-        if (IsOfMatch(name)) return node.Get<UIDialog_New>() != null ? [match, node] : [node];
+        if (IsOfMatch(name)) return node.Get<UIDialog_New>() != null ? [RingAround(node), match, node] : [RingAround(node), node];
         // Lessons point at things on the screen that they are about.
         if (LessonOver(name) is { } shown) return [Gallery.Make(shown.Name, shown.Sample), node];
         if (node.Get<UIDialog_New>() != null || node.Get<DeviceView>() != null || name == "MainMenu") return [home, Bar("_NavMenuHome"), node];
@@ -74,6 +75,17 @@ sealed class Surroundings
         var labels = new List<Label>();
         node.GetAll(labels);
         return labels.Exists(static label => label.Text == "");
+    }
+
+    /// <summary>A picture from a match that fits what is shown.</summary>
+    static Node RingAround(Node node)
+    {
+        var ring = new Node("Ring");
+        ring.Add<Box>().Fill = "both";
+        var image = ring.Add<Image>();
+        image.Sprite = Sprite.Find(node.Find("_NewTapMeter") != null ? "ring-hold" : node.Name == "DialogRefereeCount" || node.Find("_KickOutTapMeter") != null ? "ring-down" : "ring-face-off");
+        image.Fit = PictureFit.Cover;
+        return ring;
     }
 
     static bool IsOfMatch(string name) => Layout.File(name)!.Replace('\\', '/').Contains("/Match/") || name.Contains("TapMeter") || name == "DialogMoveAdvice";
