@@ -61,6 +61,7 @@ public sealed partial class DialogItemDetails
         var lines = (owned == null ? GetStringFormat("Get this to unlock {0}.", player.Fullname)
             : GetStringFormat("{0}/{1} Needed to Evolve<br>{2}", shards, needed, GetString("Evolve for Highest Overall Rating"))).Split("<br>", 2);
         _Description.SafeSetText(lines[0]);
+        _Description?.Node.Get<Box>()?.Set("lead", owned != null);
         _Evolving.SafeSetActive(owned != null && needed > 0);
         _EvolveNote.SafeSetText(lines[^1]);
         _ShardMeter.SafeSetValue(needed > 0 ? Math.Min(1, shards / (float)needed) : 0);
