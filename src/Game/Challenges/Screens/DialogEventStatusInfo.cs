@@ -37,7 +37,8 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
         var rewards = User.HasClub ? config?.ClubEventRewardConfig : config?.PrimeEventRewardConfig;
         var mode = User.HasClub ? EventFinalStanding.EMode.CLUBPRIME : EventFinalStanding.EMode.PRIME;
         foreach (var standing in rewards?.EventFinalStandings.Items.Where(standing => standing.MinPlace <= 1) ?? [])
-            _RewardsList.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, mode, shown, GetStringFormat("RANK #{0}", standing.MinPlaceProxy)));
+            _RewardsList.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, mode, shown, GetStringFormat("RANK #{0}", standing.MinPlaceProxy)))
+                ._Row?.SetWithPrizes("you");
     }
 
     /// <summary>An event of brand battles that is over, with what each place has earned.</summary>
