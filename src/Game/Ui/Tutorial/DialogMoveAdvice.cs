@@ -5,6 +5,7 @@ public sealed class DialogMoveAdvice : UIDialog_New
 {
     public Label _First = null!, _Second = null!;
     public Portrait _Face = null!;
+    public Field _Ground = null!;
 
     Action? shown;
     bool wasAsked;
@@ -17,7 +18,7 @@ public sealed class DialogMoveAdvice : UIDialog_New
         _Second.SafeSetActive(second != "");
         _Second.Text = second;
         if (AppManager.Instance.PlayerDataList.getByID(speakerID ?? "") is { } speaker)
-            (_Face.Photo, _Face.Brand) = (speaker.BasePhotoName ?? "", speaker.GetPlayerFactionString());
+            (_Face.Photo, _Ground.Brand) = (speaker.BasePhotoName ?? "", speaker.GetPlayerFactionString());
     }
 
     public override void OnUpdate()
