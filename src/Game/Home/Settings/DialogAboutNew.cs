@@ -22,7 +22,7 @@ public sealed partial class DialogAboutNew : UIDialog_New
         _versionLabel2.SafeSetText($"v{Config.VersionNumber}");
         var versions = $"\nApp Version: {BuildInfo.buildTag}\nServer Version: {server}\nAssets Version: {AppManager.AssetBundlesTag}\n"
             + $"{string.Join(' ', ContentVersions().Select(Number))}\n";
-        _appVersion.SafeSetText(versions);
+        _appVersion.SafeSetText(versions.Trim());
         var build = $"Build Tag: {Vellum.Properties.GetBuildTag()} \n v{Config.VersionNumber} - {Vellum.GameInfo.GetVersionCode()} \n Environment: {server}";
 #if DEBUG
         build += $"\n Android Tier: {CustomAndroidUtils.Instance.TierOverride} \n Quality: {QualityManager.GetQualityCategory()} "
@@ -30,7 +30,7 @@ public sealed partial class DialogAboutNew : UIDialog_New
 #else
         build = $"{build.TrimEnd('\n')}\n {AndroidQualitySettings.Quality.Tier}";
 #endif
-        _buildInfo.SafeSetText(build);
+        _buildInfo.SafeSetText(build.Replace(" \n ", "\n"));
         _attributionsLink.SafeSetText(Config.AttributionsURL);
         _legalText_1.SafeSetText(GetString(
             "All people, shows, belts and soups in Korvanta are made up. Whoever thinks to recognise himself should drink a glass of water."));
