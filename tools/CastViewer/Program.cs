@@ -4,6 +4,7 @@ using Figures;
 using Figures.Posing;
 using Figures.Printing;
 using Korvanta.CastViewer;
+using Korvanta.Match.Actors;
 
 const string Usage = """
     cast figures|heads|prints [--who ID,ID…] [--ring] [--match] [--pose NAME] [--turn DEGREES] [--crop por] [--large] [--columns 8] [--out FILE]
@@ -11,6 +12,7 @@ const string Usage = """
       --ring    as they fight, without entrance clothes and what they carry
       --match   with as little detail as the match's bundles
       --pose    all in this one, instead of each in his own
+      --mood    all with this face (Hurt, Shout …), as strong as in the ring
       --crop    for prints: thumb, por, full, match. Whoever is cut by an edge that should stay free is named
       --turned  for prints: looking to the other side
     """;
@@ -42,8 +44,9 @@ else
 {
     using var studio = new Studio();
     var turn = float.Parse(Said("--turn") ?? "0");
+    Mood? mood = Said("--mood") is { } face ? Enum.Parse<Mood>(face, ignoreCase: true) : null;
     var (width, height) = args[0] == "heads" ? (380, 400) : args.Contains("--large") ? (500, 860) : (270, 460);
-    foreach (var figure in figures) pictures.Add(Shots.Photo(studio, figure, PoseOf(figure.Look), turn, args[0] == "heads", width, height));
+    foreach (var figure in figures) pictures.Add(Shots.Photo(studio, figure, PoseOf(figure.Look), turn, args[0] == "heads", width, height, mood));
 }
 var file = Said("--out") ?? $"cast-{args[0]}.png";
 File.WriteAllBytes(file, Studio.Sheet(pictures, int.Parse(Said("--columns") ?? "8")).ToPng());

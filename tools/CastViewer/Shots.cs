@@ -14,7 +14,7 @@ namespace Korvanta.CastViewer;
 /// <summary>Takes one picture of a figure, and uses it up.</summary>
 static class Shots
 {
-    public static Picture Photo(Studio studio, Figure figure, Motion pose, float turn, bool isHead, int width, int height)
+    public static Picture Photo(Studio studio, Figure figure, Motion pose, float turn, bool isHead, int width, int height, Mood? mood)
     {
         var turntable = new Node("Turntable");
         var model = figure.Stand(figure.Look.Name, turntable);
@@ -24,7 +24,8 @@ static class Shots
         if (isHead) studio.Look(head + new Vector3(0, 0.02f, -2.4f), head + Vector3.Up * 0.02f, 12.5f);
         else studio.Look(new(0, 1.25f, -4.6f), new(0, 1.04f, 0), 29);
         var face = model.Need<Face>();
-        (face.Mood, face.Target) = ((Mood)figure.Look["mood"], studio.Camera.Node);
+        (face.Mood, face.Target) = (mood ?? (Mood)figure.Look["mood"], studio.Camera.Node);
+        if (mood != null) face.Force = Wrestler.Ringside;
         face.Settle();
         if (figure.Entrance != null) model.Find("Body")!.Need<Shape>().OwnMaterial.Set("_Dressed", 1);
         var picture = studio.Shoot(width, height);

@@ -14,7 +14,7 @@ public partial class Wrestler : Player
     public const float ACCEL_WALK = 10, SLOW_SPEED = 1.41f, MEDIUM_SPEED = 2, RUN_SPEED = 3.75f;
 
     /// <summary>How much more a face must show than in a portrait.</summary>
-    const float Ringside = 3;
+    public const float Ringside = 3;
 
     /// <summary>And how much larger a head is drawn.</summary>
     internal const float Large = 1.14f;

@@ -9,7 +9,7 @@ public sealed class Face : Component
     static readonly Dictionary<Mood, float[]> pulls = new()
     {
         [Mood.Calm] = new float[24],
-        [Mood.Hurt] = [-1, 6, 0, 1, -5, 0, 0, 5, 3, 4, -3, -1, 0, 3, 0, 0, -7, 0, 0, -5, 0, 0, 0, -9],
+        [Mood.Hurt] = [-4, 9, 3, 2, -8, 0, 0, 7, 4, 1, -5, -1, 0, 3, 1, 0, -10, -1, 0, -12, -2, 0, -3, -8],
         [Mood.Fierce] = [-3, -9, 4, 2, 5, 1, 1, 5, 3, 4, -1, -1, 0, 4, 1, 0, -3, 1, 0, -1, 3, 0, 0, -2],
         [Mood.Shout] = [-2, -4, 3, 2, 5, 0, 1, 5, 3, 7, 0, -2, 0, 1, 0, 0, -10, -1, 0, -13, -3, 0, -2, -7],
         [Mood.Grin] = [0, 4, 0, 1, 5, 0, 2, 7, 5, 6, 7, -3, 0, 1, -1, 0, -3, -1, 0, -2, 0, 0, 0, -3],
@@ -93,7 +93,7 @@ public sealed class Face : Component
     /// <summary>Upper and lower lid, 1 = wide open.</summary>
     static Vector2 Lids(Mood mood) => mood switch
     {
-        Mood.Hurt => new(0.12f, 0.45f),
+        Mood.Hurt => new(0.15f, 0.33f),
         Mood.Fierce => new(0.68f, 0.72f),
         Mood.Shout => new(0.8f, 0.62f),
         Mood.Grin => new(0.86f, 0.6f),
