@@ -144,11 +144,11 @@ public sealed class MotionTests
         Assert.Equal(0.1f, foot.Z - attacker.At(Bone.FootR).Z, 0.03f);
     }
 
-    /// <summary>The fist stays on the face long enough to be seen. Then both make up for it, and a fall is never late.</summary>
+    /// <summary>His head gives way at once, and the fist stays on the face long enough to be seen. Then both make up for it, and a fall is never late.</summary>
     [Theory]
     [InlineData("event 0.9 victim OnHitMat", 0.58f, 0)]
-    [InlineData("event 0.9 victim OnHitMat", 0.9f, 0.4f)]
-    [InlineData("event 0.6 victim OnHitMat", 0.6f, 0.4f)]
+    [InlineData("event 0.9 victim OnHitMat", 0.9f, 0.34f)]
+    [InlineData("event 0.6 victim OnHitMat", 0.6f, 0.34f)]
     public void A_blow_is_seen_before_it_throws_him_back(string fall, float moment, float back)
     {
         var motion = Read(

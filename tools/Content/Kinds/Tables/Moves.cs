@@ -22,10 +22,10 @@ static class Moves
         }
     }
 
-    /// <summary>When the rules may go on while the wrestlers still finish.</summary>
+    /// <summary>When the rules may go on while the wrestlers still finish. All its other ends keep the same pace.</summary>
     static void AddPace(Line record, Line move, Motion motion)
     {
-        foreach (var (outcome, one) in motion.Outcomes.Select(static o => ("WrestlerFail", o.Motion)).Prepend(("Success", motion)))
+        foreach (var (outcome, one) in motion.Outcomes.Take(1).Select(static o => ("WrestlerFail", o.Motion)).Prepend(("Success", motion)))
             foreach (var (time, _, name) in one.Events.Where(static e => Baker.IsPace(e.Event)))
                 record.With(new Line(move, "Event").With("ID", name).With("Participant", "Attacker").With("Outcome", outcome)
                     .With("Time", time.ToString(CultureInfo.InvariantCulture)));
