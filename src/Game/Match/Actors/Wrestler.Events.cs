@@ -125,7 +125,7 @@ public partial class Wrestler
         HapticHelper.Trigger(HapticType.ImpactLight);
     }
 
-    void OnHurtInHold() { }
+    void OnHurtInHold() => CameraManager.Instance?.ShowHold();
 
     void OnTagPartner()
     {

@@ -13,6 +13,9 @@ public sealed partial class CameraManager : Component
         CAMERA_CUT_STARTUP3 = 14, CAMERA_CUT_STARTUP4 = 15, CAMERA_CUT_ONE_PLAYER_CLOSEUP = 16, CAMERA_CUT_FIGHTING_VIEW = 17, CAMERA_CUT_JUMP_OFF_ROPES = 18;
     public const float CameraDefaultFov = 60;
 
+    /// <summary>Shares of the picture's height: the meter reaches so far up, and there chests begin while both stand.</summary>
+    const float OverMeter = 0.28f, Chests = 0.45f;
+
     public delegate void CameraAction(int cameraCutStage);
 
     public Camera camera = null!;
@@ -69,6 +72,8 @@ public sealed partial class CameraManager : Component
     {
         timeline.Update();
         ComeRound(Clock.Game.Delta);
+        LookAhead();
+        Creep();
         FollowSwing(Clock.Game.Delta);
         LookElsewhere(Clock.Game.Delta);
         LookAtFall(Clock.Game.Delta);
@@ -82,6 +87,7 @@ public sealed partial class CameraManager : Component
         CurrentStageForCameraCut = gameStage;
         Aim(target1, target2);
         RequestCameraCut(gameStage);
+        (isNew, isHolding) = (true, false);
     }
 
     public void RequestCameraCut(int gameStage)
@@ -137,6 +143,7 @@ public sealed partial class CameraManager : Component
         isTimed = true;
         if (IsDive) return;
         SeeFaces();
+        if (ZoomCamera != null && first != null && second != null) ZoomCamera.Bottom = Lies(first) || Lies(second) ? OverMeter : Chests;
         ZoomCamera.SafeSetActive(true);
     }
 

@@ -1,0 +1,30 @@
+namespace Korvanta.Match.Actors;
+
+/// <summary>Where somebody will be at a moment that is planned already, and which way he will look.</summary>
+public readonly record struct Outlook(Vector3 Hips, Vector3 Head, Vector3 Face);
+
+// Cameras are set for what comes.
+public partial class Wrestler
+{
+    /// <summary>From the hips to the face.</summary>
+    internal static readonly BodyPart[] Upwards = [BodyPart.Hips, BodyPart.Spine, BodyPart.Chest, BodyPart.Neck, BodyPart.Head];
+
+    /// <summary>Without a move he stands, or lies on as he does now.</summary>
+    public Outlook OutlookAt(float time)
+    {
+        var body = ModelInfo!.Node.Need<Grapple>().Body;
+        var (at, turn) = (PositionAtTime(time), Quaternion.Look(DirectionAtTime(time)));
+        if (AnimController.PoseOn(time) is not var (joints, pose))
+            return currentPose == EWrestlerPose.Lying && standsFrom > time
+                ? new(ModelInfo.Root!.Position, ModelInfo.Head!.Position, ModelInfo.Head.Forward)
+                : new(at + Vector3.Up * body.Physique.Height, at + Vector3.Up * (body.Physique.Height * 1.6f), turn * Vector3.Forward);
+        var turns = joints.Turns.Slice(pose * joints.Names.Length, joints.Names.Length);
+        var hips = at += turn * joints.Places[pose] * body.Physique.Height;
+        foreach (var part in Upwards)
+        {
+            if (part != BodyPart.Hips) at += turn * body.Way(part);
+            turn *= turns[Array.IndexOf(joints.Names, Grapple.Names[(int)part])];
+        }
+        return new(hips, at, turn * Vector3.Forward);
+    }
+}
