@@ -45,6 +45,15 @@ sealed class Options
 
     static float Read(string name, string text) => float.TryParse(text, out var value) ? value : Refuse<float>($"--{name} wants a number, not {text}");
 
+    /// <summary>The same, and these besides.</summary>
+    public Options With(params IEnumerable<(string Name, string Value)> more)
+    {
+        var options = new Options { What = What };
+        foreach (var (name, value) in values) options.values[name] = value;
+        foreach (var (name, value) in more) options.values[name] = value;
+        return options;
+    }
+
     static string Find()
     {
         var folder = AppContext.BaseDirectory;

@@ -1,0 +1,64 @@
+using Engine;
+using Engine.World;
+using Korvanta.Match.Actors;
+
+namespace Korvanta.MoveViewer;
+
+/// <summary>What a picture has of a body, in shares.</summary>
+/// <param name="HeadCut">Of the head, beyond the picture's edges.</param>
+/// <param name="HeadHidden">Of the head, behind somebody else.</param>
+/// <param name="HasFace">Most of it is seen, and not from behind.</param>
+readonly record struct Glimpse(float HeadCut, float HeadHidden, bool HasFace, float Cut, float Hidden);
+
+/// <summary>Looks from the camera to points on a body, and at what stands in between.</summary>
+static class Eye
+{
+    /// <summary>Radii of a middling body's limbs, and how much larger heads are drawn in the ring.</summary>
+    const float Arm = 0.045f, Leg = 0.07f, Large = 1.14f;
+
+    /// <summary>By so much somebody is drawn broader than the lines of his body.</summary>
+    const float Outline = 1.25f;
+
+    /// <summary>The cosine of how far a face may be turned from the camera and still be one: a little more than a profile.</summary>
+    const float Profile = -0.15f;
+
+    static readonly BodyPart[] joints =
+        [BodyPart.Chest, BodyPart.Hips, BodyPart.HandR, BodyPart.HandL, BodyPart.ShinR, BodyPart.ShinL, BodyPart.FootR, BodyPart.FootL];
+
+    /// <summary>How much of the picture's width or height the bodies reach across, whichever is more.</summary>
+    public static float Span(Camera camera, params IEnumerable<Body> bodies)
+    {
+        var places = bodies.SelectMany(static body => joints.Append(BodyPart.Head).Select(body.At)).Select(camera.ToView).ToList();
+        return Math.Max(places.Max(static place => place.X) - places.Min(static place => place.X), places.Max(static place => place.Y) - places.Min(static place => place.Y));
+    }
+
+    public static Glimpse At(Camera camera, Body body, IEnumerable<Body> others)
+    {
+        var (eye, blocks) = (camera.Node, others.Select(static other => Array.ConvertAll(Flesh(other), static piece => piece with { Radius = piece.Radius * Outline })).ToArray());
+        var skull = Flesh(body)[Body.TrunkPieces - 1];
+        var (middle, rim) = ((skull.A + skull.B) / 2, skull.Radius * Large * 0.7f);
+        var up = eye.Rotation * Vector3.Up * rim;
+        Vector3[] head = [middle, middle + up, middle - up, middle + eye.Right * rim, middle - eye.Right * rim];
+        var (headCut, headHidden) = Look(head);
+        var (cut, hidden) = Look([middle, .. joints.Select(body.At)]);
+        var isTurnedHere = Vector3.Dot(body[BodyPart.Head] * Vector3.Forward, (eye.Position - middle).Normalized) > Profile;
+        return new(headCut, headHidden, isTurnedHere && headCut + headHidden < 0.5f, cut, hidden);
+
+        (float Cut, float Hidden) Look(Vector3[] points) =>
+            (points.Count(IsCut) / (float)points.Length, points.Count(point => !IsCut(point) && IsHidden(point)) / (float)points.Length);
+        bool IsCut(Vector3 point) => camera.ToView(point) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+        bool IsHidden(Vector3 point) => Array.Exists(blocks, block => Round.Deepest([new(eye.Position, point, 0)], block).Depth > 0);
+    }
+
+    /// <summary>Trunk and limbs.</summary>
+    static Round[] Flesh(Body body)
+    {
+        Span<Round> trunk = stackalloc Round[Body.TrunkPieces];
+        return
+        [
+            .. body.Trunk(trunk),
+            .. Body.Ends.SelectMany(end => (BodyPart[])[end - 1, end],
+                (end, part) => new Round(body.At(part - 1), body.At(part), (Body.IsFoot(end) ? Leg : Arm) * body.Physique.Size)),
+        ];
+    }
+}

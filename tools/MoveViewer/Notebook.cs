@@ -1,0 +1,64 @@
+namespace Korvanta.MoveViewer;
+
+/// <summary>What is counted, and what a film may do wrong there.</summary>
+enum Fault
+{
+    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, RiseCut, RiseHidden, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
+}
+
+/// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
+sealed class Notebook
+{
+    const int Named = 4;
+
+    /// <summary>Of what it is a fault, as a film's viewer would say it, and the unit in which it is measured.</summary>
+    static readonly Dictionary<Fault, (string Of, string Text, string Unit)> names = new()
+    {
+        [Fault.HeadCut] = ("blows", "the struck head is out of the picture", " %"),
+        [Fault.HeadHidden] = ("blows", "the struck head is behind the other one", " %"),
+        [Fault.NoFace] = ("blows", "no face is seen", " %"),
+        [Fault.LateAnswer] = ("blows", "the struck head moves late", " ms"),
+        [Fault.FallCut] = ("falls", "a body is cut off", " %"),
+        [Fault.FallHidden] = ("falls", "one body hides the other", " %"),
+        [Fault.RiseCut] = ("rises", "a body is cut off", " %"),
+        [Fault.RiseHidden] = ("rises", "one body hides the other", " %"),
+        [Fault.NobodyHolds] = ("taps", "nobody holds anybody, nobody leaps", " cm apart"),
+        [Fault.Far] = ("taps", "the two are small in the picture", " % of it empty"),
+        [Fault.SameScene] = ("big moves", "the same again, with the same cameras", " s was the last"),
+        [Fault.AtOnce] = ("frames", "who lay stands at once, or who stood lies", " cm"),
+        [Fault.Jump] = ("frames", "a part of a body jumps", " cm"),
+        [Fault.Slide] = ("frames", "a foot slides", " cm"),
+    };
+
+    readonly Dictionary<string, int> chances = [];
+    readonly List<(Fault Fault, string Match, double Time, float Size, string What)> faults = [];
+
+    public void Count(string chance) => chances[chance] = chances.GetValueOrDefault(chance) + 1;
+
+    /// <param name="size">In the fault's unit; the larger the worse.</param>
+    public void Note(Fault fault, double time, float size, string what) => faults.Add((fault, "", time, size, what));
+
+    /// <param name="match">What tells it from the others.</param>
+    public void Add(Notebook other, string match)
+    {
+        foreach (var (chance, count) in other.chances) chances[chance] = chances.GetValueOrDefault(chance) + count;
+        faults.AddRange(other.faults.Select(fault => fault with { Match = match }));
+    }
+
+    /// <summary>The most frequent first, each with the moves in which it comes most often, and a moment at which to look.</summary>
+    public void Print()
+    {
+        foreach (var group in faults.GroupBy(static fault => fault.Fault).OrderByDescending(static group => group.Count()))
+        {
+            var (of, text, unit) = names[group.Key];
+            var count = of == "frames" ? $"{group.Count()}" : $"{group.Count()} of {chances.GetValueOrDefault(of)} {of}";
+            var moves = group.GroupBy(static fault => fault.What).OrderByDescending(static move => move.Count()).ThenByDescending(static move => move.Max(static fault => fault.Size))
+                .Take(Named).Select(move => $"{move.Count()}x {move.Key} ({Worst(move)}{unit})");
+            Console.WriteLine($"{count,18}: {text,-42} {string.Join(", ", moves)}");
+        }
+        Console.WriteLine($"Seen: {string.Join(", ", chances.Select(static chance => $"{chance.Value} {chance.Key}"))}");
+
+        static string Worst(IEnumerable<(Fault, string Match, double Time, float Size, string)> faults) =>
+            faults.MaxBy(static fault => fault.Size) is var worst ? $"{worst.Match}{worst.Time:0.0} s, {worst.Size:0}" : "";
+    }
+}
