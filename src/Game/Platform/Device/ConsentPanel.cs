@@ -1,3 +1,5 @@
+using static Korvanta.Tevlin.Localization;
+
 namespace Korvanta.Platform.Device;
 
 /// <summary>Asks what the player allows. Both wishes are off until he turns them on, and stay off for children.</summary>
@@ -6,6 +8,7 @@ public sealed class ConsentPanel : DeviceView
     public Toggle _Notice = null!, _Under = null!, _Older = null!, _Ads = null!, _Offers = null!;
     public Button _Save = null!, _Back = null!, _Close = null!;
     public Node _Questions = null!, _Reading = null!;
+    public Label _Missing = null!;
 
     Action<Consents> answer = null!;
 
@@ -31,7 +34,10 @@ public sealed class ConsentPanel : DeviceView
             if (!_Older.IsOn) wish.SetQuietly(false);
             wish.Interactable = _Older.IsOn;
         }
-        _Save.Interactable = _Notice.IsOn && (_Under.IsOn || _Older.IsOn);
+        var hasAge = _Under.IsOn || _Older.IsOn;
+        _Save.Interactable = _Notice.IsOn && hasAge;
+        _Missing.Text = GetString(_Save.Interactable ? "The game is the same either way."
+            : _Notice.IsOn ? "Only your age is missing." : hasAge ? "Only the first tick is missing." : "The first tick and your age, then we can start.");
     }
 
     // The words beside a box or switch belong to it.
@@ -40,7 +46,13 @@ public sealed class ConsentPanel : DeviceView
     public void OnOffers() => _Offers.Press();
 
     public void OnRead() => Show(isReading: true);
-    public void OnBack() => Show(isReading: false);
+
+    public void OnBack()
+    {
+        Show(isReading: false);
+        _Notice.SetQuietly(true); // he has read it
+        OnChange();
+    }
 
     public void OnSave()
     {
