@@ -12,7 +12,7 @@ sealed class Album(string folder)
     readonly StreamWriter story = new(Path.Combine(Directory.CreateDirectory(folder).FullName, "story.txt")) { AutoFlush = true };
     Task<byte[]>? photo;
     TimeSpan last;
-    string name = "", seen = "";
+    string name = "", seen = "", place = "";
 
     public void Tell(string line) => story.WriteLine($"{clock.Elapsed.TotalSeconds,6:0.0} {line}");
 
@@ -29,6 +29,7 @@ sealed class Album(string folder)
     public void Look(string scenery)
     {
         Save();
+        if (scenery != place) Tell($"-- {place = scenery}");
         if (photo != null || clock.Elapsed - last < (scenery == seen ? 4 * rest : rest)) return;
         seen = scenery;
         Keep(scenery.Split(' ')[^1]);

@@ -17,7 +17,7 @@ const string Usage = $"""
       --errand X he does nothing else: title, story, daily show, weekly show, tower, battle, roster battle, club ...
       --clumsy   his taps miss, and he loses
       --links    follows every link into the game and tells where it led
-      --steps X  does what this list says, one step after the other, divided by semicolons:
+      --steps X  does what this list says, one step after the other, divided by semicolons; with - it is read from the keyboard:
     {Follower.Usage}
       --speed N  of so many frames one is shown; the others pass as fast as they can
       --album X  keeps pictures and a line for each deed there
@@ -42,7 +42,8 @@ var (seconds, seed) = (Take("--seconds", 60), Take("--seed", 1));
 var speed = Take("--speed", 1);
 if (TakeText("--album") is { } album) Guest.Album = new(album);
 Follower.Steps = steps ?? "";
-(Regular.Only, Regular.IsClumsy) = (TakeText("--errand"), words.Remove("--clumsy"));
+Regular.Only = TakeText("--errand");
+Regular.IsClumsy = Follower.IsClumsy = words.Remove("--clumsy");
 var folder = Directory.CreateTempSubdirectory("korvanta-random-");
 if (Options.Read(["--data", folder.FullName, .. words]) is not { } options) return 2;
 
