@@ -26,6 +26,9 @@ static class Pointing
         return null;
     }
 
+    /// <summary>The same for one tree alone, shown or not.</summary>
+    public static Node? In(Node root, Vector2 at) => Search(root, at);
+
     /// <summary>The widget that a touch there belongs to, if any: a picture inside a button means the button.</summary>
     public static Widget? WidgetAt(Vector2 at) => At(at) is { } node ? Owner(node) : null;
 

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Korvanta.Ui;
 using Korvanta.Ui.Kit;
 
 public sealed class LayoutTests
@@ -27,6 +28,26 @@ public sealed class LayoutTests
             Assert.True(faults.TrueForAll(fault => fault.Contains("no picture ")), string.Join('\n', faults.Distinct()));
         }
         finally { Log.Written = written; }
+    }
+
+    /// <summary>Below a dialog lie other buttons, of which some buy: a tap beside its own must not press those.</summary>
+    [Fact]
+    public void No_dialog_lets_taps_through_by_mistake()
+    {
+        _ = Brand.Of("Fen");
+        Screen.Resize(1280, 720);
+        var open = new List<string>();
+        foreach (var name in Layout.Names)
+        {
+            if (typeof(Brand).Assembly.GetTypes().FirstOrDefault(type => type.Name == name)?.IsSubclassOf(typeof(UIDialog_New)) != true) continue;
+            var dialog = Gallery.Make(name);
+            var box = dialog.Need<Box>();
+            if (box.AnchorMin == box.AnchorMax || box.Through || dialog.Get<Fade>() is { Blocks: false }) continue; // a part of others, or it only says something
+            Gallery.Settle(dialog);
+            for (var place = 0; place < 32; place++)
+                if (Pointing.In(dialog, new(80 + place % 8 * 160, 90 + place / 8 * 180)) == null) open.Add(name);
+        }
+        Assert.True(open.Count == 0, string.Join('\n', open.Distinct()));
     }
 
     /// <summary>
