@@ -55,8 +55,11 @@ public sealed class SPDraftPicks : StoreTab
     public void OnDraftPickOpenComplete() =>
         Screens.OpenDialog<DialogPlayerReveal>(dialog => dialog.Setup(_AquiredDraftPicks[0].IDProxy!, _DraftPick, OnPlayerAcquired));
 
-    public void OnPlayerAcquired() =>
+    public void OnPlayerAcquired()
+    {
+        if (!User.UserHelpData.OpenFirstDraftPick.Completed) HelpManagerLogic.MarkStepAsComplete(User.UserHelpData.OpenFirstDraftPick);
         Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.SetupNoBuy(_AquiredDraftPicks[0].IDProxy!, false, false, null, null, NoBuyAgain));
+    }
 
     public void NoBuyAgain() => Refresh();
 

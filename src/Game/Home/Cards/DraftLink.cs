@@ -10,8 +10,10 @@ public sealed class DraftLink : YourTurnItem
         _Callback = callback;
         if (!disableHelp) _HelpStep = AskForHelp(HelpManagerLogic.HelpLocation.YOURTURNDRAFTPICK);
         ShowDownloaded(Config.RewardBox, iconName);
-        var helps = User.UserHelpData;
-        if (!helps.OpenFirstDraftPick.Completed && helps.RewardsEarnedExplained.Completed && User.MiscUserData.HasUserSelectedFaction)
+        var (helps, tower) = (User.UserHelpData, User.UserTowerBattleData);
+        // It praises a win: after a lost floor the pointer says enough.
+        var hasLost = tower.AreMatchesComplete() && !tower.DidLocalUserWinBattleLevel();
+        if (!disableHelp && !hasLost && !helps.OpenFirstDraftPick.Completed && helps.RewardsEarnedExplained.Completed && User.MiscUserData.HasUserSelectedFaction)
             HelpManagerLogic.DisplayDialogForStep(helps.OpenFirstDraftPick, "");
         _DraftItemText.SafeSetText(titleText);
     }
