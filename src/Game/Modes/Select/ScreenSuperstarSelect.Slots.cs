@@ -135,8 +135,9 @@ public sealed partial class ScreenSuperstarSelect
         if (resetRecycler && _Recycler.Initialized)
             _Recycler.Reset(OfShownStyle(mode.IsFive ? GetRosterPlayerListForStoryRoster(index) : _RosterPlayers));
         if (_CurrentHelpItem != null) _CurrentHelpItem.Node.Destroy();
+        // Full places hold the best already: whoever followed the pointer then would only weaken his team.
         var isPointing = mode is RosterMode && Helps.ExplainTowerSelectSuperstars.Completed
-            && !Helps.TowerEventSecondRosterSelection.Completed;
+            && !Helps.TowerEventSecondRosterSelection.Completed && _PlayerSuperstarSelectItemSpawned.Exists(static place => place.RosterPlayer == null);
         foreach (var card in ListCards)
         {
             card.Node.Active = card.RosterPlayer?.PlayerData() is { } superstar && ShouldShowPlayer(superstar, index) && !IsCurrentlySelectedPlayer(card);

@@ -25,8 +25,6 @@ public sealed partial class DialogPVP
         _IsTowerBattle = true;
         User.UserStorylineData.bIsInStorylineMatch = User.UserStorylineData.bIsInRegainChampionshipSegment = User.MiscUserData.bIsInPvPMatch = false;
         _TowerTransform.SafeSetActive(true);
-        // All five are fought, unless three are lost.
-        _ScoreNote.SafeSetText(GetString("win three of five"));
         _ChatTransform.SafeSetActive(false);
         _TowerLevelText.SafeSetText(FloorText(Tower.LevelsCompletedForDisplay()));
         ShowTime();
@@ -49,6 +47,8 @@ public sealed partial class DialogPVP
         }
 
         int won = Tower.GetTowerBattleMatchesScore(true), lost = Tower.GetTowerBattleMatchesScore(false);
+        // All five are fought, unless three are lost.
+        _ScoreNote.SafeSetText(GetString(won > 2 ? "the floor is yours" : "win three of five"));
         _HelpTowerMatchesPlayed = won + lost;
         var next = isOver ? null : isExplained ? Tower.WhichUnplayedMatchIsTheBestForUser() : Tower.Items.Find(match => match.IsWaiting);
         for (var i = 0; i < Tower.Items.Count; i++)
@@ -59,6 +59,7 @@ public sealed partial class DialogPVP
             ItemOf(i).SetForTowerBattle(mine, theirs, match,
                 () => PlayTowerMatchCallback(match), () => QuickSimTowerMatchCallback(match), () => ImproveCallback(mine));
             _Matches[i].Open(match == next);
+            if (isOver) _Matches[i]._WaitingTransform.SafeSetActive(false); // it won't come any more
         }
         // After the boost: it counts in the ratings.
         ShowTeams(Tower.PvPTeamUserForLevel?.UserName, Tower.PvPTeamOpponentForLevel?.UserName, won, lost,
