@@ -14,6 +14,6 @@ public sealed class TowerRowRewardsItem : Component
         _Restriction.Setup(rule);
         _MilestoneParent.SafeSetActive(milestone);
         _Rewards.Show(rewards);
-        Node.Get<Box>()?.Set("you", isNow);
+        Node.Get<Box>()?.SetWithPrizes("you", isNow);
     }
 }

@@ -145,7 +145,9 @@ public sealed class CycleChapterListItem : Component
     {
         Show(isAvailable: true, isWaiting: false);
         // The one tier that is open and not won yet is the next thing to do.
-        if (_PlayButton != null) _PlayButton.Box.Style = _UserStorylineData.IsStorylineWon(Campaign, ChapterIndex, _StorylineIndex) ? "quiet" : "go";
+        var isNext = !_UserStorylineData.IsStorylineWon(Campaign, ChapterIndex, _StorylineIndex);
+        Node.Need<Box>().Set("selected", isNext);
+        if (_PlayButton != null) _PlayButton.Box.Style = isNext ? "go large" : "quiet";
         _UnlockButton.SafeSetActive(false);
         _AutoplayButton.SafeSetActive(_UserStorylineData.CurrentSegmentIndex == 0
             && _UserStorylineData.IsStoryAutoplayable(Campaign, ChapterIndex, _StorylineIndex));
@@ -157,7 +159,9 @@ public sealed class CycleChapterListItem : Component
 
     void Show(bool isAvailable, bool isWaiting)
     {
-        Node.Need<Box>().Set("locked", !isAvailable);
+        var box = Node.Need<Box>();
+        box.Set("locked", !isAvailable);
+        box.Set("selected", false);
         _AvailableBackground.SafeSetActive(isAvailable);
         _LockedBackground.SafeSetActive(!isAvailable);
         _LockedTransform.SafeSetActive(!isAvailable);
