@@ -3,7 +3,10 @@ namespace Korvanta.Economy.Rewards;
 /// <summary>Slaps what is below it down one after the other, as posters onto a wall, each with its sound. The wall trembles.</summary>
 public sealed class SlapDown : Component
 {
-    const float First = 0.3f, Length = 0.18f, Tremble = 0.14f, TrembleBy = 4;
+    const float First = 0.16f, Length = 0.18f, Tremble = 0.14f, TrembleBy = 4;
+
+    /// <summary>However many there are, the last one falls this many seconds after the first.</summary>
+    const float Spread = 0.6f;
 
     /// <summary>Seconds from one to the next.</summary>
     public float Apart { get; set; } = 0.16f;
@@ -32,10 +35,11 @@ public sealed class SlapDown : Component
     void Pose()
     {
         var (index, down, last) = (0, 0, 0f);
+        var apart = Math.Min(Apart, Spread / Node.Children.Count);
         foreach (var child in Node.Children)
         {
             if (!child.Active || child.Get<Box>() is not { } box) continue;
-            var end = First + Apart * index++ + Length;
+            var end = First + apart * index++ + Length;
             var t = Math.Clamp(1 - (end - at) / Length, 0, 1);
             box.Zoom = 1.6f - 0.6f * t * t * t;
             (child.Get<Fade>() ?? child.Add<Fade>()).Alpha = Math.Min(1, t * 4);
