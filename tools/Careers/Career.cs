@@ -8,7 +8,7 @@ public sealed class Career
     const int Visits = 2;
 
     /// <summary>From this chance on a player thinks a storyline worth its energy.</summary>
-    const float Worthwhile = 0.3f, Hopeless = 0.1f;
+    const float Worthwhile = 0.3f, Fair = 0.15f, Hopeless = 0.1f;
 
     readonly Diary diary = new();
     readonly House house;
@@ -127,12 +127,12 @@ public sealed class Career
 
     static bool CanPay(Place place) => User.StorylineEnergyData.GetCurrentEnergy() >= place.Energy;
 
-    /// <summary>He tries everything once. Where he has lost he comes back when he is stronger, or when his chances were good.</summary>
+    /// <summary>He tries everything once. Where he has lost he comes back when he is stronger; the next day, when it was close; at once, when it was bad luck.</summary>
     bool IsWorthwhile(Place place)
     {
         if (!CanPay(place) || Estimate(place) is var chance && chance < Hopeless) return false;
         if (!lost.TryGetValue(place.Name, out var last) || Ring.Chance(place) >= last.Chance + 0.05f) return true;
-        return chance >= Worthwhile && (last.Day != diary.Day || last.Tries < 2);
+        return last.Day != diary.Day ? chance >= Fair : chance >= Worthwhile && last.Tries < 2;
     }
 
     /// <summary>Whoever has played for a while knows what the shown chances are worth to him.</summary>

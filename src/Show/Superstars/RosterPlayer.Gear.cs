@@ -102,7 +102,7 @@ public partial class RosterPlayer
 
     static Dictionary<string, int> CountIds(List<SecureString> ids, Dictionary<string, int>? counts = null)
     {
-        counts ??= [];
+        counts ??= new(ids.Count);
         foreach (string? id in ids)
             if (id != null) counts[id] = counts.GetValueOrDefault(id) + 1;
         return counts;
