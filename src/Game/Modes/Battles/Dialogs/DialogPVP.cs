@@ -48,7 +48,9 @@ public sealed partial class DialogPVP : UIDialog_New
                 battleData.GetRosterPlayerForAGivenTeamInAGivenMatch(theirs, match), battleData, match,
                 () => PlayMatchCallback(match), battleData.AllowQuicksimInMatch(match), () => QuickSimPvPCallback(battleData, match));
             _Matches[i].Open(match == next);
-            if (isOver) _Matches[i]._WaitingTransform.SafeSetActive(false); // it won't come any more
+            if (!isOver) continue;
+            _Matches[i]._WaitingTransform.SafeSetActive(false); // it won't come any more
+            _Matches[i].Node.Need<Box>().Grow = 0; // the result stands below
         }
         _WaitText.SafeSetText(Tevlin.Localization.GetStringFormat("{0} is up. Wait here, or come back later.", theirs.UserName));
         _ChatTransform.SafeSetActive(true);
