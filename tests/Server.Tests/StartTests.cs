@@ -84,6 +84,8 @@ public sealed class StartTests : IDisposable
         Assert.Equal("TryAgainButton", End());
         var start = Scenes.Find<SceneStartup>()!;
         Assert.Equal(hasDialog, start._MaintenanceModeDialog!.Active);
+        Loop.Advance(1 / 60f);
+        Assert.Equal(nameof(start.CustomerCareSection), Pointing.WidgetAt(new(Screen.Width - 70, Screen.Height - 45))!.Node.Name);
 
         mend();
         start.TryAgainAction();
