@@ -126,6 +126,20 @@ public sealed class GameSoundTests : SoundWorld
     }
 
     [Fact]
+    public void The_hall_holds_its_breath_while_a_great_move_waits_for_the_tap()
+    {
+        Start();
+        Play(1);
+        var (murmur, usual) = (crowd[0].Group!, crowd[0].Group!.Volume);
+        Clock.Game.Scale = 0;
+        Play(0.5f);
+        Assert.InRange(murmur.Volume / usual, 0.1, 0.5);
+        Clock.Game.Scale = 1;
+        Play(1);
+        Assert.Equal(usual, murmur.Volume);
+    }
+
+    [Fact]
     public void With_the_switch_off_sources_are_left_alone()
     {
         Start();
