@@ -144,6 +144,7 @@ sealed class Judge : IDisposable
     {
         var kinds = typeof(CrowdSoundContainer).GetProperties().ToDictionary(voice => voice.Name, _ => Kind.Crowd);
         (kinds["music"], kinds["BaseMenuMusic"]) = (Kind.Music, Kind.Music);
+        (kinds["Miss"], kinds["Sweep"]) = (Kind.Blow, Kind.Blow);
         for (var effect = Reference.uiClick; effect < Reference.Count; effect++)
             if (GameSoundManager.IsAnnouncerLine(effect)) kinds[GameSoundManager.EffectId(effect)] = Kind.Line;
             else if (effect is >= Reference.contact and <= Reference.refCount or Reference.bell or Reference.hitCornerPad) kinds[GameSoundManager.EffectId(effect)] = Kind.Blow;
