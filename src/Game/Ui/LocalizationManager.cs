@@ -1,3 +1,4 @@
+using System.Globalization;
 using Korvanta.Tevlin;
 
 namespace Korvanta.Ui;
@@ -49,6 +50,9 @@ public sealed class LocalizationManager : Component
     public bool UseSprites() => IsGameUsingEnglish();
 
     public bool IsGameUsingEnglish() => _LoadedLanguage == "en";
+
+    /// <summary>A date as the player reads it: the month comes first in English alone.</summary>
+    public static string Write(DateTime day) => day.ToString(Instance?.IsGameUsingEnglish() == false ? "dd/MM/yyyy" : "MM/dd/yyyy", CultureInfo.InvariantCulture);
 
     void Load(string language)
     {

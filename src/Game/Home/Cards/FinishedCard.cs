@@ -21,7 +21,7 @@ public sealed class FinishedCard : YourTurnItem
     internal static void ShowEvent(EventDefinition? shown, Label? dates, Label? name)
     {
         if (shown == null) return;
-        dates.SafeSetText(FormattableString.Invariant($"{shown.EventStartDate:MM/dd/yyyy}-{shown.EventEndDate:MM/dd/yyyy}"));
+        dates.SafeSetText($"{LocalizationManager.Write(shown.EventStartDate)}-{LocalizationManager.Write(shown.EventEndDate)}");
         name.SafeSetText(shown.ClubEventName);
     }
 }

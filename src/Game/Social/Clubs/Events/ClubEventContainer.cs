@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
@@ -58,8 +57,7 @@ public sealed class ClubEventContainer : Component
         static string PointsOf(LeaderboardEntry? entry) => ClubDoor.IsMember ? (entry?.Points ?? 0).ToString() : "--";
     }
 
-    public string GetLocalizedDateString() =>
-        _EventDefinition.EventEndDate.ToString(LocalizationManager.Instance.IsGameUsingEnglish() ? "MM/dd/yyyy" : "dd/MM/yyyy", CultureInfo.InvariantCulture);
+    public string GetLocalizedDateString() => LocalizationManager.Write(_EventDefinition.EventEndDate);
 
     /// <summary>Ticks once a second, until the event is over.</summary>
     Steps TimerUpdate()
