@@ -21,14 +21,16 @@ sealed partial class SampleTexts(Func<string, string>? choose = null)
         if (capitals.GetValueOrDefault(text) is { } loud) return loud;
         if (Ordinal().IsMatch(text)) return StringUtils.Ordinalize(int.Parse(text[..^2]));
         // A button names its price after its words.
-        if (text.LastIndexOf("  ") is > 0 and var gap) return Say(text[..gap].TrimEnd()) + text[gap..];
+        if (text.LastIndexOf("  ") is > 0 and var gap) return Say(text[..gap].TrimEnd()) + Written(text[gap..]);
         foreach (var (key, shape) in filled)
             if (shape.Match(text) is { Success: true } match)
                 return Localization.GetStringFormat(key, [.. Enumerable.Range(0, 10).Select(place => Say(match.Groups[$"a{place}"].Value))]);
-        return Number().Replace(text, static number =>
-            decimal.Parse(number.Groups["digits"].Value, CultureInfo.InvariantCulture).ToString(number.Value.Contains(',') ? "N0" : "G", Localization.Numbers)
-                + (number.Value.EndsWith('%') ? Localization.Numbers.PercentSymbol : ""));
+        return Written(text);
     }
+
+    static string Written(string text) => Number().Replace(text, static number =>
+        decimal.Parse(number.Groups["digits"].Value, CultureInfo.InvariantCulture).ToString(number.Value.Contains(',') ? "N0" : "G", Localization.Numbers)
+            + (number.Value.EndsWith('%') ? Localization.Numbers.PercentSymbol : ""));
 
     [GeneratedRegex(@"^\d+(st|nd|rd|th)$")]
     private static partial Regex Ordinal();
