@@ -183,12 +183,14 @@ sealed class Critic
     /// <summary>Empty if they only stand there.</summary>
     static string HoldsOf(Body[] bodies)
     {
-        if (Array.Exists(bodies, static body => Math.Min(body.At(BodyPart.FootR).Y, body.At(BodyPart.FootL).Y) > Airborne)) return "in the air";
-        return string.Join(", ", from i in (int[])[0, 1]
+        var holds = string.Join(", ", from i in (int[])[0, 1]
             from end in Body.Ends.Index()
             let hold = bodies[i].Holds[end.Index]
             where hold.Weight > Firm
             select $"{(i == 0 ? "user's" : "computer's")} {end.Item} on {hold.On}");
+        return holds == "" && Array.Exists(bodies, static body => body.At(BodyPart.Hips).Y > Upright && Soles(body) > Airborne) ? "in the air" : holds;
+
+        static float Soles(Body body) => Math.Min(body.At(BodyPart.FootR).Y, body.At(BodyPart.FootL).Y);
     }
 
     /// <summary>No foot slides, and whoever changes place or pose at once does so behind a cut.</summary>
