@@ -59,6 +59,7 @@ public sealed class StorylineListItem : Component
             case "WON": ShowWon(_PassedButton, _PassedTransform); break;
             default:
                 Node.Need<Box>().Set("locked", !_IsCurrent);
+                Node.Need<Box>().Set("selected", _IsCurrent);
                 (_IsCurrent ? _CurrentTransform : _LockedTransform).SafeSetActive(true);
                 (_IsCurrent ? _CurrentButton : _LockedButton).SafeSetActive(true);
                 _TitleText.SafeSetColor(_IsCurrent ? _CurrentTextColor : _LockedTextColor);
