@@ -60,13 +60,17 @@ static partial class ShownTexts
         }
     }
 
-    /// <summary>Words that the code hands to a label without asking for a translation.</summary>
-    public static IEnumerable<(string Text, string Place)> Untranslated(Sources sources)
+    /// <summary>What the code hands to a label as English writes it: words without a translation, numbers with marks of their own.</summary>
+    public static IEnumerable<(string Text, string Place, string Fault)> Untranslated(Sources sources)
     {
         foreach (var (file, name) in Files(sources).Where(file => file.Name.EndsWith(".cs", StringComparison.Ordinal)))
             foreach (var (number, line) in File.ReadLines(file).Index())
                 foreach (System.Text.RegularExpressions.Match shown in Handed().Matches(line))
-                    if (Word().IsMatch(Hole().Replace(shown.Groups[1].Value, ""))) yield return (shown.Groups[1].Value, $"{name}:{number + 1}");
+                {
+                    var text = shown.Groups[1].Value;
+                    if (Word().IsMatch(Hole().Replace(text, ""))) yield return (text, $"{name}:{number + 1}", "is shown as it stands; let GetString translate it");
+                    if (MarkedNumber().IsMatch(text)) yield return (text, $"{name}:{number + 1}", "writes numbers as English does; StringUtils knows the player's language");
+                }
     }
 
     static IEnumerable<(string File, string Name)> Files(Sources sources)
@@ -79,6 +83,10 @@ static partial class ShownTexts
 
     [GeneratedRegex(@"(?:SafeSetText\(|\.Text = )\$?""((?:[^""\\]|\\.)*)""")]
     private static partial Regex Handed();
+
+    /// <summary>Per cent, groups of digits or decimals.</summary>
+    [GeneratedRegex(@"\}%|\{[^{}]*:(?:[NPFC]\d?|[0#,]*\.[0#]+)\}")]
+    private static partial Regex MarkedNumber();
 
     /// <summary>What is filled in, and markup.</summary>
     [GeneratedRegex(@"\{[^}]*(?:\}|$)|<[^>]*>|\\n|Korvanta")]

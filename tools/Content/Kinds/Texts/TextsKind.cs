@@ -74,8 +74,7 @@ public sealed partial class TextsKind : ContentKind
             if (text.Any(char.IsLetter) && !known.ContainsKey(text)) faults.Add(line, $"\"{text}\"", "has no translation in content/texts");
         foreach (var motto in sources.Pages("server").SelectMany(block => block.Children).SelectMany(block => block.All("motto")))
             if (!known.ContainsKey(motto.Value)) faults.Add(motto, $"\"{motto.Value}\"", "has no translation in content/texts");
-        foreach (var (text, place) in ShownTexts.Untranslated(sources))
-            faults.Add(place, $"\"{text}\"", "", "is shown as it stands; let GetString translate it");
+        foreach (var (text, place, fault) in ShownTexts.Untranslated(sources)) faults.Add(place, $"\"{text}\"", "", fault);
         foreach (var (text, place) in ShownTexts.InGame(sources))
             if (Place().Replace(text, "").Any(char.IsLetter) && !known.ContainsKey(text.Replace("\n", "<br>")))
                 faults.Add(place, $"\"{text}\"", "", "has no translation in content/texts");
