@@ -71,6 +71,7 @@ public static partial class GameActions
         record.AddWrestlerUsedInMatch(0, 0, 0, own.WrestlerID!);
         var user = StorylineManager.CreateNewStorylinePlayer(own.WrestlerID, own.DesiredStarsProxy, own.OverallRatingProxy, true);
         user.bMustUseInMatch = true;
+        record.HasStorylineMatchInProgress = true; // a win stays won though the player leaves before the others have had their say
         var opponent = StorylineManager.CreateNewStorylinePlayer(other.WrestlerID, other.DesiredStarsProxy, other.OverallRatingProxy, false);
         record.SaveStorylineData(null);
         User.UserStorylineData.bIsInStorylineMatch = true;
