@@ -46,12 +46,21 @@ public sealed class LaunchActionsTests : FrontEndWorld
     [InlineData("WLW", "DialogStorylineComplete ScreenHome", 1, 0)]
     public void A_story_match_leads_on(string results, string way, int story, int match)
     {
+        User.RosterData.UnlockedPlayers.Add(new("10", 1, EChampionship.None));
         Results(results);
         User.UserStorylineData.bIsInStorylineMatch = true;
 
         Assert.Equal(way, Way());
         Assert.Equal((story, match), ((int)Record.CurrentStorylineIndex, (int)Record.CurrentSegmentIndex));
         Assert.False(User.UserStorylineData.bIsInStorylineMatch);
+    }
+
+    [Fact]
+    public void Who_has_seen_no_menu_yet_fights_on_without_a_word_about_perfect_stories()
+    {
+        Results("WW.");
+        User.UserStorylineData.bIsInStorylineMatch = true;
+        Assert.Equal("ScreenStoryline", Way());
     }
 
     [Fact]

@@ -101,7 +101,8 @@ public sealed partial class LaunchActions
     public void WonGoingForPerfectCallback()
     {
         var record = Campaign;
-        if (!record.HasWonPerfectPossible())
+        // What a perfect story opens means nothing yet to who has not seen the menus.
+        if (!record.HasWonPerfectPossible() || User.RosterData.UnlockedPlayers.Count == 0)
         {
             ContinueStorylineCallback();
             return;
