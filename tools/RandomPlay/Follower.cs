@@ -38,8 +38,7 @@ sealed class Follower : Guest
     /// <summary>He taps anywhere.</summary>
     public static bool IsClumsy { get; set; }
 
-    /// <summary>Somebody tells him what to do while he does it.</summary>
-    static bool IsLed => Steps == "-";
+    protected override bool IsLed => Steps == "-";
 
     protected override float Pause => 0.3f;
 

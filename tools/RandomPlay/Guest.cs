@@ -28,6 +28,9 @@ abstract class Guest : Component
     /// <summary>Whether this is no moment to leave.</summary>
     protected virtual bool IsBusy => false;
 
+    /// <summary>Somebody tells him what to do while he does it, and may take his time.</summary>
+    protected virtual bool IsLed => false;
+
     /// <param name="progress">From 0 to 1; he leaves at 1.</param>
     public static void Arrive<T>(Random luck, IDesk desk, Diary diary, Func<double> progress) where T : Guest, new()
     {
@@ -87,7 +90,7 @@ abstract class Guest : Component
         var now = string.Join(' ', [Scenes.Active, .. screens.Select(screen => screen.GetType().Name)]);
         Album?.Look(now);
         if (now != scenery) (scenery, sceneryChanged) = (now, Clock.Real.Now);
-        return Clock.Real.Now < sceneryChanged + Patience;
+        return IsLed || Clock.Real.Now < sceneryChanged + Patience;
     }
 
     /// <summary>Feels over the whole picture, so that only what a finger can reach is found.</summary>
