@@ -52,8 +52,15 @@ public sealed partial class ScreenEvent
 
     void ShowPlaces()
     {
-        foreach (var standing in Rewards?.EventFinalStandings.Items ?? [])
-            _ContentBottom.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, EventFinalStanding.EMode.PRIME, Event, standing.Title));
+        var standings = Rewards?.EventFinalStandings.Items ?? [];
+        int rank = Mine.MostRecentRank;
+        // Where the player stands, or what everybody is after.
+        var lit = Array.Find(standings, standing => standing.MinPlace <= rank && rank <= standing.MaxPlace) ?? standings.FirstOrDefault();
+        foreach (var standing in standings)
+        {
+            var slot = _ContentBottom.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, EventFinalStanding.EMode.PRIME, Event, standing.Title));
+            if (standing == lit) slot._Row?.SetWithPrizes("you");
+        }
     }
 
     void ShowRankings(EventLeaderboardGetResponse reply)
