@@ -4,6 +4,8 @@ using Game.Tests.GameServer;
 using Game.Tests.Ui;
 using Korvanta.Data;
 using Korvanta.Economy.Rewards;
+using Korvanta.GameActions;
+using Korvanta.GameServer;
 using Korvanta.Superstars;
 using Korvanta.Superstars.Items;
 using Korvanta.Ui;
@@ -76,6 +78,27 @@ public sealed class ItemDetailsTests : ServedWorld
         Assert.Equal(("belt", true, false), (Dialog._Title.Text, left._Highlight!.Active, Dialog._CraftingBackButton.Interactable));
         Below<GearCraftItem>(Dialog._CraftGrid)[1].OnClick();
         Assert.Equal(["belt", "pin"], Below<GearCraftTabItem>(Dialog._CraftTabTransform).Select(tab => (string)tab.GetGear().ID!));
+    }
+
+    /// <summary>His slot asks for a belt. A strap is made on the way to one.</summary>
+    [Theory, InlineData("strap", false), InlineData("belt", true)]
+    public void Only_what_the_slot_asks_for_can_be_put_on_once_it_is_made(string made, bool canBeWorn)
+    {
+        foreach (var gear in App.CommonGearList.CommonGear) gear.CurrencyAmount = 5;
+        App.UserData.SetCurrency("HARD", 10_000);
+        Answer = request => request is UserCraftGearRequest
+            ? new UserCraftGearResponse { ResponseStatus = ResponseStatus.NO_ERROR, InventoryItems = [new() { Item = "GEAR_" + made, ItemQuantity = 1 }] }
+            : new Response { ResponseStatus = ResponseStatus.NO_ERROR };
+        var inventory = GearActions.INVENTORY_CACHE;
+        (inventory["strap"], inventory["pin"], inventory["leather"]) = (2, 1, 3);
+        var slot = new EquippedGearItemUI { ID = "belt", NeedsToBeEquipped = true, HasItemToEquip = true };
+        manager.OpenDialog<DialogItemDetails>(dialog =>
+            dialog.Setup(App.CommonGearList.getByID("belt")!, new("121", 1, null), inventory, null, slot, 1, false, false, true));
+        if (made == "strap") Below<GearCraftItem>(Dialog._CraftGrid)[0].OnClick();
+        Dialog.OnClickCraft();
+        Until(() => inventory.Count == 1);
+        Loop.Play(0.1f);
+        Assert.Equal((made, canBeWorn), (Dialog._Title!.Text, Dialog._EquipRoot!.Active));
     }
 
     [Fact]
