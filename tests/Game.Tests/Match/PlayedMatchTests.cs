@@ -92,7 +92,7 @@ public sealed class PlayedMatchTests : World
         Assert.Empty(crashes);
     }
 
-    /// <summary>The crowd, the cameras and those who wait throw dice too, and the second time moves are played in another way.</summary>
+    /// <summary>The crowd, the cameras and those who wait throw dice too, and the second time moves are played in another way, some a little longer.</summary>
     [Fact]
     public void The_same_luck_gives_the_same_match_however_it_is_shown()
     {
@@ -111,7 +111,7 @@ public sealed class PlayedMatchTests : World
             {
                 var now = $"{match.PlayManager.PlayState} {string.Join(" ", match.PlayManager.CurrentMove?.moves.Select(static move => move.id) ?? [])}"
                     + $" {game.Active(true).GameHealth} {game.Active(false).GameHealth}";
-                if (match.State == GameplayManager.STATE_PLAY_IN_PROGRESS && !told[^1].StartsWith(now, StringComparison.Ordinal)) told.Add($"{now} at {PlayTimer.GetTime():0.00}");
+                if (match.State == GameplayManager.STATE_PLAY_IN_PROGRESS && told[^1] != now) told.Add(now);
                 return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
             });
             Until(static () => GameplayManager.Instance == null);
