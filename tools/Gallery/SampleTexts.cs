@@ -29,13 +29,16 @@ sealed partial class SampleTexts(Func<string, string>? choose = null)
     }
 
     static string Written(string text) => Number().Replace(text, static number =>
-        decimal.Parse(number.Groups["digits"].Value, CultureInfo.InvariantCulture).ToString(number.Value.Contains(',') ? "N0" : "G", Localization.Numbers)
-            + (number.Value.EndsWith('%') ? Localization.Numbers.PercentSymbol : ""));
+    {
+        var value = decimal.Parse(number.Groups["digits"].Value, CultureInfo.InvariantCulture);
+        return number.Value[0] == '$' ? Localization.GetStringFormat("${0:0.00}", value)
+            : value.ToString(number.Value.Contains(',') ? "N0" : "G", Localization.Numbers) + (number.Value[^1] == '%' ? Localization.Numbers.PercentSymbol : "");
+    });
 
     [GeneratedRegex(@"^\d+(st|nd|rd|th)$")]
     private static partial Regex Ordinal();
 
-    /// <summary>What English writes in its own way: "1,840", "12.5", "20%".</summary>
-    [GeneratedRegex(@"(?<![\d.,])(?<digits>\d{1,3}(,\d{3})+|\d+\.\d+|\d+(?=%))(?![\d.,])%?")]
+    /// <summary>What English writes in its own way: "1,840", "12.5", "20%", "$4.99".</summary>
+    [GeneratedRegex(@"(?<![\d.,])\$?(?<digits>\d{1,3}(,\d{3})+|\d+\.\d+|\d+(?=%))(?![\d.,])%?")]
     private static partial Regex Number();
 }
