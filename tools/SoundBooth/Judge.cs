@@ -19,6 +19,9 @@ sealed class Judge : IDisposable
 
     /// <summary>Seconds until a recording may come again at the same speed. The bell is struck three times and is one bell.</summary>
     const double Rest = 10;
+
+    /// <summary>So many seconds of two lines at once nobody notices.</summary>
+    const double Breath = 0.1;
     const int PiecesPerBin = 4;
     const double Bin = PiecesPerBin * 128.0 / Mixer.Rate;
 
@@ -55,6 +58,9 @@ sealed class Judge : IDisposable
 
         var twice = Repeats().ToList();
         Fault(twice.Count > 0, $"{twice.Count} sounds came again within {Rest} s: {string.Join(", ", twice.CountBy(name => name).Select(pair => $"{pair.Key} {pair.Value}"))}");
+        var lines = all.Where(one => one.Kind == Kind.Line && one.Power.Count > 0).OrderBy(one => one.At).ToList();
+        var both = lines.Zip(lines.Skip(1)).Where(pair => pair.Second.At < pair.First.At + Spoken(pair.First) - Breath).ToList();
+        Fault(both.Count > 0, $"The announcer speaks over herself: {string.Join(", ", both.Select(pair => $"{pair.First.Name} {pair.Second.Name}"))}");
         var cut = all.Where(BreaksOff).Select(one => one.Name).ToList();
         Fault(cut.Count > 0, $"Music breaks off: {string.Join(", ", cut)}");
         return isGood;
@@ -122,6 +128,9 @@ sealed class Judge : IDisposable
         var spoken = Enumerable.Range(0, line.Power.Count).Where(at => line.Power[at] > loud).ToList();
         return Decibels(spoken.Sum(at => line.Power[at]), spoken.Sum(at => powers[first + at].Sum() - line.Power[at]));
     }
+
+    /// <summary>Seconds until her last word is over.</summary>
+    static double Spoken(Heard line) => (line.Power.FindLastIndex(power => power > line.Power.Max() * 0.03) + 1) * Bin;
 
     IEnumerable<string> Repeats()
     {
