@@ -106,12 +106,11 @@ public sealed class MotionBook
                     case "victim": (motion!.VictimIn, motion.VictimOut) = (Pose(words[1]), Pose(words[^1])); break;
                     case "event": motion!.Events.Add((Number(words[1]), words.Length > 3 ? words[2][0] : ' ', words[^1])); break;
                     case "answer":
-                        if (words.Length > 3 && motion!.Copy() is var other)
-                        {
-                            other.Answer(this[words[3]], Number(words[1]));
-                            others.Add((turn, other));
-                        }
-                        motion!.Answer(this[words[2]], Number(words[1]));
+                        var other = motion!.Copy();
+                        motion.Answer(this[words[2]], Number(words[1]));
+                        if (words.Length <= 3) break;
+                        other.Answer(this[words[3]], Number(words[1]), motion.Length); // the match goes on at the same moment
+                        others.Add((turn, other));
                         break;
                     case "at": (time, hold) = (Number(words[1]), words.Contains("hold")); break;
                     default: Add(motion!, words, time, hold); break;

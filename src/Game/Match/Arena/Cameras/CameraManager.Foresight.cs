@@ -12,7 +12,7 @@ public sealed partial class CameraManager
     static readonly (float After, float Worth)[] meanwhile = [(0.4f, 1), (0.9f, 1)];
 
     /// <summary>Degrees by which a view may go to either side, and what each costs.</summary>
-    const int Aside = 50;
+    const int Aside = 50, Half = 90;
     const float Detour = 0.006f;
 
     /// <summary>A cut within so many seconds stays on its side: each degree costs so much. Later it costs to be within so many degrees of the last view.</summary>
@@ -29,13 +29,44 @@ public sealed partial class CameraManager
     /// <summary>Metres by which the camera may stand outside the ropes: from further away the apron is larger than they are. And from where on bodies fit in.</summary>
     const float Outside = 0.9f, Roomy = 2.7f;
 
+    /// <summary>Seconds after a cut; and those in which the camera goes along with who gets up.</summary>
+    const double Unseen = 0.4;
+    const float Rise = 0.6f;
+
+    bool wasFailing;
     Vector3 lastWay = Vector3.Up;
     double lastChoice;
 
     bool IsSidelong => CurrentStageForCameraCut is < CAMERA_CUT_STARTUP or CAMERA_CUT_STANDARD or CAMERA_CUT_FIGHTING_VIEW;
 
+    /// <summary>The player's tap cuts before it is decided how the move ends. When it fails, another plan is to be seen: just after a cut nobody notices
+    /// the next one.</summary>
+    void LookAgain()
+    {
+        var isFailing = GameplayManager.Instance?.PlayManager?.PlayState is PlayManager.EPlayState.UserMoveFail or PlayManager.EPlayState.OpponentMoveFail;
+        if (isFailing && !wasFailing && !isNew && Clock.Game.Now - lastCut < Unseen)
+        {
+            lastChoice = double.NegativeInfinity;
+            ChooseSide();
+            Film(activeVirtualCameraTransform);
+        }
+        wasFailing = isFailing;
+    }
+
+    /// <summary>Whoever gets up is seen beside the other one, and whole.</summary>
+    void LookAtRise()
+    {
+        if (activeVirtualCameraTransform != CameraLocations.Fall || isTimed || first == null || second == null || Lies(first) || Lies(second)) return;
+        var view = CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(CAMERA_CUT_STANDARD);
+        if (view == null || view.Get<Shot>() is not { } shot) return;
+        lastChoice = double.NegativeInfinity;
+        ChooseSide(Half);
+        shot.Blend = Rise;
+        Film(view);
+    }
+
     /// <summary>Round to where most is seen of the next blow: first the face of who is struck, then that of who strikes, and both bodies apart.</summary>
-    void ChooseSide()
+    void ChooseSide(int aside = Aside)
     {
         isNew = false;
         if (!IsSidelong || IsDive || IsByRopes || first!.IsControlledByUser == second!.IsControlledByUser || first.ModelInfo == null || second.ModelInfo == null) return;
@@ -45,7 +76,7 @@ public sealed partial class CameraManager
         var (moments, start) = float.IsFinite(blow) ? (looks, blow) : (meanwhile, now);
         var coming = Array.ConvertAll(moments, moment => (struck.OutlookAt(start + moment.After), striker.OutlookAt(start + moment.After), moment.Worth));
         var (eye, best, most, isSameScene) = (WayToCamera(), 0, float.MinValue, Clock.Game.Now - lastChoice < Scene);
-        for (var angle = -Aside; angle <= Aside; angle += 10)
+        for (var angle = -aside; angle <= aside; angle += 10)
         {
             var (way, seen) = (Quaternion.Turn(Vector3.Up, angle) * eye, -Math.Abs(angle) * Detour);
             seen -= isSameScene ? Vector3.Angle(way, lastWay) * Jump : Vector3.Angle(way, lastWay) < Elsewhere ? Again : 0;
