@@ -56,7 +56,15 @@ public sealed partial class GameServerManager
         else
             for (var end = Clock.Real.Now + stuckAfter.TotalSeconds; earlier.Exists(letter => letter.IsUnderWay) && Clock.Real.Now < end;)
                 yield return Wait.Frame;
-        if (!isSave || earlier.TrueForAll(letter => letter.IsAnswered)) PostNow(envelope, callback);
+        if (!isSave) PostNow(envelope, callback);
+        else if (earlier.TrueForAll(letter => letter.IsAnswered))
+        {
+            // It tells what is true now: a refusal may have taken something back, and a change that was sent again is younger than this save was.
+            foreach (var save in envelope.Requests.OfType<SetUserAttributesRequest>())
+                save.UserAttributes = AppManager.Instance.UserData.Renewed(save.UserAttributes ?? []);
+            envelope.RequestTimeStamp = NewTimeStamp();
+            PostNow(envelope, callback);
+        }
         else Deliver(envelope, Failed<ProcessorResponse>("An earlier call has not been answered"), callback);
     }
 

@@ -21,16 +21,17 @@ public static class Currency
         Action<SpendCurrencyResponse>? callback)
     {
         AppManager.Instance.CheatDetection();
+        var goods = new Goods(userData, attributeNames);
         Send(() => new SpendCurrencyRequest
         {
             CurrencyType = currencyType,
             CurrencyAmount = currencyAmount,
-            UserAttributes = userData.ToAttributes(attributeNames),
+            UserAttributes = goods.Pack(),
             Description = $"Spend_Currency : {currencyType}",
         }, callback, reply =>
         {
             if (IsGood(reply)) CountForSpendingEvent(currencyType, currencyAmount, attributeNames);
-            Take(userData, reply, attributeNames, reply.UserCurrencies, reply.UserAttributes);
+            goods.Take(reply, reply.UserCurrencies, reply.UserAttributes);
         }, on: IsJudged);
     }
 
@@ -38,30 +39,34 @@ public static class Currency
         Action<SpendCurrenciesResponse>? callback)
     {
         AppManager.Instance.CheatDetection();
+        var goods = new Goods(userData, attributeNames);
         Send(() => new SpendCurrenciesRequest
         {
             UserCurrencies = ToCurrencyList(currencies),
-            UserAttributes = userData.ToAttributes(attributeNames),
+            UserAttributes = goods.Pack(),
             Description = $"Spend_Currencies : {description}",
-        }, callback, reply => Take(userData, reply, attributeNames, reply.UserCurrencies, reply.UserAttributes), on: IsJudged);
+        }, callback, reply => goods.Take(reply, reply.UserCurrencies, reply.UserAttributes), on: IsJudged);
     }
 
     /// <summary>Grants and spends together with a save of records.</summary>
     public static void UpdateCurrenciesAndAttributes(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames,
-        string? description, Action<UpdateCurrenciesAndAttributesResponse>? callback, string? key = null, bool quiet = false) =>
+        string? description, Action<UpdateCurrenciesAndAttributesResponse>? callback, string? key = null, bool quiet = false)
+    {
+        var goods = new Goods(userData, attributeNames);
         Send<UpdateCurrenciesAndAttributesResponse>(() => new UpdateCurrenciesAndAttributesRequest
         {
             Key = key,
-            UserAttributes = userData.ToAttributes(attributeNames),
+            UserAttributes = goods.Pack(),
             UserCurrencies = ToCurrencyList(currencies),
             Description = description,
         }, callback, reply =>
         {
             if (reply.User != null) userData.FromServer(reply.User);
-            Take(userData, reply, attributeNames, reply.User == null ? null : reply.Currencies, null);
+            goods.Take(reply, reply.User == null ? null : reply.Currencies, null);
             // Nobody waits who could have the game started anew: what is right is read at once.
             if (!IsGood(reply) && (quiet || callback == null) && attributeNames.Count > 0) User.GetAttributes(userData, attributeNames, null);
         }, quiet ? Progress.None : Progress.Shown, IsJudged);
+    }
 
     public static void GetUserCurrencies(Action<GetUserCurrenciesResponse>? callback) =>
         Send(() => new GetUserCurrenciesRequest(), callback, reply => AppManager.Instance.UserData.FromCurrencies(reply.UserCurrencies));
@@ -81,11 +86,26 @@ public static class Currency
         User.SetAttributes(user, [record], null);
     }
 
-    // What came back with a refusal is what the server has; the rest must not reach it with the next save, for it was not paid.
-    static void Take(IUserData userData, SerializableResponse reply, List<string> sent, List<UserCurrency>? currencies, List<UserAttribute>? attributes)
+    /// <summary>The records that travel with a price or a prize: those that it changes, and whatever else the server doesn't know yet,
+    /// so that nothing which belongs to it can come later or never. A refusal takes back the first alone.</summary>
+    sealed class Goods(IUserData userData, List<string> changed)
     {
-        (userData as UserData)?.ChangeEnded(sent, IsGood(reply));
-        userData.FromCurrencies(currencies);
-        userData.FromAttributes(attributes);
+        readonly UserData? user = userData as UserData;
+        List<string> others = [];
+
+        public List<UserAttribute> Pack()
+        {
+            others = [.. (user?.FindChanged() ?? []).Except(changed)];
+            return userData.ToAttributes([.. changed.Union(others)]);
+        }
+
+        public void Take(SerializableResponse reply, List<UserCurrency>? currencies, List<UserAttribute>? attributes)
+        {
+            user?.ChangeEnded(changed, IsGood(reply));
+            user?.SaveEnded(others, IsGood(reply));
+            userData.FromCurrencies(currencies);
+            // What comes back with a refusal is what the server has: right for what was not paid, old for the rest.
+            userData.FromAttributes(attributes?.FindAll(attribute => !others.Contains(attribute.AttributeName!)));
+        }
     }
 }
