@@ -21,15 +21,7 @@ public abstract class InWorld : IDisposable
     protected string Folder { get; }
     protected List<string> Logged { get; } = [];
 
-    /// <summary>Frames go by until it is done; a test that waits in vain fails.</summary>
-    protected static void Await(Pending pending)
-    {
-        for (var limit = DateTime.UtcNow.AddSeconds(20); !pending.IsDone; Thread.Sleep(1))
-        {
-            Assert.True(DateTime.UtcNow < limit, $"{pending.GetType().Name} never ended");
-            Loop.Advance(0.001f);
-        }
-    }
+    protected static void Await(Pending pending) => Frames.Until(() => pending.IsDone, 0.001f, () => pending.GetType().Name);
 
     public void Dispose()
     {

@@ -115,12 +115,5 @@ public sealed class FolderTests : IDisposable
         finally { Task.Run(async () => await server.DisposeAsync()).Wait(); }
     }
 
-    static void Until(Func<bool> isSo)
-    {
-        for (var frame = 0; !isSo(); frame++, Thread.Sleep(1))
-        {
-            Assert.True(frame < 10_000, "It never came");
-            Loop.Advance(0.01f);
-        }
-    }
+    static void Until(Func<bool> isSo) => Frames.Until(isSo, 0.01f);
 }

@@ -221,11 +221,7 @@ public sealed class LineTests : IClassFixture<RunningServer>, IDisposable
             Assert.True(attempt < 100, "A call that never succeeds");
             answers.Clear();
             next();
-            for (var frame = 0; answers.Count == 0; frame++)
-            {
-                Assert.True(frame < 10_000, "A call without an answer");
-                Step();
-            }
+            Frames.Until(() => answers.Count > 0, 0.001f, () => "an answer");
             var answer = Assert.Single(answers);
             if (status(answer) != ResponseStatus.NETWORK_ERROR) return answer;
         }

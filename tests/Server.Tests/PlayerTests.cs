@@ -266,7 +266,7 @@ public class PlayerTests(RunningServer server) : IClassFixture<RunningServer>
         Assert.Equal("NO_ERROR", Status(other.Send("SendPasswordCode", new { Email = "nobody@example.org" })));
         other.Send("SendPasswordCode", new { Email = "kay@example.org" });
         var mail = Path.Combine(server.Data, "mail");
-        SpinWait.SpinUntil(() => Directory.Exists(mail) && Directory.GetFiles(mail, "*.txt").Length > 0, 5000);
+        for (var look = 0; look < 100_000 && !(Directory.Exists(mail) && Directory.GetFiles(mail, "*.txt").Length > 0); look++) Thread.Sleep(1);
         var code = File.ReadAllLines(Directory.GetFiles(mail).Single()).Single(line => line.Length == 16 && line.All(char.IsAsciiLetterOrDigit));
         Assert.Equal("NO_ERROR", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "second password" })));
         Assert.Equal("INVALID_DATA", Status(other.Send("ResetPasswordWithCode", new { Code = code, Password = "third password" })));

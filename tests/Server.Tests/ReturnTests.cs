@@ -51,8 +51,6 @@ public sealed class ReturnTests() : WholeGame("seasoned")
             Start(Answer);
         }
 
-        static bool IsCall(HttpRequestMessage sent) => sent.Method == HttpMethod.Post;
-
         static void Answer()
         {
             var again = Scenes.Find<SceneStartup>()?.TryAgainButton;

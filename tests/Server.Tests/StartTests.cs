@@ -119,7 +119,7 @@ public sealed class StartTests : IDisposable
         user.UserHelpData.FirstEverMatchCompleted.Completed = true; // beginners have nothing to fetch
         ResponseStatus? saved = null;
         Korvanta.Persistence.User.SetAttributes(user, ["UserHelpData"], status => saved = status);
-        for (var frame = 0; saved == null && frame < 5000; frame++, Thread.Sleep(1)) Loop.Advance(1 / 60f);
+        Frames.Until(() => saved != null);
 
         StartProgram();
         line.Before = _ =>
@@ -266,20 +266,22 @@ public sealed class StartTests : IDisposable
     /// <summary>Where the start comes to rest: in the menus, or at a button.</summary>
     string End()
     {
-        for (var limit = DateTime.UtcNow.AddSeconds(30); DateTime.UtcNow < limit; Thread.Sleep(1))
+        string? end = null;
+        Loop.Advance(1 / 60f);
+        Frames.Until(() => (end = Place()) != null, what: () => $"the end of the start: it hangs in {Scenes.Active} at {counted.LastOrDefault()}");
+        return end!;
+
+        string? Place()
         {
-            Loop.Advance(1 / 60f);
             if (Scenes.Find<SceneStartup>() is var start && start != null)
             {
                 var count = (int)start.LoadingStatusCount!.Value;
                 if (counted.Count == 0 || counted[^1] != count) counted.Add(count);
-                if (start.TryAgainButton!.Node.Active) return "TryAgainButton";
-                if (start._FakeDialogError!.Active) return "_FakeDialogError";
+                return start.TryAgainButton!.Node.Active ? "TryAgainButton" : start._FakeDialogError!.Active ? "_FakeDialogError" : null;
             }
-            else if (SceneLoad._Instance is var load && load != null && load.NetworkRetry!.Active) return "NetworkRetry";
-            else if (Scenes.Active == "SceneFrontEnd" && !SceneLoad.isLoading) return Scenes.Active;
+            if (SceneLoad._Instance is var load && load != null && load.NetworkRetry!.Active) return "NetworkRetry";
+            return Scenes.Active == "SceneFrontEnd" && !SceneLoad.isLoading ? Scenes.Active : null;
         }
-        return $"hangs in {Scenes.Active} at {counted.LastOrDefault()}";
     }
 
     string ContentFile(string name) => Path.Combine(folder, "content", Config.VersionNumber, name);

@@ -96,6 +96,9 @@ public abstract class WholeGame : IDisposable
     /// <summary>Lets some requests get lost on their way to the server, or the replies on their way back.</summary>
     protected void Cut(Func<HttpRequestMessage, bool>? isCut, bool onTheWayBack = false) => (line.IsCut, line.CutsReplies) = (isCut, onTheWayBack);
 
+    /// <summary>Files are fetched at any time.</summary>
+    protected static bool IsCall(HttpRequestMessage sent) => sent.Method == HttpMethod.Post;
+
     /// <summary>Somebody else at the same server, or the player himself in a session that he has.</summary>
     private protected TestClient Caller(string? session = null)
     {
@@ -130,22 +133,22 @@ public abstract class WholeGame : IDisposable
         find()!.Press();
     }
 
-    /// <summary>Lets motions end and the server answer.</summary>
+    /// <summary>Lets motions end and the server answer, whatever the game asks because of an answer, too.</summary>
     protected void Rest()
     {
         var end = Clock.Real.Now + 1;
-        Until(() => Clock.Real.Now > end && line.IsFree, "the server");
+        Until(() =>
+        {
+            if (!line.IsFree || !GameServerManager.Instance.HasAnswers) end = Math.Max(end, Clock.Real.Now + 0.3);
+            return Clock.Real.Now > end;
+        }, "the server");
     }
 
-    protected void Until(Func<bool> hasCome, string what)
+    protected void Until(Func<bool> hasCome, string what) => Frames.Until(() =>
     {
-        for (var limit = DateTime.UtcNow.AddMinutes(1); !hasCome(); Thread.Sleep(1))
-        {
-            Assert.True(crashes.Count == 0, string.Join('\n', crashes));
-            Assert.True(DateTime.UtcNow < limit, $"Waited in vain for {what}, among {Shown()}");
-            Loop.Advance(1 / 30f);
-        }
-    }
+        Assert.True(crashes.Count == 0, string.Join('\n', crashes));
+        return hasCome();
+    }, 1 / 30f, () => $"{what}, among {Shown()}");
 
     protected static List<T> All<T>() where T : class
     {

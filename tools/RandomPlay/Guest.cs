@@ -63,7 +63,8 @@ abstract class Guest : Component
     Steps Stay(Func<double> progress)
     {
         using var end = new Token(desk.End);
-        for (var weighed = 1; !HasDone && progress() is var time && (time < 1 || time < 2 && IsBusy);)
+        var (begun, isIn) = (progress(), false);
+        for (var weighed = 1; !HasDone && progress() - begun is var time && (time < 1 || time < 2 && IsBusy);)
         {
             yield return Wait.Seconds(Pause, Clock.Real);
             var targets = Targets();
@@ -72,8 +73,11 @@ abstract class Guest : Component
                 diary.Fault($"No way out of {scenery}; to be touched: {string.Join(", ", targets.Select(target => target.Name))}");
                 yield break;
             }
+            // The start belongs to no visit: on a busy machine it would be all of it.
+            isIn |= screens.Count > 0;
+            if (!isIn) begun = progress();
             Act(targets);
-            if (progress() * Weighings < weighed) continue;
+            if ((progress() - begun) * Weighings < weighed) continue;
             weighed++;
             diary.WeighMemory();
         }

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Korvanta.GameServer;
+using SceneLoad = Korvanta.Core.SceneLoad;
 
 namespace Korvanta.RandomPlay;
 
@@ -20,7 +21,7 @@ sealed class NoDesk : IDesk
         while (!hasEnded)
         {
             Loop.Advance(Frame);
-            Thread.Sleep(NetworkPopupsManager.IsWaiting ? 15 : 1);
+            Thread.Sleep(NetworkPopupsManager.IsWaiting || IsLoading ? 15 : 1);
             if (away == 0) continue;
             Loop.Pause(true);
             Loop.Rest(away);
@@ -29,6 +30,9 @@ sealed class NoDesk : IDesk
             away = 0;
         }
     }
+
+    /// <summary>Files and server take their time, whatever the frames do.</summary>
+    static bool IsLoading => SceneLoad.isLoading || Scenes.Active != "SceneFrontEnd" && Scenes.Active != "SceneGameplay";
 
     public void End() => hasEnded = true;
     public void Resize(int width, int height) => Screen.Resize(width, height);

@@ -172,7 +172,7 @@ public sealed class JobTests : InWorld
         var job = owner.Run(Read());
         _ = Later();
         Await(job);
-        for (var i = 0; i < 200 && told.Count < 2; i++) { Loop.Advance(0.01f); Thread.Sleep(1); }
+        Frames.Until(() => told.Count == 2);
         Assert.Equal(new HashSet<string> { "42", $"main {thread}" }, [.. told]);
 
         IEnumerator<Wait> Read()

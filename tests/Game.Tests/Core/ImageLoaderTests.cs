@@ -53,12 +53,7 @@ public sealed class ImageLoaderTests : World
     {
         var info = new ImageLoadInfo();
         var job = loader.Run(ImageLoader.Load(folder, name, info, false));
-        for (var frame = 0; !job.IsDone; frame++)
-        {
-            Assert.True(frame < 5000, "It never came");
-            Loop.Advance(1 / 60f);
-            Thread.Sleep(1);
-        }
+        Frames.Until(() => job.IsDone);
         return info.texture == null ? null : info.texture.Width;
     }
 

@@ -67,12 +67,7 @@ public sealed class GameConfigurationManagerTests : World
         var loader = App.GameConfigurationManager;
         loader.UseCaching = true;
         var pass = loader.Run(loader.LoadConfigurationFiles());
-        for (var frame = 0; !pass.IsDone; frame++)
-        {
-            Assert.True(frame < 20_000, "The pass never ended");
-            Loop.Advance(0.02f);
-            Thread.Sleep(1);
-        }
+        Frames.Until(() => pass.IsDone);
         Assert.Null(pass.Error);
         return loader.LoadSucceeded;
     }

@@ -47,7 +47,7 @@ public sealed class PlatformTests : World
 
     static uint Finished(uint download)
     {
-        Assert.True(SpinWait.SpinUntil(() => Networking.GetDownloadStateForFile(download) == Networking.DownloadState.Completed, 10_000));
+        Frames.Until(() => Networking.GetDownloadStateForFile(download) == Networking.DownloadState.Completed);
         return download;
     }
 

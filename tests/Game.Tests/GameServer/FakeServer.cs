@@ -55,20 +55,7 @@ public abstract class ServedWorld : World
         return new(HttpStatusCode.OK) { Content = content };
     }
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
-
-    /// <summary>Runs frames until it is so, or until it will not be so any more.</summary>
-    protected static void Until(Func<bool> done)
-    {
-        // What other threads do takes its time where the machine has more to do.
-        var clock = System.Diagnostics.Stopwatch.StartNew();
-        for (var frame = 0; !done(); frame++)
-        {
-            Assert.True(frame < 2000 || clock.Elapsed < Patience, "It never came");
-            Loop.Advance(1 / 60f);
-            Thread.Sleep(1);
-        }
-    }
+    protected static void Until(Func<bool> done) => Frames.Until(done);
 
     HttpResponseMessage Serve(HttpRequestMessage request)
     {

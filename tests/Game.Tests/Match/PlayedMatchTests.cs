@@ -111,6 +111,7 @@ public sealed class PlayedMatchTests : World
             {
                 var now = $"{match.PlayManager.PlayState} {string.Join(" ", match.PlayManager.CurrentMove?.moves.Select(static move => move.id) ?? [])}"
                     + $" {game.Active(true).GameHealth} {game.Active(false).GameHealth}";
+                // Without the time: it may be a frame apart, by how long the files took to come.
                 if (match.State == GameplayManager.STATE_PLAY_IN_PROGRESS && told[^1] != now) told.Add(now);
                 return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
             });

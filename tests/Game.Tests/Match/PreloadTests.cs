@@ -142,14 +142,7 @@ public sealed class PreloadTests : World
         return MoveFile.ToBytes([part, part]);
     }
 
-    static void Await(Job job)
-    {
-        for (var limit = DateTime.UtcNow.AddSeconds(20); !job.IsDone; Thread.Sleep(1))
-        {
-            Assert.True(DateTime.UtcNow < limit, "It never ended");
-            Loop.Advance(0.001f);
-        }
-    }
+    static void Await(Job job) => Frames.Until(() => job.IsDone, 0.001f);
 
     sealed class Runner : Component;
 }

@@ -49,7 +49,7 @@ public sealed class PreloadingTests : World
         File.WriteAllBytes(Path.Combine(folder, "wrestler_" + model.ToLowerInvariant()), Bundle.Pack([("Some.txt", new byte[] { 1 })]));
         App.RunBackgroundPlayerAssetBundleLoader();
         var request = App.PlayerVisualsManager.GetRequestForName(model)!;
-        for (var i = 0; i < 2000 && request.bundle == null; i++, Thread.Sleep(1)) Loop.Advance(0.01f);
+        Frames.Until(() => request.bundle != null);
         Loop.Play(1);
         App.RunBackgroundPlayerAssetBundleLoader();
         App.PlayerDataList.CleanPostponedLoads();

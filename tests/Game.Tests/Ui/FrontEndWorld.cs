@@ -63,14 +63,15 @@ public abstract class FrontEndWorld : ServedWorld
         Loop.Advance(0.001f);
     }
 
-    /// <summary>Runs frames for so many seconds, and lets the server answer meanwhile.</summary>
+    /// <summary>Runs frames for so many seconds, and until the server has answered.</summary>
     protected static void Pass(float seconds)
     {
-        for (var time = 0f; time < seconds; time += 0.05f)
+        var end = Clock.Real.Now + seconds;
+        Frames.Until(() =>
         {
-            Loop.Advance(0.05f);
-            Thread.Sleep(1);
-        }
+            if (!GameServerManager.Instance.HasAnswers) end = Math.Max(end, Clock.Real.Now + 0.1);
+            return Clock.Real.Now > end - 0.001;
+        }, 0.05f);
     }
 
     /// <summary>How the matches of the running story ended: W, L, or a dot for one still to come. The cursor is on the last one played.</summary>
