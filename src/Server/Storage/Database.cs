@@ -20,8 +20,8 @@ public sealed class Database : IDisposable
     {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
-        // Full: what was answered as saved has to outlive a power cut, not only this program.
-        Execute("pragma journal_mode = wal; pragma synchronous = full; pragma foreign_keys = on; pragma busy_timeout = 5000");
+        // Full: what was answered as saved has to outlive a power cut, not only this program. What a refusal would undo needs no file.
+        Execute("pragma journal_mode = wal; pragma synchronous = full; pragma temp_store = memory; pragma foreign_keys = on; pragma busy_timeout = 5000");
         Schema.Update(this);
     }
 
