@@ -1,11 +1,13 @@
 using Engine;
 using Engine.Backends;
 using Engine.Motion;
+using Engine.Ui;
 using Engine.World;
 using Korvanta.Core;
 using Korvanta.Data;
 using Korvanta.Match.Actors;
 using Korvanta.Match.Arena;
+using Korvanta.Match.Sim;
 
 namespace Korvanta.Bench;
 
@@ -14,7 +16,7 @@ sealed class Ringside : Subject
 {
     static readonly string[] performers = ["10", "41", "20", "70"];
 
-    public override string[] Names => ["world-frame", "mixing", "mixing-garbage"];
+    public override string[] Names => ["world-frame", "crowd-frame", "mixing", "mixing-garbage"];
 
     public override IEnumerable<Figure> Measure()
     {
@@ -25,6 +27,9 @@ sealed class Ringside : Subject
         var app = new Node("App").Add<AppManager>();
         var models = performers.Select((id, i) => Stand(app, id, new((i - 1.5f) * 0.9f, 0, 0))).ToList();
         Figure[] figures = [.. Mixing(models), Frame(models)];
+        Loop.Restart();
+        app = new Node("App").Add<AppManager>();
+        figures = [.. figures, Hall()];
         app.Node.DestroyNow();
         Config.ConfigurationFolder = before;
         return figures;
@@ -81,6 +86,46 @@ sealed class Ringside : Subject
             Loop.Advance(1 / 60f);
             camera.Draw();
             bare.Finish();
+        }
+    }
+
+    /// <summary>The hall when it is full, beside the same one before the doors open: what its people and their shader cost.</summary>
+    static Figure Hall()
+    {
+        var hall = Layout.Need(Config.DefaultSceneName).Copy();
+        hall.GetBelow<ArenaVisualsManager>()!.CurrentArenaType = ZRWArena.Fen;
+        var people = Shape.All.Where(static shape => shape.Look?.Shader == "Crowd").Select(static shape => shape.Node).ToList();
+        if (people.Count == 0) throw new InvalidDataException("Nobody has come");
+        var camera = new Node("Camera") { LocalPosition = new(0, 1.7f, -5.5f) }.Add<Camera>();
+        camera.View = 45;
+        using var target = new Target(camera);
+        Draw();
+        var bare = new BareScene(camera);
+        var (full, empty) = (new double[60], new double[60]);
+        for (var i = -10; i < full.Length; i++)
+        {
+            var (crowded, alone) = (With(true), With(false));
+            if (i >= 0) (full[i], empty[i]) = (crowded, alone);
+        }
+        Array.Sort(full);
+        Array.Sort(empty);
+        return new("crowd-frame", At(full, 0.5), "ms", Baseline: At(empty, 0.5), MostRatio: 1.3);
+
+        double With(bool isFull)
+        {
+            people.ForEach(node => node.Active = isFull);
+            Loop.Advance(1 / 60f);
+            return Time(1, _ =>
+            {
+                camera.Draw();
+                bare.Finish();
+            })[0];
+        }
+
+        void Draw()
+        {
+            Loop.Advance(1 / 60f);
+            camera.Draw();
         }
     }
 
