@@ -2,7 +2,9 @@ using Engine;
 using Engine.Content;
 using Engine.Ui;
 using Korvanta.Data;
+using Korvanta.Platform.Device;
 using Korvanta.Server;
+using Korvanta.Server.Users;
 using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;
 
 namespace Korvanta.Desktop;
@@ -15,6 +17,9 @@ public sealed class Boot : Component
 
     /// <summary>A server that runs already; then none is started.</summary>
     public static Uri? Shared { get; set; }
+
+    /// <summary>Null for who plays without a name.</summary>
+    public static string? Player { get; set; }
 
     /// <summary>The scene that takes over.</summary>
     public static string First { get; set; } = "SceneStartup";
@@ -33,6 +38,7 @@ public sealed class Boot : Component
         // The picture comes first, whatever the server costs.
         yield return Wait.Frame;
         Log.Info("The first picture stands");
+        DeviceInfo.Begin(Player, PreparedPlayers.IsOne(Player, Server));
         if (Shared == null && Trouble.OfContent(Server) is { } lack)
         {
             Stop(lack);
