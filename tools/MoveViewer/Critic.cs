@@ -13,8 +13,8 @@ namespace Korvanta.MoveViewer;
 /// <summary>Watches a match frame by frame, as somebody would who sees the film, and writes down what he would complain about.</summary>
 sealed class Critic
 {
-    /// <summary>Seconds before a blow and after it, in which somebody falls, and in which he gets up.</summary>
-    const double Before = 0.1, Landing = 0.3, Falling = 0.4, Rising = 0.8;
+    /// <summary>Seconds before a blow and after it, in which somebody falls, has fallen, and gets up.</summary>
+    const double Before = 0.1, Landing = 0.3, Falling = 0.4, Fallen = 1, Rising = 0.8;
 
     /// <summary>So many seconds after a blow the head must be so many metres from where it was going: for a moment both bodies are held still.</summary>
     const float Moved = 0.05f, Soon = 0.12f;
@@ -53,7 +53,7 @@ sealed class Critic
             wrestler.Node.Add<Ear>().Tell = (isBlow, time) =>
             {
                 if (isBlow) Judge("blows", time, Before, Landing, frames => JudgeBlow(frames, wrestler, time));
-                else Judge("falls", time, Falling, 0, frames => JudgeView(frames, Fault.FallCut, Fault.FallHidden));
+                else Judge("falls", time, Falling, Fallen, frames => JudgeFall(frames, time));
             };
     }
 
@@ -105,7 +105,7 @@ sealed class Critic
         var (cut, hidden) = (seen.Average(frame => Of(frame).Seen.HeadCut), seen.Average(frame => Of(frame).Seen.HeadHidden));
         if (cut > 0.5f) Notes.Note(Fault.HeadCut, time, cut * 100, move);
         else if (hidden > 0.5f) Notes.Note(Fault.HeadHidden, time, hidden * 100, move);
-        var faceless = Share(seen, static frame => !Array.Exists(frame.Views, static view => view.Seen.HasFace));
+        var faceless = Share(seen, IsFaceless);
         if (faceless > 0.5f) Notes.Note(Fault.NoFace, time, faceless * 100, move);
 
         var (first, second) = (frames[0], frames[Math.Min(2, frames.Length - 1)]);
@@ -113,6 +113,14 @@ sealed class Critic
         var answer = Array.Find(frames, frame => (Of(frame).Head - Of(first).Head - speed * (float)(frame.Clock - first.Clock)).Length > Moved);
         var late = (answer ?? frames[^1]).Clock - at;
         if (late > Soon && AppManager.Instance.ActiveGame!.moveInProgressInfo is not { bSubmissionMove: true }) Notes.Note(Fault.LateAnswer, time, (float)late * 1000, move);
+    }
+
+    void JudgeFall(Moment[] frames, double at)
+    {
+        var (before, after) = (Array.FindAll(frames, frame => frame.Clock <= at), Array.FindAll(frames, frame => frame.Clock > at));
+        if (before.Length > 0) JudgeView(before, Fault.FallCut, Fault.FallHidden);
+        if (after.Length > 0 && Share(after, IsFaceless) is var faceless and > 0.5f)
+            Notes.Note(Fault.NoFaceAfter, after[after.Length / 2].Time, faceless * 100, after[0].Move);
     }
 
     /// <summary>Both bodies are whole and apart but for moments.</summary>
@@ -219,6 +227,7 @@ sealed class Critic
         }
     }
 
+    static bool IsFaceless(Moment frame) => !Array.Exists(frame.Views, static view => view.Seen.HasFace);
     static float Share(Moment[] frames, Predicate<Moment> isSo) => frames.Count(frame => isSo(frame)) / (float)frames.Length;
     static Body BodyOf(Wrestler wrestler) => wrestler.ModelInfo!.Node.Need<Grapple>().Body;
 

@@ -3,7 +3,7 @@ namespace Korvanta.MoveViewer;
 /// <summary>What is counted, and what a film may do wrong there.</summary>
 enum Fault
 {
-    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, RiseCut, RiseHidden, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
+    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, RiseCut, RiseHidden, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -20,6 +20,7 @@ sealed class Notebook
         [Fault.LateAnswer] = ("blows", "the struck head moves late", " ms"),
         [Fault.FallCut] = ("falls", "a body is cut off", " %"),
         [Fault.FallHidden] = ("falls", "one body hides the other", " %"),
+        [Fault.NoFaceAfter] = ("falls", "no face is seen after it", " %"),
         [Fault.RiseCut] = ("rises", "a body is cut off", " %"),
         [Fault.RiseHidden] = ("rises", "one body hides the other", " %"),
         [Fault.NobodyHolds] = ("taps", "nobody holds anybody, nobody leaps", " cm apart"),
