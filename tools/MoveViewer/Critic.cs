@@ -13,14 +13,17 @@ namespace Korvanta.MoveViewer;
 /// <summary>Watches a match frame by frame, as somebody would who sees the film, and writes down what he would complain about.</summary>
 sealed class Critic
 {
-    /// <summary>Seconds before a blow and after it, in which somebody falls, has fallen, and gets up.</summary>
-    const double Before = 0.1, Landing = 0.3, Falling = 0.4, Fallen = 1, Rising = 0.8;
+    /// <summary>Seconds before a blow and after it, in which somebody falls, and has fallen; before he stands again and after it.</summary>
+    const double Before = 0.1, Landing = 0.3, Falling = 0.4, Fallen = 1, Rising = 0.6;
 
     /// <summary>So many seconds after a blow the head must be so many metres from where it was going: for a moment both bodies are held still.</summary>
     const float Moved = 0.05f, Soon = 0.12f;
 
     /// <summary>Shares of a body out of the picture, and behind the other one, from which on it is no longer seen.</summary>
     const float Cut = 0.45f, Covered = 0.5f;
+
+    /// <summary>From the head to the hips, as a share of the picture's height: so large a back is all that one sees.</summary>
+    const float Large = 0.5f;
 
     /// <summary>A share of the time that is too long for that.</summary>
     const float Moments = 0.35f;
@@ -123,6 +126,13 @@ sealed class Critic
             Notes.Note(Fault.NoFaceAfter, after[after.Length / 2].Time, faceless * 100, after[0].Move);
     }
 
+    void JudgeRise(Moment[] frames)
+    {
+        JudgeView(frames, Fault.RiseCut, Fault.RiseHidden);
+        var (at, back) = (frames[frames.Length / 2], Share(frames, static frame => Array.Exists(frame.Views, static view => view.Seen.Back > Large)));
+        if (back > Moments) Notes.Note(Fault.Back, at.Time, back * 100, at.Move);
+    }
+
     /// <summary>Both bodies are whole and apart but for moments.</summary>
     void JudgeView(Moment[] frames, Fault cutOff, Fault covered)
     {
@@ -140,7 +150,7 @@ sealed class Critic
             var height = BodyOf(wrestler).At(BodyPart.Hips).Y;
             if (height < Low) fallen.Add(wrestler);
             else if (height > Upright && fallen.Remove(wrestler))
-                Judge("rises", Clock.Game.Now, Rising, 0, frames => JudgeView(frames, Fault.RiseCut, Fault.RiseHidden));
+                Judge("rises", Clock.Game.Now, Rising, Rising, JudgeRise);
         }
     }
 

@@ -8,7 +8,8 @@ namespace Korvanta.MoveViewer;
 /// <param name="HeadCut">Of the head, beyond the picture's edges.</param>
 /// <param name="HeadHidden">Of the head, behind somebody else.</param>
 /// <param name="HasFace">Most of it is seen, and not from behind.</param>
-readonly record struct Glimpse(float HeadCut, float HeadHidden, bool HasFace, float Cut, float Hidden);
+/// <param name="Back">Of the picture's height, taken by his back.</param>
+readonly record struct Glimpse(float HeadCut, float HeadHidden, bool HasFace, float Cut, float Hidden, float Back);
 
 /// <summary>Looks from the camera to points on a body, and at what stands in between.</summary>
 static class Eye
@@ -21,6 +22,9 @@ static class Eye
 
     /// <summary>The cosine of how far a face may be turned from the camera and still be one: a little more than a profile.</summary>
     const float Profile = -0.15f;
+
+    /// <summary>The same for a chest of which one sees only the back.</summary>
+    const float Away = -0.3f;
 
     static readonly BodyPart[] joints =
         [BodyPart.Chest, BodyPart.Hips, BodyPart.HandR, BodyPart.HandL, BodyPart.ShinR, BodyPart.ShinL, BodyPart.FootR, BodyPart.FootL];
@@ -42,7 +46,9 @@ static class Eye
         var (headCut, headHidden) = Look(head);
         var (cut, hidden) = Look([middle, .. joints.Select(body.At)]);
         var isTurnedHere = Vector3.Dot(body[BodyPart.Head] * Vector3.Forward, (eye.Position - middle).Normalized) > Profile;
-        return new(headCut, headHidden, isTurnedHere && headCut + headHidden < 0.5f, cut, hidden);
+        var isTurnedAway = Vector3.Dot(body[BodyPart.Chest] * Vector3.Forward, (eye.Position - body.At(BodyPart.Chest)).Normalized) < Away;
+        var back = isTurnedAway ? Math.Abs(camera.ToView(middle).Y - camera.ToView(body.At(BodyPart.Hips)).Y) : 0;
+        return new(headCut, headHidden, isTurnedHere && headCut + headHidden < 0.5f, cut, hidden, back);
 
         (float Cut, float Hidden) Look(Vector3[] points) =>
             (points.Count(IsCut) / (float)points.Length, points.Count(point => !IsCut(point) && IsHidden(point)) / (float)points.Length);

@@ -3,7 +3,7 @@ namespace Korvanta.MoveViewer;
 /// <summary>What is counted, and what a film may do wrong there.</summary>
 enum Fault
 {
-    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, RiseCut, RiseHidden, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
+    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -23,6 +23,7 @@ sealed class Notebook
         [Fault.NoFaceAfter] = ("falls", "no face is seen after it", " %"),
         [Fault.RiseCut] = ("rises", "a body is cut off", " %"),
         [Fault.RiseHidden] = ("rises", "one body hides the other", " %"),
+        [Fault.Back] = ("rises", "a back fills the picture", " %"),
         [Fault.NobodyHolds] = ("taps", "nobody holds anybody, nobody leaps", " cm apart"),
         [Fault.Far] = ("taps", "the two are small in the picture", " % of it empty"),
         [Fault.SameScene] = ("big moves", "the same again, with the same cameras", " s was the last"),
