@@ -52,6 +52,11 @@ sealed class Surroundings
             node.Parent = place;
             (name, node) = (host, around);
         }
+        if (name is "DialogTapMeterInstructions" or "DialogMoveAdvice")
+        {
+            var display = Gallery.Make("IGHUD", name == "DialogMoveAdvice" ? "Teams" : "Tap");
+            return [RingAround(display), display, node];
+        }
         if (IsOfMatch(name)) return node.Get<UIDialog_New>() != null ? [RingAround(node), match, node] : [RingAround(node), node];
         // Lessons point at things on the screen that they are about.
         if (LessonOver(name) is { } shown) return [Gallery.Make(shown.Name, shown.Sample), node];

@@ -11,6 +11,10 @@ sealed class Typeface
     readonly float othersScale;
     Face? main;
 
+    /// <summary>Where the face's own plus sign is so small that it reads as a minus: whose it takes instead, and how large.</summary>
+    string? plus;
+    const float PlusScale = 1.3f;
+
     Typeface(string file, string? bold, string others, float othersScale, float lead)
     {
         this.file = file;
@@ -31,8 +35,8 @@ sealed class Typeface
 
     Face Main => main ??= Face.Load(file);
 
-    public static void Add(string name, string file, string? bold, string others, float othersScale, float lead, bool isUpper) =>
-        all[name] = new(file, bold, others, othersScale, lead) { IsUpper = isUpper };
+    public static void Add(string name, string file, string? bold, string others, float othersScale, float lead, bool isUpper, string? plus) =>
+        all[name] = new(file, bold, others, othersScale, lead) { IsUpper = isUpper, plus = plus };
 
     /// <summary>An unknown name gives the plain face that is always there.</summary>
     public static Typeface Of(string name) => all.TryGetValue(name, out var found) ? found : all[name] = new(name, null, "", 1, 1.3f);
@@ -40,6 +44,7 @@ sealed class Typeface
     /// <summary>The face that has this letter, and how large it is beside the main one.</summary>
     public (Face Face, float Scale) For(int letter, bool isBold)
     {
+        if (letter == '+' && plus != null) return (Face.Load(plus), PlusScale);
         var face = isBold && bold != null ? Face.Load(bold) : Main;
         if (letter < 0x250 || face.Has(letter)) return (face, 1);
         foreach (var other in others)

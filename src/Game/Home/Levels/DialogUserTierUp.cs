@@ -6,11 +6,12 @@ namespace Korvanta.Home.Levels;
 public sealed class DialogUserTierUp : UIDialog_New
 {
     public Stars? _Stars;
-    public Label? _Title, _StarCount, _Description;
+    public Label? _Title, _StarCount, _Description, _Number;
 
     public void Set(int newTier)
     {
         _Title.SafeSetText(GetStringFormat("Star Limit Increased"));
+        _Number.SafeSetText(newTier);
         _StarCount.SafeSetText(GetStringFormat("{0}-Stars!", newTier));
         _Description.SafeSetText(GetStringFormat("Your Superstars can now EVOLVE to {0}-Stars!", newTier));
         if (_Stars != null) (_Stars.Have, _Stars.Earning) = (newTier - 1, true);

@@ -50,7 +50,8 @@ public sealed partial class DialogPVP : UIDialog_New
             _Matches[i].Open(match == next);
             if (!isOver) continue;
             _Matches[i]._WaitingTransform.SafeSetActive(false); // it won't come any more
-            _Matches[i].Node.Need<Box>().Grow = 0; // the result stands below
+            var row = _Matches[i].Node.Need<Box>();
+            (row.Grow, row.Size) = (0, row.Size with { Y = 48 }); // the result stands below
         }
         _WaitText.SafeSetText(Tevlin.Localization.GetStringFormat("{0} is up. Wait here, or come back later.", theirs.UserName));
         _ChatTransform.SafeSetActive(true);
