@@ -6,6 +6,7 @@ namespace Korvanta.Home.Cards;
 public sealed class BeltCard : YourTurnItem
 {
     public Label? _ChampTitleText, _BrandText;
+    public Button? _Go;
 
     public void SetupChampionItem(bool skipHelp, Action<bool>? callback, UserStorylineData userStorylineData)
     {
@@ -15,6 +16,7 @@ public sealed class BeltCard : YourTurnItem
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
         _ChampTitleText.SafeSetText(chapter?.Title);
         _BrandText.SafeSetText(EChampionship.GetTitleName(settings?.ChampionshipProxy));
+        if (settings?.IsDefendingChampionship == true && _Go != null) _Go.Text = Tevlin.Localization.GetString("KEEP IT");
         ShowOpponent(match);
         if (!skipHelp) AskForHelp(Location.YOURTURNCHAMPPLAY);
     }
