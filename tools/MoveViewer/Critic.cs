@@ -31,8 +31,11 @@ sealed class Critic
     /// <summary>Heights of hips below which he lies and above which he stands; of soles above which he is in the air.</summary>
     const float Low = 0.45f, Upright = 0.7f, Airborne = 0.3f;
 
-    /// <summary>The two reach at least so far across the picture in which the player times his tap.</summary>
-    const float Near = 0.45f;
+    /// <summary>The two reach at least so far across the picture in which the player times his tap, and in which somebody comes down.</summary>
+    const float Near = 0.45f, Small = 0.35f;
+
+    /// <summary>So many seconds after a blow or a fall limbs may fly.</summary>
+    const double Flying = 0.2;
 
     /// <summary>Seconds after a cut, and by how many metres a camera must then stand elsewhere to be another one.</summary>
     const float Settled = 0.3f, Elsewhere = 1.2f;
@@ -47,6 +50,7 @@ sealed class Critic
     readonly HashSet<Wrestler> fallen = [];
     readonly Dictionary<bool, Scene> scenes = [];
     Scene? scene;
+    double struckAt = double.NegativeInfinity;
     (double Time, string Move, string Holds, float Gap, float Span)? tap;
 
     public Critic(GameplayManager match)
@@ -55,6 +59,7 @@ sealed class Critic
         foreach (var wrestler in match.fieldingManager.UserTeam.Concat(match.fieldingManager.OpponentTeam).OfType<Wrestler>())
             wrestler.Node.Add<Ear>().Tell = (isBlow, time) =>
             {
+                struckAt = time;
                 if (isBlow) Judge("blows", time, Before, Landing, frames => JudgeBlow(frames, wrestler, time));
                 else Judge("falls", time, Falling, Fallen, frames => JudgeFall(frames, time));
             };
@@ -63,6 +68,7 @@ sealed class Critic
     public Notebook Notes { get; } = new();
 
     string Move => (match.PlayManager.GetMoveByTime(PlayTimer.GetTime()) ?? match.PlayManager.CurrentMove?.moves[^1])?.id ?? "";
+    float Span => Eye.Span(match.cameraManager.camera, Fighters.Select(BodyOf));
     Wrestler[] Fighters => [match.fieldingManager.ActiveUserPlayer, match.fieldingManager.ActiveOpponentPlayer];
 
     /// <summary>After each frame.</summary>
@@ -72,7 +78,7 @@ sealed class Critic
     {
         if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS) return null;
         LookAtSeams(time);
-        if (Clock.Game.Delta > 0) film.Add(new(time, Clock.Game.Now, Move, Array.ConvertAll(Fighters, See)));
+        if (Clock.Game.Delta > 0) film.Add(new(time, Clock.Game.Now, Move, Span, Array.ConvertAll(Fighters, See)));
         film.RemoveAll(static moment => moment.Clock < Clock.Game.Now - 2);
         foreach (var task in open.FindAll(static task => Clock.Game.Now >= task.To))
         {
@@ -122,6 +128,7 @@ sealed class Critic
     {
         var (before, after) = (Array.FindAll(frames, frame => frame.Clock <= at), Array.FindAll(frames, frame => frame.Clock > at));
         if (before.Length > 0) JudgeView(before, Fault.FallCut, Fault.FallHidden);
+        if (after is [{ Span: < Small } landed, ..]) Notes.Note(Fault.FallFar, landed.Time, 100 - landed.Span * 100, landed.Move);
         if (after.Length > 0 && Share(after, IsFaceless) is var faceless and > 0.5f)
             Notes.Note(Fault.NoFaceAfter, after[after.Length / 2].Time, faceless * 100, after[0].Move);
     }
@@ -187,7 +194,7 @@ sealed class Critic
         if (IGHUD.Instance != null && IGHUD.Instance.IsNewMeterActive)
         {
             var bodies = Array.ConvertAll(Fighters, BodyOf);
-            tap = (time, Move, HoldsOf(bodies), bodies[0].Away(bodies[1]), Eye.Span(match.cameraManager.camera, bodies));
+            tap = (time, Move, HoldsOf(bodies), bodies[0].Away(bodies[1]), Span);
             return null;
         }
         if (tap is not var (at, move, holds, gap, span)) return null;
@@ -220,7 +227,7 @@ sealed class Critic
             var (body, clip) = (BodyOf(wrestler), wrestler.ModelInfo!.Animator.Leading?.Name);
             if (!trails.TryGetValue(wrestler, out var trail)) trails[wrestler] = trail = new();
             trail.Add(body);
-            Complain(Fault.Jump, trail.Jumped, LongestJump);
+            if (Clock.Game.Now - struckAt > Flying) Complain(Fault.Jump, trail.Jumped, LongestJump);
             Complain(Fault.Slide, trail.Slid, LongestSlide);
 
             var height = body.At(BodyPart.Hips).Y;
@@ -241,7 +248,7 @@ sealed class Critic
     static float Share(Moment[] frames, Predicate<Moment> isSo) => frames.Count(frame => isSo(frame)) / (float)frames.Length;
     static Body BodyOf(Wrestler wrestler) => wrestler.ModelInfo!.Node.Need<Grapple>().Body;
 
-    sealed record Moment(double Time, double Clock, string Move, View[] Views);
+    sealed record Moment(double Time, double Clock, string Move, float Span, View[] Views);
     readonly record struct View(Wrestler Who, Vector3 Head, Glimpse Seen);
 
     sealed record Scene(ExtendedMove Move, bool IsUsers, double Time, List<Vector3> Views)

@@ -3,7 +3,7 @@ namespace Korvanta.MoveViewer;
 /// <summary>What is counted, and what a film may do wrong there.</summary>
 enum Fault
 {
-    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
+    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -21,6 +21,7 @@ sealed class Notebook
         [Fault.FallCut] = ("falls", "a body is cut off", " %"),
         [Fault.FallHidden] = ("falls", "one body hides the other", " %"),
         [Fault.NoFaceAfter] = ("falls", "no face is seen after it", " %"),
+        [Fault.FallFar] = ("falls", "the two are small in the picture", " % of it empty"),
         [Fault.RiseCut] = ("rises", "a body is cut off", " %"),
         [Fault.RiseHidden] = ("rises", "one body hides the other", " %"),
         [Fault.Back] = ("rises", "a back fills the picture", " %"),
