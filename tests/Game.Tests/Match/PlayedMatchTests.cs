@@ -335,6 +335,9 @@ public sealed class PlayedMatchTests : World
             // Tags are about the partners, and a diver is seen alone until he lands.
             if (cameras.CurrentStageForCameraCut is CameraManager.CAMERA_CUT_JUMP_OFF_ROPES
                 or >= CameraManager.CAMERA_CUT_TAG_PARTNER and <= CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER) return;
+            // And the loser's face below a boot is all there is to see for a moment.
+            if (cameras.CurrentStageForCameraCut == CameraManager.CAMERA_CUT_PINFALL_START
+                && Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], static one => one.PinWay == PinWay.Foot)) return;
             if (Math.Abs(field.ActiveUserPlayer.ModelInfo!.Root!.Position.Y - field.ActiveOpponentPlayer.ModelInfo!.Root!.Position.Y) > InTheAir) return;
             frames++;
             if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], IsCut)) lost++;

@@ -24,7 +24,7 @@ public sealed partial class CameraManager
 
     /// <summary>Seconds by which the picture is ahead of those who move, and the room around a head and around hips.</summary>
     static readonly float[] ahead = [0.2f, 0.45f];
-    const float AroundHead = 0.3f, AroundHips = 0.4f;
+    const float AroundHead = 0.16f, AroundHips = 0.18f;
 
     /// <summary>Metres by which the camera may stand outside the ropes: from further away the apron is larger than they are. And from where on bodies fit in.</summary>
     const float Outside = 0.9f, Roomy = 2.7f;
@@ -32,6 +32,9 @@ public sealed partial class CameraManager
     /// <summary>Seconds after a cut; and those in which the camera goes along with who gets up.</summary>
     const double Unseen = 0.4;
     const float Rise = 0.6f;
+
+    /// <summary>Metres by which somebody is nearer to the camera.</summary>
+    const float InFront = 0.4f;
 
     bool wasFailing;
     Vector3 lastWay = Vector3.Up;
@@ -56,7 +59,11 @@ public sealed partial class CameraManager
     /// <summary>Whoever gets up is seen beside the other one, and whole.</summary>
     void LookAtRise()
     {
-        if (activeVirtualCameraTransform != CameraLocations.Fall || isTimed || first == null || second == null || Lies(first) || Lies(second)) return;
+        if (activeVirtualCameraTransform != CameraLocations.Fall || isTimed || first == null || second == null
+            || CurrentStageForCameraCut == CAMERA_CUT_PINFALL_START) return;
+        // Before one who still lies there he is all back.
+        var nearer = Vector3.Dot(first.CurrentPosition() - second.CurrentPosition(), WayToCamera());
+        if (Lies(first) && nearer > -InFront || Lies(second) && nearer < InFront) return;
         var view = CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(CAMERA_CUT_STANDARD);
         if (view == null || view.Get<Shot>() is not { } shot) return;
         lastChoice = double.NegativeInfinity;

@@ -76,6 +76,7 @@ public sealed partial class CameraManager : Component
         LookElsewhere(Clock.Game.Delta);
         LookAtFall(Clock.Game.Delta);
         LookAtRise();
+        LookUp(Clock.Game.Delta);
         ClearView();
         UpdateCameraBehavior(Clock.Game.Delta);
     }
