@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Text;
+using System.Text.Json;
 using Engine.Backends;
 using Korvanta.GameServer;
 using Korvanta.Server;
@@ -163,7 +164,7 @@ sealed class LocalServerSpeed : Subject
         return text.Append("</Record>").ToString();
     }
 
-    /// <summary>What no save could do without: an empty web call, the codec both ways, and the same rows in one transaction.</summary>
+    /// <summary>What no save could do without: an empty web call, the codec both ways, a look at every text, and the same rows in one transaction.</summary>
     sealed class BareParts : IDisposable
     {
         readonly GzipEncryptedCompressor codec;
@@ -197,7 +198,9 @@ sealed class LocalServerSpeed : Subject
         public void Run(HttpClient http, byte[] body, List<UserAttribute> records, byte[] answer)
         {
             using (http.PostAsync(address, new ByteArrayContent(body)).Result) { }
-            codec.Decompress(body, codec.encoding);
+            var envelope = new Utf8JsonReader(codec.Decompress(body, codec.encoding));
+            while (envelope.Read())
+                if (envelope.TokenType == JsonTokenType.String) envelope.GetString();
             codec.Compress(answer, codec.encoding);
             using var all = database.BeginTransaction();
             insert.Transaction = all;
