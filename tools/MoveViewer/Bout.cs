@@ -83,7 +83,7 @@ sealed class Bout(Options options, Darkroom? darkroom) : IDisposable
         {
             var match = GameplayManager.Instance;
             played.Start();
-            Loop.Advance(match?.IsLoading == false ? Step : Loop.StepLength); // so many steps lie behind a match as in any other film
+            Loop.Advance(match?.IsLoading == false ? Step : 0); // however long files take, the match begins at the same moment
             played.Stop();
             match = GameplayManager.Instance;
             if (match == null || match.IsLoading)

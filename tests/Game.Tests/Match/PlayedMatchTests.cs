@@ -26,6 +26,7 @@ namespace Game.Tests.Match;
 public sealed class PlayedMatchTests : World
 {
     const float Step = 1 / 30f, Longest = 900;
+    const int MostTries = 60_000;
 
     readonly string before = Config.ConfigurationFolder;
     readonly Action<LogKind, string, Exception?>? log = Log.Written;
@@ -92,7 +93,7 @@ public sealed class PlayedMatchTests : World
         Assert.Empty(crashes);
     }
 
-    /// <summary>The crowd, the cameras and those who wait throw dice too, and the second time moves are played in another way, some a little longer.</summary>
+    /// <summary>The crowd, the cameras and those who wait throw dice too, each time others.</summary>
     [Fact]
     public void The_same_luck_gives_the_same_match_however_it_is_shown()
     {
@@ -102,21 +103,21 @@ public sealed class PlayedMatchTests : World
 
         List<string> Play()
         {
-            Stage.SignIn(wins: 100, level: 20); // the bar knows how he tapped before
-            var game = App.ActiveGame = Stage.MakeMatch(Team("10"), Team("41"));
+            // Who has played before knows his moves' other ways, and the bar knows how he tapped.
+            Loop.Restart();
+            Stage.Load(Path.Combine(Config.ConfigurationFolder, Config.VersionNumber));
+            var (app, game) = (AppManager.Instance, Stage.MakeMatch(Team("10"), Team("41")));
+            (app.AssetVersions, app.ActiveGame) = (new(), game);
             var (match, player) = Enter();
-            App.Books.Luck = player.Luck = new(7);
+            app.Books.Luck = player.Luck = new(7);
             List<string> told = [""];
             Until(() =>
             {
                 var now = $"{match.PlayManager.PlayState} {string.Join(" ", match.PlayManager.CurrentMove?.moves.Select(static move => move.id) ?? [])}"
                     + $" {game.Active(true).GameHealth} {game.Active(false).GameHealth}";
-                // Without the time: it may be a frame apart, by how long the files took to come.
-                if (match.State == GameplayManager.STATE_PLAY_IN_PROGRESS && told[^1] != now) told.Add(now);
+                if (match.State == GameplayManager.STATE_PLAY_IN_PROGRESS && !told[^1].StartsWith(now, StringComparison.Ordinal)) told.Add($"{now} at {PlayTimer.GetTime():0.00}");
                 return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
             });
-            Until(static () => GameplayManager.Instance == null);
-            player.Node.DestroyNow();
             return told;
         }
     }
@@ -264,7 +265,13 @@ public sealed class PlayedMatchTests : World
         var player = new Node("Player").Add<Autoplay>();
         player.Node.Keep();
         Scenes.Load(Config.GameplaytSceneName);
-        Until(() => GameplayManager.Instance?.IsLoading == false);
+        // Time stands still meanwhile: however long the files take, the match begins at the same moment.
+        for (var tries = 0; GameplayManager.Instance?.IsLoading != false; tries++)
+        {
+            Assert.True(tries < MostTries, "It never began");
+            Loop.Advance(0);
+            Thread.Sleep(1);
+        }
         return (GameplayManager.Instance!, player);
     }
 
