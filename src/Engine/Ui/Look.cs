@@ -25,6 +25,7 @@ public sealed class Look
         Size = Number("size", 18);
         Lead = Number("lead", Font.Lead);
         Lines = (int)Number("lines", 2);
+        Smallest = Number("smallest", 0.75f);
         Wraps = Word("wrap") == "yes";
     }
 
@@ -61,11 +62,14 @@ public sealed class Look
     internal float Size { get; }
     internal float Lead { get; }
     internal int Lines { get; }
+
+    /// <summary>How far a text too long for its place may shrink.</summary>
+    internal float Smallest { get; }
     internal bool Wraps { get; }
 
     /// <summary>Whether a box keeps its size when it changes from one to the other.</summary>
     internal bool FitsLike(Look other) => Padding == other.Padding && Width.Equals(other.Width) && Height.Equals(other.Height)
-        && Symbol == other.Symbol && Font == other.Font && Size == other.Size && Lead == other.Lead && Lines == other.Lines && Wraps == other.Wraps;
+        && Symbol == other.Symbol && Font == other.Font && Size == other.Size && Lead == other.Lead && Lines == other.Lines && Smallest == other.Smallest && Wraps == other.Wraps;
 
     internal Look From(Look before, float part) => new(this, before, part);
 

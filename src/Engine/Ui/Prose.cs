@@ -7,11 +7,11 @@ namespace Engine.Ui;
 /// then ends in an ellipsis; sentences take as many lines as there is room for first.</summary>
 sealed class Prose
 {
-    const float Smallest = 0.75f;
-
     readonly Look look;
     readonly List<Word> words;
     readonly List<Line> lines = [];
+
+    float Smallest => look.Smallest;
 
     Prose(Look look, List<Word> words) => (this.look, this.words) = (look, words);
 

@@ -18,6 +18,7 @@ public sealed class DialogPostInGamePrize : FEDialog
         bool didActiveUserWin, UserPrimeEventData? primeEvent, RewardData? rewardData, Action? okButtonAction)
     {
         callback = okButtonAction;
+        SetTitle(GetString(youWinTitle));
         if (rewardData != null)
         {
             _PrizeTitleLabel.SafeSetText(GetString(prizeTitle));

@@ -10,6 +10,9 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
 
     const int ColumnsInView = 6;
 
+    /// <summary>Among so many the best one is twice as large as the others.</summary>
+    const int MostWithBest = 9;
+
     /// <summary>A few prizes are shown larger, more of them in two rows; a line about them takes its room from those.</summary>
     const float FewZoom = 1.3f, RowsZoom = 0.74f, RowsZoomBelowText = 0.68f, Gap = 24, Widest = 1216;
 
@@ -17,10 +20,10 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     public Field? _Ground;
     public Burst? _Burst;
     public Confetti? _Confetti;
-    public Node? _RewardsRoot, _ScrollHelpParent;
+    public Node? _RewardsRoot, _BestRoot, _ScrollHelpParent;
     public SlapDown? _SlapDown;
     public ScrollView? _ScrollView;
-    public RewardItem? _RewardItem;
+    public RewardItem? _RewardItem, _BestItem;
     public HelpArrow? _ScrollHelpItem;
     public Button? _OkayButton, _BackButton;
     public Node? _ClubPointsOverlay, _PvPPoints, _TowerPoints;
@@ -120,13 +123,15 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     {
         List<string> firstShards = [];
         PlayerData? best = null;
-        var shown = 0;
+        rewards = rewards.FindAll(static reward =>
+            reward.Count > 0 && (!ECurrencyType.IsBeginnerCurrency(reward.ID) || User.RosterData.UnlockedPlayers is { Count: > 0 }));
+        var large = rewards.Count is > 1 and <= MostWithBest ? rewards.Find(static reward => ECurrencyType.IsWrestlerCurrency(reward.ID)) ?? rewards[0] : null;
+        _BestRoot.SafeSetActive(large != null);
         foreach (var reward in rewards)
         {
             string? id = reward.ID;
-            if (reward.Count < 1 || ECurrencyType.IsBeginnerCurrency(id) && User.RosterData.UnlockedPlayers is not { Count: > 0 }) continue;
-            _RewardsRoot.AddChildFromTemplate(_RewardItem, item => item.SetupAsWon(reward, true, this));
-            shown++;
+            var isLarge = ReferenceEquals(reward, large);
+            (isLarge ? _BestRoot : _RewardsRoot).AddChildFromTemplate(isLarge ? _BestItem : _RewardItem, item => item.SetupAsWon(reward, true, this));
             if (!ECurrencyType.IsWrestlerCurrency(id)) continue;
             string star = ECurrencyType.getWrestlerIdForCurrencyId(id!);
             if (!User.RosterData.IsPlayerUnlocked(star) || (int)User.GetSecureCurrency(id) - reward.Count < 1) firstShards.Add(star);
@@ -136,23 +141,24 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
                 && !CheckForUnlockPack([star]))
                 _HasRarerSuperstar = true;
         }
-        Decorate(best, shown);
+        Decorate(best, rewards.Count, large != null);
         return firstShards;
     }
 
     /// <summary>On the ground of the best superstar, and as wide as the prizes.</summary>
-    void Decorate(PlayerData? best, int shown)
+    void Decorate(PlayerData? best, int shown, bool hasLarge)
     {
         if (best != null && _Ground != null) _Ground.Brand = best.GetPlayerFactionString();
         if (_Confetti != null) _Confetti.Rarity = best?.Rarity ?? EPlayerRarity.COMMON;
         _Confetti.SafeSetActive(shown > 0);
         if (_ScrollView == null || _RewardItem == null || _RewardsRoot == null) return;
         var tile = _RewardItem.Node.Need<Box>().Size + new Vector2(Gap, Gap);
-        var columns = shown <= FewTiles ? shown : (shown + 1) / 2;
+        var columns = hasLarge ? shown / 2 : shown <= FewTiles ? shown : (shown + 1) / 2;
         _RewardsRoot.Need<Grid>().Columns = Math.Max(1, columns);
+        if (hasLarge) columns += 2; // so wide is the large one
         var size = _ScrollView.Box.Size with { X = Math.Min(columns, ColumnsInView) * tile.X + Gap };
         var zoom = FewZoom;
-        if (shown > FewTiles)
+        if (hasLarge || shown > FewTiles)
         {
             var hasText = _Description != null && _Description.Node.Active;
             (size, zoom) = (size with { Y = size.Y + tile.Y }, hasText ? RowsZoomBelowText : RowsZoom);

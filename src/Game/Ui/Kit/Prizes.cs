@@ -68,8 +68,9 @@ public sealed class Prize : Drawn
         using var clipped = pen.Clip(Outline.Box(Vector2.Zero, art));
         var picture = Sprite != null ? Sprite : Portrait.Find(Photo, art);
         if (picture == null) return;
-        var high = art.X * picture.Texture.Height / picture.Texture.Width;
-        pen.Picture(picture, new(0, Math.Min(art.Y - high, 0) + 2), new(art.X, high), Ink.White);
+        var shown = new Vector2(picture.Texture.Width, picture.Texture.Height);
+        shown *= Math.Max(art.X / shown.X, art.Y / shown.Y);
+        pen.Picture(picture, new((art.X - shown.X) / 2, art.Y - shown.Y + 2), shown, Ink.White);
     }
 
     void DrawMarks(Pen pen, Vector2 art)
