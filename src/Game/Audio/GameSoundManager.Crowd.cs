@@ -61,8 +61,6 @@ public sealed partial class GameSoundManager
         }
     }
 
-    public float CrowdCurrentVolume() => bBackgroundCrowdPlaying ? AudioBackgroundCrowd?.Volume ?? 0 : 0;
-
     /// <summary>Takes over the sources of the arena that has just opened.</summary>
     public void SetupSources(AudioSource bg, AudioSource cheer_b, AudioSource cheer_m, AudioSource cheer_s, AudioSource one, AudioSource boo,
         AudioSource groan, AudioSource surprise, AudioSource awesome, AudioSource threeOh, AudioSource threeShort, AudioSource tooSweet,
@@ -143,7 +141,6 @@ public sealed partial class GameSoundManager
     public void PlayCrowdRhythmClap() => React(CrowdSound.RhythmClap, 3, 0);
     public void PlayCrowdRhythmClapAfterDelay(float fDelay) => React(CrowdSound.RhythmClap, 3, fDelay);
     public void PlayCrowdBooWithNoDelay() => Shout(CrowdSound.Boo, 0, fDesiredCrowdVolume);
-    public void PlayCrowdBigBooAfterBriefDelay() => React(CrowdSound.Boo, 3, BriefDelay, raise: 0.25f);
     public void PlayCrowdBigBooAfterMediumDelay() => React(CrowdSound.Boo, 3, MediumDelay, raise: 0.25f);
     public void PlayCrowdThisIsAwesome(float fDelay) => React(CrowdSound.ThisIsAwesome, 3, fDelay, level: 1);
     public void PlayCrowdThreeOhhhWithDelay(float fDelay) => React(CrowdSound.ThreeOhhh, 3, fDelay);

@@ -14,7 +14,6 @@ public sealed partial class GameSoundManager
     public void PlayUISelect() => PlayHere(uiSelect);
     public void PlayUIToggle() => PlayHere(uiToggle);
     public void PlayUIDialogTap() => PlayHere(uiDialogTap);
-    public void PlayUISlide() => PlayHere(uiSlide);
     public void PlayUIEquip() => PlayHere(uiEquip);
     public void PlayUILevelUp() => PlayHere(uiLevelUp);
     public void PlayUIPurchase() => PlayHere(uiPurchase);

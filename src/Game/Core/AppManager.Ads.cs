@@ -28,13 +28,6 @@ public sealed partial class AppManager
         return refusal == null;
     }
 
-    /// <summary>Whether the next advert is due soon enough to fetch it.</summary>
-    public bool IsItTimeToPrefetch() =>
-        Configuration?.MiscAppConfig is { } settings && UserData is { HasMonetizedCount: <= 0, MiscUserData: { } misc, UserStatsData: { } stats }
-        && Clock.Real.Now - lastInterstitialTime + EarlyFetch >= settings.AdBetweenTimeSec
-        && Clock.Real.Now - lastPrefetchTime >= settings.AdPrefetchTimeSec
-        && misc.OverallLogins >= settings.AdOverallLogins && stats.OverallMatchesWon >= settings.AdMinMatchesPlayed;
-
     /// <summary>At a natural break. Shows what has been fetched, or fetches for the next break.</summary>
     public void ShowInterstitial(string placement)
     {

@@ -35,12 +35,4 @@ public sealed partial class AppManager
         yield return Assets.FreeUnused();
         then?.Invoke();
     }
-
-    /// <summary>Empties a node, and goes on when the frame is over.</summary>
-    public static Steps WaitForAllChildObjectsDestroyed(Node node, Action? finished)
-    {
-        node.RemoveAllChildCopies();
-        yield return Wait.FrameEnd;
-        finished?.Invoke();
-    }
 }

@@ -30,7 +30,4 @@ public sealed partial class AppManager
     {
         if (success) NetworkPopupsManager.ShowNetworkRestart("");
     }
-
-    public static void CheckMatch(UserData userData, string reason, Action<bool>? callback) =>
-        Persistence.User.MarkAsCheater(userData, reason, callback);
 }

@@ -5,7 +5,7 @@ using Korvanta.Kem.Diagnostics;
 namespace Korvanta.Core;
 
 /// <summary>Checks that only builds with their switch have. One that fails is logged with the way there, then handed to the app.</summary>
-public static class Assertion
+public static partial class Assertion
 {
     public const string DefineEnabled = DiagnosticsDefine.AssertionEnabled;
 
@@ -60,9 +60,6 @@ public static class Assertion
         foreach (var frame in frames) text.Append(Describe(frame));
         return text.ToString();
     }
-
-    /// <summary>For apps that would rather end than go on.</summary>
-    public static void DefaultFailedAssertionHandler() => Environment.Exit(1);
 
     internal static string Describe(StackFrame frame) =>
         $"{frame.GetMethod()?.DeclaringType}.{frame.GetMethod()?.Name} (at {frame.GetFileName()}:{frame.GetFileLineNumber()})\n";

@@ -3,13 +3,10 @@ using System.Diagnostics;
 namespace Korvanta.Diagnostics;
 
 /// <summary>What this app does about a failed check: it stops whoever made it.</summary>
-public static class DiagnosticsHandlers
+public static partial class DiagnosticsHandlers
 {
     public static bool FilterAssertion(string message, IEnumerable<StackFrame> stack) => true;
     public static void FailAssertion() => Kem.Diagnostics.Internal.NativeAPI.Kem_Diagnostics_Abort();
-
-    public static string GetMessageText(string message, IEnumerable<StackFrame> stack) =>
-        (message == "" ? "" : message + "\n\n") + string.Concat(stack.Select(frame => "-" + Assertion.Describe(frame)));
 
     /// <summary>The place of a check.</summary>
     public readonly record struct AssertionIdentifier(string fileName, int lineNumber)

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Korvanta.Core;
 
 /// <summary>Asks the content server whether this version has to be replaced, and remembers the answer for starts without a network.</summary>
-public sealed class ForcedUpdate : Component
+public sealed partial class ForcedUpdate : Component
 {
     const string GAME_OBJECT_NAME = "Kem.ForcedUpdate Object";
 
@@ -37,7 +37,6 @@ public sealed class ForcedUpdate : Component
     }
 
     public static bool IsCheckInProgress() => _instance?._request != null;
-    public static bool IsConfirmedOnline() => _instance?._isConfirmedOnline == true;
     public static bool NeedToUpdate() => _instance?._needToUpdate == true;
     public static bool NeedToQuit() => _instance?._needToQuit == true;
     public static string GetUpdateURL() => _instance?._updateURL ?? "";

@@ -1,13 +1,11 @@
 namespace Korvanta.Core;
 
 /// <summary>Makes and ends requests for bundles.</summary>
-public static class NewAssetBundleManager
+public static partial class NewAssetBundleManager
 {
     public static string buildTag { get; } = "SERVER-" + BuildInfo.buildTag;
 
     public static string GetActiveAssetBundleServer(string relativePath) => Config.AssetBundlesURL + relativePath;
-
-    public static string GetSourceAssetBundleURL(string absolutePath) => $"{absolutePath}{AssetBundles.Utility.GetPlatformName()}/";
 
     /// <summary>Null without a folder or a name.</summary>
     public static AssetRequest? CreateRequest(string? assetFolderPath, string? assetName, bool shouldCache, string? hash)

@@ -73,8 +73,6 @@ public sealed partial class SceneLoad : Component
         FrontEnd => ESceneList.FRONTEND,
         _ => name == Config.GameplaytSceneName ? ESceneList.GAMEPLAY : ESceneList.STARTUP,
     };
-
-    public static bool IsLoadingFrom(ESceneList scene) => scene == _LoadFrom;
     public static string GetSceneToLoad() => _SceneToLoad;
     public static void SetCachedLoadingStatusMessage(string? message) => _CachedLoadingStatusMessage = message;
 

@@ -1,11 +1,10 @@
 using System.Text;
-using Engine;
 using Korvanta.GameServer;
 
 namespace Korvanta.Data;
 
 /// <summary>Fetches the remote configuration at each start. What hasn't changed on the server is read from the cache.</summary>
-public sealed class GameConfigurationManager : Component
+public sealed partial class GameConfigurationManager : Component
 {
     public const string FORCE_REMOTE_CONFIGURATION_FILE = "ForceRemoteConfiguration";
 
@@ -133,22 +132,6 @@ public sealed class GameConfigurationManager : Component
                 yield break;
             }
         }
-    }
-
-    /// <summary>A copy that lies beside the program, as plain XML.</summary>
-    public Steps LoadLocal(string name, Action<byte[]?, string?, bool> callback, bool useCache)
-    {
-        var file = Path.Combine(AppContext.BaseDirectory, "Configuration", Path.GetFileName(name));
-        callback(File.Exists(file) ? File.ReadAllBytes(file) : null, null, true);
-        yield break;
-    }
-
-    /// <summary>Whether the server insists on its own files. No answer counts as yes.</summary>
-    public Steps UseRemoteConfigurationFiles(Action<bool> callback)
-    {
-        var call = Http.Head(Config.ConfigurationFileURL(FORCE_REMOTE_CONFIGURATION_FILE));
-        yield return call;
-        callback(call.Status < 400);
     }
 
     public string CachedFileName(string name) => $"{compressor.encoding}_{name}";

@@ -5,7 +5,7 @@ using Korvanta.GameServer;
 namespace Korvanta.Data;
 
 /// <summary>Preferences that show neither their names nor their values to whoever opens the file.</summary>
-public static class SecurePlayerPrefs
+public static partial class SecurePlayerPrefs
 {
     const int Iterations = 100, saltSize = 16, blockSize = 8;
 
@@ -43,14 +43,6 @@ public static class SecurePlayerPrefs
 
     public static string GetRowString(string key) => HasKey(key) ? Preferences.Get(EncryptOld(key), "") : "";
     public static bool HasKey(string key) => Config.K.Length > 0 && Preferences.Has(EncryptOld(key));
-
-    public static void DeleteKeyOld(string key)
-    {
-        if (HasKey(key)) Preferences.Delete(EncryptOld(key));
-    }
-
-    public static int GetInt(string key, int defaultValue = 0) => int.TryParse(GetStringOld(key), out var value) ? value : defaultValue;
-    public static float GetFloat(string key, float defaultValue = 0) => float.TryParse(GetStringOld(key), out var value) ? value : defaultValue;
 
     public static string EncryptOld(string strPlain)
     {

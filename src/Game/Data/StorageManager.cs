@@ -13,8 +13,6 @@ public static partial class StorageManager
     /// <summary>The player's folder, unless somebody has put another in its place.</summary>
     public static string PersistentDataPath { get => field ?? Folders.Data; set; } = null!;
 
-    public static string TemporaryCachePath => Folders.Cache;
-
     public static string GetDefaultSavePath(string saveName) => Path.Combine(PersistentDataPath, saveName);
     public static string GetLocationForName(string saveName) => GetDefaultSavePath(saveName);
 

@@ -20,9 +20,6 @@ public sealed partial class GameServerManager
     readonly Queue<string> ResponseKeyQueue = new(RESPONSE_KEY_QUEUE_SIZE);
     HttpCall? lastCall;
 
-    /// <summary>No call is on its way.</summary>
-    internal bool HasAnswers => lastCall is null or { IsDone: true };
-
     /// <summary>Sends one request. The callback gets the server's reply of class <typeparamref name="Y"/>,
     /// or a new one with NETWORK_ERROR.</summary>
     public void ServerRequest<T, Y>(SerializableRequest<T> request, Action<Y>? callback)

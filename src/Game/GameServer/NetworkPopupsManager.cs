@@ -4,7 +4,7 @@ namespace Korvanta.GameServer;
 
 /// <summary>What the player sees of the network: that something is awaited, that it failed, and what can be done.
 /// Nothing is shown while no screen manager has registered.</summary>
-public static class NetworkPopupsManager
+public static partial class NetworkPopupsManager
 {
     const float SecondsBetweenTries = 1;
 
@@ -89,7 +89,6 @@ public static class NetworkPopupsManager
         Open<DialogGenericMessage>(dialog => dialog.SetupWithCallback(header, message, callback));
 
     public static void ShowRematchNotFound(string opponent) { }
-    public static void ShowBadConnectionRestart() { }
 
     static void ShowMessage(string header, string message) => Open<DialogGenericMessage>(dialog => dialog.Setup(header, message));
 

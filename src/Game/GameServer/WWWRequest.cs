@@ -3,7 +3,7 @@ using System.Collections;
 namespace Korvanta.GameServer;
 
 /// <summary>Waits for a request, but no longer than its time-out in game time.</summary>
-public sealed class WWWRequest(HttpCall wwwRequest, float timeout) : IEnumerator
+public sealed partial class WWWRequest(HttpCall wwwRequest, float timeout) : IEnumerator
 {
     public const float DEFAULT_TIMEOUT_SECONDS = 30;
 
@@ -16,8 +16,6 @@ public sealed class WWWRequest(HttpCall wwwRequest, float timeout) : IEnumerator
     public string? url => wwwRequest?.Address;
     public string? error => wwwRequest?.Error;
     public byte[]? bytes => wwwRequest?.Bytes;
-    public int bytesDownloaded => bytes?.Length ?? 0;
-    public string? responseHeaders(string name) => wwwRequest?.Header(name);
     public bool Completed => isDone && string.IsNullOrEmpty(error);
     public string? text => Completed ? wwwRequest!.Text : null;
     public object? Current => null;

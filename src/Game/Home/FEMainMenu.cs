@@ -3,7 +3,7 @@ using Korvanta.Tevlin;
 namespace Korvanta.Home;
 
 /// <summary>The menu at the side: who the player is, and the ways that the top bar has no room for.</summary>
-public sealed class FEMainMenu : UISNavMenu
+public sealed partial class FEMainMenu : UISNavMenu
 {
     public const string SCREEN_NAME = "MainMenu";
 
@@ -116,11 +116,6 @@ public sealed class FEMainMenu : UISNavMenu
             LocalNotificationCreationData.LocalNotificationType.ClubEventStart, LocalNotificationCreationData.LocalNotificationType.ClubEventEnd,
         }) scheduler.CancelAllScheduledLocalNotificationsOfType(type);
     }
-
-    public void ScheduleTieredSpenderNotifications() { }
-    public void OpenDialogFavoriteTeam() { }
-    public void SetupFavoriteTeamLogo() { }
-    public void ChangeTeam() { }
 
     /// <summary>Open, it closes before any screen is asked. Closed, it opens when nobody else wanted the key.</summary>
     public bool OnBackButtonOverlay(int pass)

@@ -31,12 +31,6 @@ public sealed partial class ScreenHome
             GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(DialogClubJoinComplete));
     }
 
-    public void OnClickOpenClubChatDialog()
-    {
-        m_ScreenManager.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.CLUBCHAT, null));
-        PlaySelect();
-    }
-
     public void OpenFreeGold(bool offerwall)
     {
         IAPPopupsManager.ShowDialogGetFreeStuff(offerwall);

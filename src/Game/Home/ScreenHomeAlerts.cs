@@ -3,7 +3,7 @@ using Korvanta.Tevlin;
 namespace Korvanta.Home;
 
 /// <summary>Puts a mark wherever something waits: on the home screen's own things and on the ways to others.</summary>
-public sealed class ScreenHomeAlerts : Component
+public sealed partial class ScreenHomeAlerts : Component
 {
     public FEAlertItem? _AlertItem;
     public Node? _PrimeEventAlert, _ClubPrimeEventAlert, _DailyObjectiveAlert, _AchievementAlert, _UnreadChatAlert, _SupportDeskAlert, _LimitedStoryAlert,
@@ -59,11 +59,6 @@ public sealed class ScreenHomeAlerts : Component
         // At once: the next check asks whether a place is free.
         while (_CreatedItems.TryPop(out var mark))
             if (mark != null) mark.Node.DestroyNow();
-    }
-
-    public void SetupChatAlerts(bool unreadChat)
-    {
-        if (unreadChat) Mark(_UnreadChatAlert, _NavPlayAlert);
     }
 
     void Mark(params ReadOnlySpan<Node?> places)

@@ -1,5 +1,3 @@
-using static Korvanta.Tevlin.Localization;
-
 namespace Korvanta.Home;
 
 // Up to three balances: those that can be spent or won on the open screen.
@@ -124,7 +122,6 @@ public sealed partial class StaticTopBar
     }
 
     public void OpenDialogPurchaseCurrency() => OpenStore("ScreenStoreGold");
-    public void OpenDialogPurchaseResources() => OpenStore("ScreenStoreDrafts");
 
     public void OpenDialogGetFreeStuff()
     {

@@ -29,25 +29,12 @@ public sealed partial class StaticTopBar
         _NavMenuAnimator.ResetTrigger("Close");
     }
 
-    public void OnClickNavButton()
-    {
-        if (!User.UserHelpData.TowerEventSecondRosterAutofill.Completed) return;
-        App.GameSoundManager.PlayUISlide();
-        Unfold(!_ShowingMenu);
-    }
-
     public void ForceCloseTopBarMenu() => Unfold(false);
 
     public void OnClickMenuButton(string menu_name)
     {
         _ScreenManager.ToggleOverlay(menu_name, true);
         PlaySelect();
-    }
-
-    public void OnClickBackButton()
-    {
-        App.GameSoundManager.PlayUIBack();
-        _ScreenManager.OpenScreen(ScreenHome.SCREEN_NAME, true);
     }
 
     public void OnClickMenuOption(string menu_name)

@@ -1,12 +1,11 @@
 using System.Globalization;
-using Engine.Content;
 using Korvanta.Kem.Plugins.Tressle.Json;
 using Korvanta.Platform.Device;
 
 namespace Korvanta.Tevlin;
 
 /// <summary>Questions, answers and talks with the people who help. Stands in the first scene.</summary>
-public sealed class SupportDeskManager : Component
+public sealed partial class SupportDeskManager : Component
 {
     /// <summary>Lifetime spending in cents from which each tier begins.</summary>
     static readonly long[] tiers = [1, 5_000, 10_000, 50_000, 200_000, 1_000_000, 2_500_000, 5_000_000];
@@ -65,8 +64,6 @@ public sealed class SupportDeskManager : Component
         _callbackUnreadMessagesCount = callback;
         desk.RequestUnreadMessagesCount(true);
     }
-
-    public void UnsetNotificationCallback() => _callbackUnreadMessagesCount = null;
     public void RegisterForFCM(string registerID) => desk.RegisterDeviceToken(registerID);
 
     /// <summary>What the people who help should know of the player.</summary>

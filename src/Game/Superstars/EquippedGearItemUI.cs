@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars;
 
 /// <summary>One gear slot as the screens show it.</summary>
-public class EquippedGearItemUI
+public partial class EquippedGearItemUI
 {
     public string? ID { get; set; }
     public bool NeedsToBeEquipped { get; set; }
@@ -23,5 +23,4 @@ public class EquippedGearItemUI
     public bool IsEquipped() => !NeedsToBeEquipped;
     public bool IsAddState() => NeedsToBeEquipped && HasItemToEquip && !WrestlerStarLock;
     public bool IsSearchState() => WrestlerStarLock || (NeedsToBeEquipped && !HasItemToEquip && !HasItemsToCraft);
-    public string GetTierImageName() => $"Gear_Tier{BackgroundLevel}";
 }

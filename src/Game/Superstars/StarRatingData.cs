@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars;
 
 /// <summary>A number of stars to show, in steps of a half.</summary>
-public class StarRatingData
+public partial class StarRatingData
 {
     int _wholeStars;
     bool _halfStar;
@@ -21,6 +21,4 @@ public class StarRatingData
         float whole = MathF.Floor(value);
         Set((int)whole, value - whole > 0);
     }
-
-    public float GetStarValue() => _wholeStars + (_halfStar ? 0.5f : 0);
 }

@@ -1,9 +1,7 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 /// <summary>Gives players what they have won. Records change on the device; balances and gear change on the server.</summary>
-public static class AwardActions
+public static partial class AwardActions
 {
     public const int RETRY_COUNT = StoreActions.RETRY_COUNT;
 
@@ -107,12 +105,4 @@ public static class AwardActions
 
     public static void AddCurrencyToList(SecureString type, SecureInt amount, List<SecureCurrency> list) =>
         StoreActions.PopulateSecureCurrencyList(type, amount, list);
-
-    /// <summary>An award above what anybody can win was tampered with.</summary>
-    public static void RewardCheaterCheck(string award, int amount, int max)
-    {
-        if (amount <= max || User.FlaggedAsCheater) return;
-        Persistence.User.MarkAsCheater(User, $"Award of {amount} exceeds {award}", null);
-        User.FlaggedAsCheater = true;
-    }
 }

@@ -1,11 +1,7 @@
 namespace Korvanta.GameActions;
 
-public static class EvolutionActions
+public static partial class EvolutionActions
 {
-    /// <summary>Looks at currencies only.</summary>
-    public static bool UserHasEnoughForUpgrade(List<RewardData>? cost) => cost == null || cost.TrueForAll(part =>
-        part.IsNullOrEmpty() || part.RewardType != "Currency" || AppManager.Instance.UserData.GetSecureCurrency(part.CurrencyType()) >= (int)part.Count);
-
     /// <summary>Up to the player's tier. Whoever calls saves the roster.</summary>
     public static void StarUpPlayer(RosterPlayer player, int iNextStar)
     {

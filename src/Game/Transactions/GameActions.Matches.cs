@@ -41,22 +41,6 @@ public static partial class GameActions
         callback?.Invoke(game);
     }
 
-    public static void SetupZRWBrandBattleMatch(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
-        bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
-        BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster, Action<GameData>? callback) =>
-        CreateBrandBattleSingleMatchGame(MatchType.Standard, Wrestlers(userPlayers), Wrestlers(opponentPlayers),
-            bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, userRoster, opponentRoster, callback);
-
-    public static void CreateBrandBattleSingleMatchGame(MatchType matchType, List<GameWrestler>? userWrestlers, List<GameWrestler>? opponentWrestlers,
-        bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
-        BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster, Action<GameData>? callback)
-    {
-        if (!AreReady(userWrestlers, opponentWrestlers, nameof(CreateBrandBattleSingleMatchGame))) return;
-        callback?.Invoke(GameManager.CreateBrandBattleSingleGameData(matchType, User.ID, User.Name, User.FacebookName, User.ClubName,
-            userWrestlers![0], userWrestlers.ElementAtOrDefault(1), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, userRoster,
-            opponentWrestlers![0], opponentWrestlers.ElementAtOrDefault(1), opponentRoster));
-    }
-
     /// <summary>The first match of a new player: the opening of the first show's first story. It starts by itself, without calling back.</summary>
     public static void CreateTutorialGame(Action<GameData>? callback)
     {
@@ -97,9 +81,6 @@ public static partial class GameActions
         report(null);
         return hasWon;
     }
-
-    /// <summary>Does nothing, and never calls back.</summary>
-    public static void StartFullSimGame(Action<GameData>? callback) { }
 
     static List<GameWrestler> Wrestlers(RosterPlayer?[] players) => [.. players.OfType<RosterPlayer>().Select(player => new GameWrestler(player))];
 

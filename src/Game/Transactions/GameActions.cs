@@ -94,14 +94,6 @@ public static partial class GameActions
         });
     }
 
-    /// <summary>Puts a battle that is drawn already onto the server. Whoever has blocked the player counts as not found.</summary>
-    public static void StartGameForUsers(PvPBattleData gameData, List<string> memberIds, Action<PvPBattleData>? callback) =>
-        Request.Send(answer => Persistence.Game.Create(new PvPBattle { ID = gameData.ID, PvPBattleData = gameData }, memberIds, battle, answer), status =>
-        {
-            if (status == ResponseStatus.BLOCKED) NetworkPopupsManager.ShowNicknameNotFound(gameData.PvPTeam2?.UserName ?? "");
-            else callback?.Invoke(gameData);
-        }, ResponseStatus.BLOCKED);
-
     public static void NudgeOpponent(GameMetaData gameMetaData, Action? callback) =>
         Persistence.Game.Nudge(gameMetaData.ID!, GetString("{0} reminds you to take your turn").Replace("{0}", User.Name), _ => callback?.Invoke());
 

@@ -33,20 +33,6 @@ public static partial class GearActions
             reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INVALID_DATA or ResponseStatus.INSUFFICIENT_FUNDS;
     }
 
-    public static void CraftGear(string currencyType, int amount, string? gearId, Action<ResponseStatus, bool>? callback) =>
-        CraftGearV2(currencyType, amount, gearId, callback);
-
-    /// <summary>For nothing but the ingredients.</summary>
-    public static void CraftGear(string? gearId, Action<bool>? callback) => CanCraftGear(gearId, canCraft =>
-    {
-        if (!canCraft) callback?.Invoke(false);
-        else Request.Send(answer => Persistence.User.UserExchangeInventoryItems(IngredientsOf(gearId!), NameOf(gearId!), TYPE, answer), status =>
-        {
-            INVENTORY_CACHE.Clear();
-            callback?.Invoke(status == ResponseStatus.NO_ERROR);
-        }, ResponseStatus.INVALID_DATA);
-    });
-
     static Dictionary<string, long> IngredientsOf(string gearId) =>
         App.GearFusionDataList.FindByID(gearId)!.Ingredients.ToDictionary(part => ITEM_PREFIX + part.ID, part => (long)part.Quantity);
 }

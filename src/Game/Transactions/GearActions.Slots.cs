@@ -134,7 +134,4 @@ public static partial class GearActions
         }
         return needed.Count == 0;
     }
-
-    public static bool HasUserGearedUpAnyWrestlers() =>
-        User?.RosterData?.UnlockedPlayers.Exists(player => player.GearLevel >= 2 || player.CurrentLevelGearList.Count > 0) == true;
 }

@@ -48,9 +48,6 @@ public static partial class GearActions
         return gear;
     }
 
-    public static SecureInt GetOwnedCount(SecureString? gearID, Dictionary<string, long>? inventory) =>
-        inventory?.GetValueOrDefault(gearID?.getValue() ?? "") ?? 0;
-
     /// <summary>Whether every ingredient is there. The price is another question.</summary>
     public static void CanCraftGear(string? gearId, Action<bool> callback)
     {

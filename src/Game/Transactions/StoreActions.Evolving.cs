@@ -95,16 +95,4 @@ public static partial class StoreActions
     /// <summary>What the next star takes; null for a superstar whom the player doesn't have.</summary>
     public static List<RewardData>? GetCurrenciesForEvolve(RosterPlayer player) =>
         User.RosterData.IsPlayerUnlocked(player) ? App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player) : null;
-
-    /// <summary>Adds superstars to the roster. The balance of shards comes back when one was there already.</summary>
-    public static Dictionary<string, long>? UpdatePlayers(List<PlayerData>? playersToAdd)
-    {
-        var isAnyoneKnown = false;
-        foreach (var (i, player) in (playersToAdd ?? []).Index())
-        {
-            User.AddNewlyAcquiredPlayerToTeam(player.ID!, i == 0, out var isKnown);
-            isAnyoneKnown |= isKnown;
-        }
-        return isAnyoneKnown ? new() { [ECurrencyType.SHARD] = (int)User.GetSecureCurrency(ECurrencyType.SHARD) } : null;
-    }
 }

@@ -100,12 +100,6 @@ public static partial class StoreActions
         else callback?.Invoke(false);
     }
 
-    public static void BuyTournamentGameRestart(UIScreenManager? sm, int cost, string currencyType, Action<bool>? callback)
-    {
-        if (CanPay(currencyType, cost)) SpendCurrencyForAttributes(sm, currencyType, cost, [], null, null, callback, "TOURNAMENT_RESTART");
-        else callback?.Invoke(false);
-    }
-
     /// <summary>Whether the price is one that the record was set up with. If not, the game has to start again.</summary>
     internal static bool IsPriceGenuine(List<string>? keys, string? id, string currency, int price)
     {

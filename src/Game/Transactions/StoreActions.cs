@@ -119,15 +119,6 @@ public static partial class StoreActions
         if (spend < min_spend) Report($"Purchased {purchase} for {spend}");
     }
 
-    /// <summary>The same for a donation above what anybody can give.</summary>
-    public static void DonationCheaterCheck(string donation, int spend, int max_spend)
-    {
-        if (spend > max_spend) Report($"Eccessive {donation} donation of {spend}");
-    }
-
-    /// <summary>Does nothing, and never calls back.</summary>
-    public static void PurchaseConsumable(UIScreenManager sm, Action<bool>? callback) { }
-
     static void Report(string reason)
     {
         if (User.FlaggedAsCheater) return;

@@ -1,7 +1,7 @@
 namespace Korvanta.Ui;
 
 /// <summary>The screens that the player came through, and how some of them stood, so that they can be opened as they were.</summary>
-public sealed class BackButtonTrail
+public sealed partial class BackButtonTrail
 {
     public const int MAX_BACK_ACTIONS = 8;
 
@@ -40,33 +40,6 @@ public sealed class BackButtonTrail
         _PreviouslyPoppedScreen = Home;
     }
 
-    /// <summary>Whoever keeps going back ends at home.</summary>
-    public string PopPreviousScreen()
-    {
-        if (_BackActions > MAX_BACK_ACTIONS) ResetTrail();
-        if (!_BackTrail.TryPop(out var screen)) return _PreviouslyPoppedScreen = Home;
-        _BackActions++;
-        return _PreviouslyPoppedScreen = screen;
-    }
-
-    public void OpenPreviousScreen(UIScreenManager? ScreenManager)
-    {
-        if (ScreenManager == null || _PreviouslyPoppedScreen == "") return;
-        switch (_PreviouslyPoppedScreen)
-        {
-            case "ScreenSuperstarSelect": Open<ScreenSuperstarSelect>(true, Restore); break;
-            case "ScreenStore": Open<ScreenStore>(false, screen => screen.SetStartTab(screenStoreTab ?? "")); break;
-            case "DialogDailyStore": Open<DialogDailyStore>(false, screen => screen.ForceTab(dailyStoreTab)); break;
-            case "ScreenSuperstars": Open<ScreenSuperstars>(false, screen => screen.SetCachedReturn(superstarSelectFilterType)); break;
-            default: ScreenManager.OpenScreen(_PreviouslyPoppedScreen, true); break;
-        }
-
-        void Open<T>(bool animate, Action<T> restore) where T : UIScreen => ScreenManager.OpenScreenWithCallback<T>(_PreviouslyPoppedScreen, animate, screen =>
-        {
-            if (screen != null) restore(screen);
-        }, false);
-    }
-
     public void SetScreenSuperstarSelectMode(ScreenSuperstarSelect.eCharacterSelectState state, string? previousScreen) =>
         (superstarSelectState, superstarSelectPreviousScreen) = (state, previousScreen);
 
@@ -74,8 +47,6 @@ public sealed class BackButtonTrail
         (superstarSelectState, superstarSelectMatchInfo, superstarSelectCampaignID) = (state, matchinfo, campaignID);
 
     public void SetScreenSuperstarFilterType(SuperstarFilter FilterType) => superstarSelectFilterType = FilterType;
-    public void SetScreenStoreTab(string? screenName) => screenStoreTab = screenName;
-    public void SetDailyStoreTab(string? screenName) => dailyStoreTab = screenName;
 
     void Restore(ScreenSuperstarSelect screen)
     {

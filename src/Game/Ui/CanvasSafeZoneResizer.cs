@@ -1,7 +1,7 @@
 namespace Korvanta.Ui;
 
 /// <summary>Fits the screens into windows of unusual shape: keeps their layers clear of what covers a high one, and fills the sides of a wide one.</summary>
-public sealed class CanvasSafeZoneResizer : Component
+public sealed partial class CanvasSafeZoneResizer : Component
 {
     const float Inset = 0.04f;
 
@@ -59,12 +59,6 @@ public sealed class CanvasSafeZoneResizer : Component
 
     public bool AreAnyOtherScreensUsingSpacers(List<UIScreen> dialogs, List<UIScreen> overlays, UIScreen? networkProgressDialog) =>
         dialogs.Exists(IsFull) || overlays.Exists(IsFull) || networkProgressDialog != null && IsFull(networkProgressDialog);
-
-    public void SetupSpacersForTallDevices()
-    {
-        _TallSpacer_Top.SafeSetActive(true);
-        _TallSpacer_Bottom.SafeSetActive(true);
-    }
 
     static bool IsFull(UIScreen screen) => screen != null && screen.m_IsFullScreen;
 

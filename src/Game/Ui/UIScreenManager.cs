@@ -169,14 +169,6 @@ public partial class UIScreenManager : Component
             if (screen is T overlay) setup(overlay);
         }, false);
 
-    public void OpenOverlay(string screen_name, bool animate)
-    {
-        var overlay = FindOverlay(screen_name);
-        if (overlay == null) return;
-        overlay.AnimateOpen(animate);
-        OpenOverlayEvent?.Invoke();
-    }
-
     public void ToggleOverlay(string screen_name, bool animate)
     {
         var overlay = FindOverlay(screen_name);
@@ -186,15 +178,6 @@ public partial class UIScreenManager : Component
     }
 
     public void CloseOverlay(string screen_name, bool animate) => FindOverlay(screen_name)?.AnimateClose(animate);
-
-    public void DestroyOverlay(string screen_name)
-    {
-        var overlay = FindOverlay(screen_name);
-        if (overlay == null) return;
-        m_CurrentOverlay.Remove(overlay);
-        overlay.Node.Destroy();
-        CanvasSafeZoneResizer.Instance?.ScreenClose(m_CurrentScreen, m_CurrentDialog, m_CurrentOverlay, m_NetworkProgressDialog);
-    }
 
     /// <summary>Dialogs answer in the first pass, newest first, the current screen in the third.</summary>
     public bool OnBackButtonHandler(int pass)

@@ -23,8 +23,6 @@ public partial class GameAnalytics
         }
     }
 
-    static void AddUserWonOrLostDataToDictionary(Details data, GameData gameData) => data.TryAdd("res", gameData.DidCurrentUserWin() ? "w" : "l");
-
     /// <summary>Where the player stands in his story. The label stays empty outside of one.</summary>
     static void AddStorylineDataToAnalyticsMap(Details data, bool bForceStorylineInfoForSim, out string strStorylineConcatInfo)
     {

@@ -22,12 +22,6 @@ public partial class GameAnalytics
         Send("PROG", "JOIN_CLUB_INCENTIVE_SHOWN", With.Common, data => data.TryAdd("date_shown", TimeManager.Now().ToString("G")),
             detail: incentive_ID.ToString());
 
-    public static void ReportUserObtainsClubCurrency(string clubCurrency, string currencyGrantedFor, int earned)
-    {
-        SendClub("CLUB_LEVEL_CUR_EARNED", category: clubCurrency, detail: currencyGrantedFor, value: earned);
-        ReportThirdCurrencyEarned(clubCurrency, earned, null, null);
-    }
-
     public static void ReportUserDonatedClubCurrency(string clubCurrency, int donatedValue)
     {
         SendClub("CLUB_LEVEL_CUR_DONATED", category: clubCurrency, value: donatedValue);
@@ -51,16 +45,6 @@ public partial class GameAnalytics
         void Report(string name, int points) => SendClub(name, data => AddClubEventInfoToDictionary(data, null, total, total,
             iClubEventGamesPlayedByThisUserInThisEvent.ToString(), strClubEventID, null, strClubEventType), detail: strClubEventType, value: points);
     }
-
-    public static void ReportUserWonAClubEventGame(GameData gameData, string? strClubEventID, string? strClubEventType,
-        long iTotalClubPointsThisUserScoredSoFarInThisEvent, int iClubEventGamesPlayedByThisUserInThisEvent) =>
-        Send("PROG", "EVENT_WIN", With.Common | With.Player, data =>
-    {
-        AddClubInfoToDictionary(data);
-        AddClubEventInfoToDictionary(data, null, null, iTotalClubPointsThisUserScoredSoFarInThisEvent.ToString(),
-            iClubEventGamesPlayedByThisUserInThisEvent.ToString(),
-            strClubEventID, null, strClubEventType);
-    }, detail: strClubEventType, match: gameData);
 
     public static void ReportClubEventThatWasActiveNowCompleteForThisUser(string? strClubEventID, string? strClubEventType,
         long iClubPointsThisUserScoredInThisEvent,

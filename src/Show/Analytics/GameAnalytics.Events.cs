@@ -19,13 +19,6 @@ public partial class GameAnalytics
     public static void ReportUserLostAPrimeEventGame(UserPrimeEventData uped, int iLevel) => SendPrime("PRIME_LOSS", uped.OverallWinStreakIndex, iLevel);
     public static void ReportUsersPrimeEventWinStreakExpired(UserPrimeEventData uped, int iLevel) =>
         SendPrime("PRIME_WS_EXP", uped.OverallWinStreakIndex, iLevel);
-    public static void ReportUsersPrimeEventComplete(int iMostRecentRank, int iLevel) => SendPrime("PRIME_COMP", iMostRecentRank, iLevel);
-
-    public static void ReportPrimeEventGameCompleted(GameData gameData) => Send("PROG", "PRIME_GAME_END", With.Common, data =>
-    {
-        data.TryAdd("gm_res", "LOST"); // always: who has won stands in "res"
-        AddUserWonOrLostDataToDictionary(data, gameData);
-    }, detail: gameData.CompetitionID, match: gameData);
 
     public static void ReportUserPlacedInPrimeEventLeaderboard() => SendPrime("PRIME_LB_PLACEMENT");
 

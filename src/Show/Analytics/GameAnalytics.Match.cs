@@ -46,17 +46,6 @@ public partial class GameAnalytics
     public static void ReportUserKickedOutSucessfully(int KickoutPointsNeededToKickOut) =>
         ReportKickout("USER_KICKOUT_GAMEPLAY_SUCCESS", KickoutPointsNeededToKickOut);
 
-    public static void ReportGameCompleted(GameData gameData)
-    {
-        var isPrime = gameData.Matchup == MatchType.PrimeEventSimulation;
-        Send("PROG", "GAME_COMPLETED", With.Common, data =>
-        {
-            if (isPrime) AddUserPrimeEventInfoToDictionary(data, false);
-            AddUserWonOrLostDataToDictionary(data, gameData);
-        }, detail: MatchTypeToString(gameData.Matchup), match: gameData);
-        if (isPrime) ReportPrimeEventGameCompleted(gameData);
-    }
-
     /// <summary>Called twice: when the menus let go, and when the match stands.</summary>
     public static void ReportLoadTimeFromMenusIntoMatch(bool IsTutorial, bool SetStartValue)
     {

@@ -1,5 +1,3 @@
-using Details = System.Collections.Generic.Dictionary<string, object?>;
-
 namespace Korvanta.Analytics;
 
 public partial class GameAnalytics
@@ -14,10 +12,7 @@ public partial class GameAnalytics
     // Whoever reads these events knows them by the blank at the end.
     public static void ReportImportantMenuClick(string? menuName, string? buttonClick) =>
         Send("PROG", "CLICK_IMPORTANT ", With.Common | With.Player, data => data.TryAdd("click", buttonClick), detail: menuName, withLevel: false);
-
-    public static void ReportStartNewGameButtonPressed() => Send("NAV", "START_GAME_BUTTON", With.Common);
     public static void ReportStoreTabDisplayed(string? tabName) => Send("NAV", "STORE_DISPLAYED", With.Common, detail: tabName);
-    public static void ReportStoreRewardBoxTapped(RewardBox rb) => Send("PROG", "REWARD_BOX_CLICKED", With.Common | With.Player, detail: rb.ID);
 
     public static void ReportPurchaseAttemptFromBuyAgainButton(RewardBox? rBox)
     {
@@ -35,12 +30,6 @@ public partial class GameAnalytics
     public static void ReportOddsBeingViewed(string? location, string? nameOfCard) =>
         Send("PROG", "VIEW_ODDS", With.Common, detail: $"{location}/{nameOfCard}", withLevel: false);
 
-    public static void ReportSpecialtyPackShown(SpecialtyPack pack) => Send("PROG", "SPECIALTY_PACK_SHOWN", With.Common, data =>
-    {
-        AddIAPInfoToDictionary(data, pack.AppleIAPProductID);
-        data.TryAdd("date_shown", TimeManager.Now().ToString("G"));
-    });
-
     public static void TapOnUpsellItem(string? itemType) => Send("PROG", "TAP_ON_UPSELL_ITEM", With.Common, detail: itemType, withLevel: false);
     public static void ReportUnlockSuperstarPackTriggered(string? wrestlerID) => ReportUpsell("UNLOCK_SUPERSTAR_PACK_TRIGGERED", "wrestler_id", wrestlerID);
     public static void ReportTieredSpenderUpsellPackTriggered(string? packID) => ReportUpsell("TIERED_SPENDER_UPSELL_PACK_TRIGGERED", "pack_id", packID);
@@ -50,12 +39,6 @@ public partial class GameAnalytics
     public static void ReportPushNotificationSent(bool bChat, bool bBattleEndOfTurn, bool bBattleNudge, PvPBattleData? pvpBattleData) =>
         Send("PUSH", "PUSH_TRANSMISSION", With.Common, data => AddPvPBattleDataToAnalyticsMap(data, pvpBattleData, false, false),
             detail: bChat ? "CHAT" : bBattleEndOfTurn ? "BATTLE_YOUR_TURN" : bBattleNudge ? "BATTLE_NUDGE" : "UNKNOWN");
-
-    public void NotificationToggleEvent(bool isOn)
-    {
-        var kind = isOn ? "TURNED_ON" : "TURNED_OFF";
-        Send("NOTIFICATION", "NOTIFICATION_" + kind, With.Common, kind: kind, detail: "");
-    }
 
     static void ReportUpsell(string name, string key, string? id) => Send("PROG", name, With.All, data =>
     {

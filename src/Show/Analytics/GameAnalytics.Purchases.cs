@@ -17,9 +17,6 @@ public partial class GameAnalytics
     public static void ReportSpecialtyPackIAPTransactionFailed(SpecialtyPack pack, int iFailCode) =>
         ReportPurchase("IAP_FAIL", pack.PackageNameText, pack.AppleIAPProductID, pack.PriceInCents, iFailCode);
 
-    public static void ReportAddCurrencyButtonClicked(string sectionName, string screenName) =>
-        Send("IAP", screenName, With.Common, kind: "IAP_ADD_CURRENCY_CLICKED");
-
     public static void ReportSpecialtyPackPurchased(SpecialtyPack specialtyPack) => ReportRecommended("ITEM_RECOMMEND", specialtyPack);
     public static void ReportSpecialtyPackClicked(SpecialtyPack specialtyPack) => ReportRecommended("ITEM_RECOMMEND_CLICKED", specialtyPack);
 

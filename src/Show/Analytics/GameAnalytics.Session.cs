@@ -20,9 +20,6 @@ public partial class GameAnalytics
         if (KemAnalyticsEnabled()) _dateTimeSessionStarted = TimeManager.Now();
     }
 
-    public static void PlayerStartsGame(MatchType gameType) =>
-        Send("PROG", "GameStarted", With.Common | With.Player, kind: "GAME_STARTED", detail: MatchTypeToString(gameType), withLevel: false);
-
     public static void ReportABTestGroupAssigned(ABTest test, string strUsersTestGroup, int iTestGroup) =>
         Send("APP", test.ExperimentName, With.Common | With.Player, data =>
         {

@@ -8,10 +8,4 @@ public partial class GameAnalytics
     public static void ReportUserCreatedEmailAccount() => Send("PROG", "CREATE_EMAIL_ACCOUNT", With.Common);
     public static void ReportOptedInToMarketingEmails() => Send("PROG", "OptedInToMarketingEmails", With.Common | With.Player);
     public static void ReportUserBlock(string? blockID) => Send("PROG", "USER_BLOCK", With.Common, data => data.TryAdd("idBlocked", blockID));
-
-    public static void ReportFriendInvite()
-    {
-        Send("SOCIAL", "FRIEND_INVITE", With.Common | With.Player);
-        Send("SOCIAL", "FB_INVITE", With.Common | With.Player, value: 1);
-    }
 }

@@ -22,11 +22,6 @@ public partial class GameAnalytics
         catch (Exception error) { Log.Error("The end of the tutorial is not told", error); }
     }
 
-    public static void ReportTutorialStepFailed(string? nameString, int iValue) => Send("PROG", nameString, With.Nothing,
-        data => data.TryAdd("tid", StepId(nameString, iValue)), kind: "TUTORIAL_STEP_FAILED", value: iValue, withLevel: false);
-
-    public static void ReportTutorialSkipped() => Send("PROG", "TUTORIAL_SKIP", With.Nothing, withLevel: false);
-
     public static void ReportHelpDialogDisplayed(string? helpStepName, int helpStateIndex, int helpStateProgress) =>
         ReportHelp("HELP_DIALOG_DISPLAYED", helpStepName, helpStateIndex, helpStateProgress);
 

@@ -71,12 +71,5 @@ public sealed partial class GameAnalytics
     public static string GetMatchID(GameData? activeGame) => activeGame == null ? GetFakeMatchIDForGameDataIsNull() : $"{User.ID}_{activeGame.CreatedAt:G}";
     public static string GetFakeMatchIDForGameDataIsNull() => $"{User.ID}_{TimeManager.Now():G}";
 
-    public static string MatchTypeToString(MatchType type) => type switch
-    {
-        MatchType.TowerEvent => "Tower Event",
-        MatchType.PrimeEventSimulation => "Prime Event",
-        _ => type.ToString(),
-    };
-
     public static string GetAnalyticStringFromMenuMoveInfo(MenuMoveInfo? menuMoveInfo) => menuMoveInfo?.strID ?? "";
 }

@@ -20,13 +20,6 @@ public partial class EventThresholds
         return Items.ElementAtOrDefault(i);
     }
 
-    /// <summary>The one that these points are on the way to; the last when all are reached.</summary>
-    public int GetThresholdIndex(long points)
-    {
-        EnsureSorted();
-        return Items.FindIndex(threshold => threshold.PointsProxy >= points) is var place and >= 0 ? place : Count() - 1;
-    }
-
     public List<int> GetThresholdIndicesBasedOnFinalPoints(long finalPoints)
     {
         EnsureSorted();
@@ -46,7 +39,4 @@ public partial class EventThresholds
         }
         return (points - before) / (float)span;
     }
-
-    public float GetPercentProgress(int index, long points) =>
-        GetThresholdForIndex(index) is { } threshold ? Math.Clamp(points / (float)threshold.PointsProxy, 0, 1) : 0;
 }

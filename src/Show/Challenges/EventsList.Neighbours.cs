@@ -32,10 +32,4 @@ public partial class EventsList
             }
         return null;
     }
-
-    public EventDefinition? GetLastEvent()
-    {
-        EnsureSorted();
-        return Items.LastOrDefault()?.Items.LastOrDefault();
-    }
 }

@@ -6,9 +6,6 @@ namespace Korvanta.Challenges;
 public partial class LeaderboardLevels : Serializable<LeaderboardLevels>
 {
     [XmlElement("EventLevel")] public List<EventLevel> Levels { get; set; } = [];
-
-    public string? GetLevelForUser(int topFinishes) =>
-        (Levels.Find(level => level.MinTopFinishes <= topFinishes && topFinishes <= level.MaxTopFinishes) ?? Levels.FirstOrDefault())?.id;
 }
 
 public partial class EventLevel : Serializable<EventLevel>

@@ -39,8 +39,6 @@ public partial class PrimeEventConfig
         return TimeManager.Now().AddSeconds(seconds);
     }
 
-    public List<RewardData> GetPrimeGameRewards() => [];
-
     /// <summary>Points that no configuration of ours gives.</summary>
     void Check(int streak, int score)
     {

@@ -8,9 +8,6 @@ public partial class PrimeEventConfig : Serializable<PrimeEventConfig>
     [XmlElement("PrimeUpgrade")] public PrimeEventUpgrade[] Upgrades { get; set => field = value ?? []; } = [];
     [XmlElement("PrimeEventWinStreakInfo")] public PrimeEventWinStreakInfo[] PrimeEventWinStreakInfo { get; set => field = value ?? []; } = [];
     public CheatCheckValues? CheatCheckValues { get; set; }
-
-    public PrimeEventUpgrade? GetUpgradeInfo(string? category, int level) =>
-        Array.Find(Upgrades, upgrade => upgrade.Level == level && upgrade.Category == category);
 }
 
 /// <summary>The points of a win at one length of a winning streak.</summary>

@@ -26,8 +26,6 @@ public partial class Wheelhouse : Serializable<Wheelhouse>
 
     public string[]? GetPlayerIDs() =>
         Restriction == EWheelhouseRestriction.PlayerIDs && (string?)RestrictionData is { Length: > 0 } ids ? ids.Split(',') : null;
-
-    public bool IsPlayerInRestrictionList(string? playerID) => GetPlayerIDs()?.Contains(playerID) ?? false;
 }
 
 /// <summary>What a wheelhouse looks at.</summary>

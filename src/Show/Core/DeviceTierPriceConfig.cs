@@ -3,15 +3,11 @@ using System.Xml.Serialization;
 namespace Korvanta.Core;
 
 /// <summary>Price multipliers by the power of the device.</summary>
-public sealed class DeviceTierPriceConfig : Serializable<DeviceTierPriceConfig>
+public sealed partial class DeviceTierPriceConfig : Serializable<DeviceTierPriceConfig>
 {
     public const float DEFAULT_MULTIPLIER = 1;
 
     [XmlElement("DeviceTierPriceMultiplierTable")] public List<DeviceTierPriceMultiplierTable>? DeviceTierPriceMultiplierTable { get; set; }
-
-    public float GetMultiplierForTierByIDTable(string? id, int tier) =>
-        DeviceTierPriceMultiplierTable?.Find(table => table.ID == id)?.DeviceTierPriceMultiplier?.Find(entry => entry.Tier == tier)?.Multiplier
-        ?? DEFAULT_MULTIPLIER;
 }
 
 /// <summary>The multipliers of one kind of price.</summary>

@@ -37,12 +37,6 @@ public static partial class QualityManager
     public static void NextQualitySetting() =>
         SetupQualityCategory(curQualityCategory + 1 >= EQualityCategory.Invalid ? EQualityCategory.UltraLow : curQualityCategory + 1);
 
-    public static void PrevQualitySetting()
-    {
-        if (curQualityCategory <= EQualityCategory.UltraLow) return;
-        SetupQualityCategory(curQualityCategory > EQualityCategory.Invalid ? EQualityCategory.UltraLow : curQualityCategory - 1);
-    }
-
     /// <summary>As the engine's current level has it, whatever a camera has set since.</summary>
     public static float OrigShadowDistance
     {

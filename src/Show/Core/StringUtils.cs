@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Korvanta.Core;
 
 /// <summary>Texts that many screens share: countdowns, balances, ordinals.</summary>
-public static class StringUtils
+public static partial class StringUtils
 {
     public static string GetTimeRemainingLabel(TimeSpan countdown)
     {
@@ -12,18 +12,6 @@ public static class StringUtils
             : countdown.Days == 1 ? "{0} DAY, {1:00}:{2:00}:{3:00}"
             : countdown.Hours != 0 ? "{1:00}:{2:00}:{3:00}" : "{2:00}:{3:00}";
         return Tevlin.Localization.GetStringFormat(format, countdown.Days, countdown.Hours, countdown.Minutes, countdown.Seconds);
-    }
-
-    /// <summary>Empty once the time is over.</summary>
-    public static string GetTimeRemainingLabelNoSeconds(TimeSpan countdown)
-    {
-        if (countdown <= TimeSpan.Zero) return "";
-        if (countdown.Days > 0)
-            return Tevlin.Localization.GetStringFormat(countdown.Days > 1 ? "{0} DAYS, {1:00}:{2:00}" : "{0} DAY, {1:00}:{2:00}",
-                countdown.Days, countdown.Hours, countdown.Minutes);
-        return countdown.Hours != 0 || countdown.Minutes > 0
-            ? Tevlin.Localization.GetStringFormat("{0:00}:{1:00}", countdown.Hours, countdown.Minutes)
-            : Tevlin.Localization.GetStringFormat("Less than 1m");
     }
 
     public static string GetTimeRemainingWithLabelsNoSeconds(TimeSpan countdown)
@@ -52,10 +40,6 @@ public static class StringUtils
         var format = number % 100 is 11 or 12 or 13 ? "{0}th" : (number % 10) switch { 1 => "{0}st", 2 => "{0}nd", 3 => "{0}rd", _ => "{0}th" };
         return Tevlin.Localization.GetStringFormat(format, number);
     }
-
-    public static string ToOrdinal(int number) => Ordinalize(number);
-
-    public static string GetPlayerAlliancesLabels(string[]? labels) => labels == null ? "" : string.Join(", ", labels);
 
     [return: NotNullIfNotNull(nameof(text))]
     public static string? FirstLetterToUpper(string? text) =>

@@ -32,7 +32,5 @@ public static partial class Utils
     public static string GetRankToNumber(int tierRank) =>
         tierRank is >= 0 and < 10 ? (tierRank + 1).ToString(CultureInfo.InvariantCulture) : "";
 
-    public static string GetMoneyString(int amount) => StringUtils.Number(amount);
-
     public static int SecondsSinceEpoch() => (int)(Clock.Utc - DateTime.UnixEpoch).TotalSeconds;
 }

@@ -30,7 +30,6 @@ public static partial class Config
     public static string GearSmall => Folder("gear_small");
     public static string RewardBox => Folder("reward_boxes");
     public static string Upsell => Folder("upsell");
-    public static string StoreItemsURL => Folder("store_items");
     public static string CrowdSignsURL => Folder("crowdsigns");
 
     /// <summary>Pages for the player's own browser.</summary>

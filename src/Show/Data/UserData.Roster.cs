@@ -44,23 +44,6 @@ public sealed partial class UserData
         return true;
     }
 
-    public void ExchangeBetweenLockedLists(string id, LockedPlayers fromList, LockedPlayers toList, bool toInactive)
-    {
-        if (!fromList.IsPlayerLocked(id)) return;
-        fromList.RemovePlayer(id);
-        toList.AddPlayer(id);
-        SaveLocks();
-    }
-
-    /// <summary>Drops the statistics of superstars that the player no longer has. Tells whether there were any.</summary>
-    public bool UpdateStatsToRemoveOldPlayers()
-    {
-        if (PlayerStats?.Items is not { } stats) return false;
-        var gone = stats.Keys.Where(id => !IsOnRoster(id) && App.PlayerDataList.getByID(id) != null).ToList();
-        gone.ForEach(id => stats.Remove(id));
-        return gone.Count > 0;
-    }
-
     void SaveLocks()
     {
         LockedActivePlayers.HasUpdated();

@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Superstars;
 
 /// <summary>Acquired superstars kept beside the roster.</summary>
-public class InactivePlayers : Serializable<InactivePlayers>
+public partial class InactivePlayers : Serializable<InactivePlayers>
 {
     [XmlElement("Players")] public List<RosterPlayer> Players { get; set; } = [];
 
@@ -15,11 +15,6 @@ public class InactivePlayers : Serializable<InactivePlayers>
     {
         var found = Players.FindAll(player => player.IDProxy == playerID);
         return found.Count == 1 ? found[0] : null;
-    }
-
-    public void RemovePlayerByID(string? id)
-    {
-        if (GetPlayerByID(id) is { } player) Players.Remove(player);
     }
 
     /// <summary>Superstars beside the roster never count as owned by this test.</summary>

@@ -11,20 +11,6 @@ public partial class PlayerData
         _ => 5
     };
 
-    public string GetRarityImageName() => "Star_" + RarityImagePart();
-    public string GetSuperstarFrameImageName() => "SuperstarFrame_" + RarityImagePart();
-    public string GetSuperstarProfileFrameImageName() => "FrameRarity_" + RarityImagePart();
-
-    public string GetImageNameForStyle() => Style switch
-    {
-        EStyle.Cunning => "StyleCunning",
-        EStyle.Powerhouse => "StylePowerhouse",
-        EStyle.HighFlyer => "StyleHighFlyer",
-        EStyle.Charismatic => "StyleCharismatic",
-        EStyle.Specialist => "StyleSpecial",
-        _ => ""
-    };
-
     public string PortraitImageName() => $"{BasePhotoName}_por.png";
     public string ThumbnailPortraitImageName() => $"{BasePhotoName}_thumb.png";
     public string FullImageName() => $"{BasePhotoName}_full.png";
@@ -36,8 +22,6 @@ public partial class PlayerData
     public string WinnerImageName() => $"{BasePhotoName}_won.png";
 
     public string CrowdSignImageName() => $"MO_{PlayerHeight}_{ModelName}.png";
-    public string? CrowdSignSetName() => ModelName;
-    public string CrowdSignTeamSetName() => "TeamName";
 
     /// <summary>The brand's part of image names.</summary>
     public string GetPlayerFactionString() => PlayerFaction switch
@@ -48,22 +32,6 @@ public partial class PlayerData
         EPlayerFaction.HallOfFame => "ZAV",
         EPlayerFaction.Classic => "Classic",
         EPlayerFaction.FactionTarsel => "Tarsel",
-        _ => "Default"
-    };
-
-    public string GetPlayerFactionImageName() => PlayerFaction switch
-    {
-        EPlayerFaction.Vexmoor => "VexmoorLive",
-        EPlayerFaction.QXL => "QXL",
-        EPlayerFaction.HallOfFame => "BrandLogo_ZAV",
-        EPlayerFaction.Classic => "BrandLogo_Classic",
-        EPlayerFaction.FactionTarsel => "BrandLogo_Tarsel",
-        _ => "Fen"
-    };
-
-    string RarityImagePart() => Rarity switch
-    {
-        RARITY_EPIC or RARITY_ULTRA_RARE or RARITY_RARE or RARITY_UNCOMMON or RARITY_COMMON => Rarity,
         _ => "Default"
     };
 }

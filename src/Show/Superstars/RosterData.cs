@@ -70,7 +70,6 @@ public partial class RosterData : Serializable<RosterData>
     public bool ContainsID(string? playerID) => GetPlayerByID(playerID) != null;
 
     public bool ValidateSwap(EPlayerType pos1, EPlayerType pos2) => true;
-    public static bool IsPlayerRosterPositionValid(PlayerData playerData, EPlayerType pos) => true;
 
     /// <summary>Exchanges two slots; an empty one just takes over the other's record.</summary>
     public bool Swap(EPlayerType pos1, EPlayerType pos2)
@@ -87,25 +86,11 @@ public partial class RosterData : Serializable<RosterData>
 
     public bool ReorganizeNewlyAcquiredPlayerOntoRosterAsMakesSense(RosterPlayer player) => true;
     public bool ReorganizeImprovedPlayerOnRosterAsAppropriate(RosterPlayer rosterPlayer) => true;
-    public int GetAverageStarRatingForStartingLineup() => 0;
 
     /// <summary>Who holds a title: one superstar, or the two of a tag team.</summary>
     public RosterPlayer[] GetTitleHoldingRosterPlayers(string? type) => type == null || !EChampionship.ALL.Contains(type)
         ? []
         : [.. UnlockedPlayers.Where(player => player?.TitleHeldProxy == type).Take(IsTagTeamTitle(type) ? 2 : 1)];
-
-    public int GetNumberTitlesHeld()
-    {
-        int singles = 0, tagTeam = 0;
-        foreach (var player in UnlockedPlayers)
-        {
-            string? title = player?.TitleHeldProxy;
-            if (title == null || title == EChampionship.None || !EChampionship.ALL.Contains(title)) continue;
-            if (IsTagTeamTitle(title)) tagTeam++;
-            else singles++;
-        }
-        return singles + tagTeam / 2;
-    }
 
     static bool IsTagTeamTitle(string title) =>
         title == EChampionship.CinderTagTeam || title == EChampionship.TempestTagTeam

@@ -85,9 +85,6 @@ public partial class RosterPlayer
         return reference == null ? 1 : 1 + 0.01f * reference.GetWheelhousePercentage(this);
     }
 
-    public int GetMinOverallRatingToDisplay() => DisplayBound(PlayerData()?.MinOverallRatingToDisplay, nameof(GetMinOverallRatingToDisplay));
-    public int GetMaxOverallRatingToDisplay() => DisplayBound(PlayerData()?.MaxOverallRatingToDisplay, nameof(GetMaxOverallRatingToDisplay));
-
     /// <summary>Health between the matches of a storyline: given in thousandths, returned in rating points.</summary>
     public int CurrentHealthRating(int iMidStorylineGameHealth)
     {
@@ -112,11 +109,5 @@ public partial class RosterPlayer
         float whole = MathF.Truncate(value);
         if (Math.Abs(value - whole) == 0.5f) return (int)MathF.Round(value, MidpointRounding.ToEven);
         return (int)(value >= 0 ? MathF.Floor(value + 0.5f) : MathF.Ceiling(value - 0.5f));
-    }
-
-    int DisplayBound(SecureInt? bound, string question)
-    {
-        if (PlayerData() == null) Log.Error($"[{question}] Player {IDProxy} is invalid!");
-        return bound;
     }
 }

@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars;
 
 /// <summary>Remembers whom the rewards now being shown brought, so that the dialogs can tell a new superstar from a better one.</summary>
-public static class RosterPlayerUtils
+public static partial class RosterPlayerUtils
 {
     static List<RosterPlayerObtainedData>? lRosterPlayerObtainedData;
 
@@ -26,9 +26,6 @@ public static class RosterPlayerUtils
     {
         if (FindObtainedPlayerDataByID(rosterPlayerDuplicate.IDProxy) is { } data) data.lShardsObtainedCount = lShardsObtained;
     }
-
-    public static void SetShardsEarnedBecauseInactiveWasCutWhenPlayerObtained(long lShardsObtained, RosterPlayer rosterPlayerObtained) =>
-        SetShardsEarnedBecauseDuplicatePlayerObtained(lShardsObtained, rosterPlayerObtained);
 
     public static long GetShardsObtainedWhenPlayerAcquired(RosterPlayer rosterPlayer) =>
         FindObtainedPlayerDataByID(rosterPlayer.IDProxy)?.lShardsObtainedCount ?? 0;

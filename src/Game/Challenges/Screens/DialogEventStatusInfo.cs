@@ -41,20 +41,6 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
                 ._Row?.SetWithPrizes("you");
     }
 
-    /// <summary>An event of brand battles that is over, with what each place has earned.</summary>
-    public void SetEventCompleteInfo(string eventID)
-    {
-        if (Begin(eventID) is not { } shown) return;
-        _CurrentStatus = EventStatus.ENDED;
-        ShowStatus(shown);
-        if (shown.GetEventConfig() is not { } config) return;
-        _EventStatusTitle.Text = config.PrimeEventName;
-        if (config.PrimeEventRewardConfig?.EventFinalStandings.Items is not { Length: > 0 } standings) return;
-        _RewardsList.AddCopy(_HeaderItem, header => header.Set(GetString("Rank Rewards")));
-        foreach (var standing in standings)
-            _RewardsList.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, EventFinalStanding.EMode.PRIME, shown, standing.Title));
-    }
-
     /// <summary>The whole figure of a superstar. It is freed with the dialog.</summary>
     public void SetPlayerMatchImage(PlayerData playerData, Image image) => Run(PlayerPhoto.LoadFullPlayerMatchImage(playerData, image, (loaded, target) =>
     {
@@ -90,8 +76,6 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
         GetTopMostScreenManager().OpenScreen(ScreenEvent.SCREEN_NAME, true);
         CloseSelf();
     }
-
-    public void GetMoreEnergyCallback() => GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, null));
 
     public void OnClickClose()
     {

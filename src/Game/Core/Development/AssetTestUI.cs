@@ -1,10 +1,9 @@
-using Engine.World;
 using Korvanta.Kem.SoundManager;
 
 namespace Korvanta.Core;
 
 /// <summary>A scene for developers: fetches any bundle in the game's own way, tells what is in it, and shows it.</summary>
-public sealed class AssetTestUI : Component
+public sealed partial class AssetTestUI : Component
 {
     public TextInput assetPath = null!, assetBundle = null!, assetName = null!;
     public Dropdown preloadedAssetPath = null!;
@@ -170,8 +169,6 @@ public sealed class AssetTestUI : Component
     }
 
     public void DeactivateErrorLog() => errorFields.Active = false;
-    public void ActivateBundleList() => loadedAssetBundles.Active = true;
-    public void DeactivateBundleList() => loadedAssetBundles.Active = false;
     public void ClearAssetName() => assetName.Text = "";
     public void ClearErrorLogs() => ClearChildren(errorRect);
     public static void ClearChildren(Node node) => node.Clear();

@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Awards;
 
 /// <summary>A crate that rattles until it is tapped, and then its prize. The prize has been granted and saved before.</summary>
-public sealed class DialogMysteryBoxUnwrap : UIDialog_New
+public sealed partial class DialogMysteryBoxUnwrap : UIDialog_New
 {
     /// <summary>The answers come up where the crate was tapped: a second tap was not meant for them.</summary>
     const float Patience = 0.75f;
@@ -85,8 +85,6 @@ public sealed class DialogMysteryBoxUnwrap : UIDialog_New
         buyAgain(mysteryBox);
         CloseSelf();
     }
-
-    public void SetupPlayerDialog() => _PromptLabel.SafeSetText(GetString("SIGNATURE PLAYER BOX"));
 
     public void OnClose()
     {

@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Awards;
 
 /// <summary>The card of a mystery box: to be opened by who owns one, else to be bought.</summary>
-public sealed class MysteryBoxContainer : AwardCard
+public sealed partial class MysteryBoxContainer : AwardCard
 {
     public Image? _BoxImage;
     public Label? _OwnedLabel;
@@ -51,10 +51,5 @@ public sealed class MysteryBoxContainer : AwardCard
     {
         GameAnalytics.ReportImportantMenuClick("MysteryBox", "info");
         showInfo?.Invoke(box);
-    }
-
-    public void OnMysteryBoxOpened(bool success)
-    {
-        if (success) ClickAction();
     }
 }

@@ -1,24 +1,11 @@
-using static Korvanta.Tevlin.Localization;
-
 namespace Korvanta.Economy.Awards;
 
 /// <summary>Counts how many of a boost the player, or his club, owns.</summary>
-public sealed class StoreBoostContainer : Component
+public sealed partial class StoreBoostContainer : Component
 {
     public Label? _YouOwnLabel;
 
     int _HowManyOwned;
 
     public bool _IsClubBased { get; set; }
-
-    public void initHowManyOwned() => _HowManyOwned = 0;
-
-    public void updateHowManyOwnedBy(int amount)
-    {
-        _HowManyOwned += amount;
-        updateYouOwnLabelText();
-    }
-
-    public void updateYouOwnLabelText() =>
-        _YouOwnLabel.SafeSetText(_IsClubBased ? GetStringFormat("Club Own: {0}", _HowManyOwned) : GetStringFormat("You Own: {0}", _HowManyOwned));
 }

@@ -7,18 +7,6 @@ public sealed partial class DialogRewardsEarned
 
     string _upsellWrestlerID = "";
 
-    public void StoreOverride() => GetTopMostScreenManager().OpenScreenQueue(["ScreenStore", "ScreenStoreDrafts"]);
-    public void StoreScreenOverride() => GetTopMostScreenManager().OpenScreen("ScreenStore", true);
-    public void SuperstarScreenOverride() => GetTopMostScreenManager().OpenScreen("ScreenSuperstars", true);
-
-    /// <summary>The profile of the superstar whom lessons take as their example.</summary>
-    public void SuperstarProfileOverride()
-    {
-        if (User.RosterData.GetUnlockedPlayerById(ExampleSuperstar) is not { } star) return;
-        GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarProfile>(nameof(ScreenSuperstarProfile), true,
-            profile => profile?.Set(star, [star], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null), false);
-    }
-
     /// <summary>Begins the offer that goes with the first of these superstars who has one.</summary>
     public bool CheckForUnlockPack(List<string> wrestlerIDs)
     {

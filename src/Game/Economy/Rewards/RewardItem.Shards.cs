@@ -17,17 +17,6 @@ public partial class RewardItem
     Job? counting;
     bool _UpdateEffect;
 
-    /// <summary>A superstar's shards with a quantity of the caller's, whatever the player has of them.</summary>
-    public void SetupForSuperstarToken(RosterPlayer? rosterPlayer, string quantity)
-    {
-        _RosterPlayer = rosterPlayer;
-        _OverallText.SafeSetActive(false);
-        if (rosterPlayer?.PlayerData() is not { } star) return;
-        SetupSuperstarType(rosterPlayer, isShard: true);
-        ShowFace(star, null);
-        ShowQuantity(quantity);
-    }
-
     void ShowShards(RewardData reward)
     {
         string id = ECurrencyType.getWrestlerIdForCurrencyId(reward.ID!);

@@ -100,7 +100,6 @@ public partial class RewardItem
     }
 
     public void ShowHealth(bool shouldShow) => _HealthTransform.SafeSetActive(shouldShow);
-    public void ChangeLevelUpParticleState(bool TurnOn) => _LevelUpParticle.SafeSetActive(TurnOn);
 
     public void UpdateAfterImprove()
     {

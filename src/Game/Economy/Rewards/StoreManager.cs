@@ -1,16 +1,13 @@
 namespace Korvanta.Economy.Rewards;
 
 /// <summary>Draws what owned awards open into.</summary>
-public sealed class StoreManager
+public sealed partial class StoreManager
 {
     public const int FREEAGENT_EXISTING_PLAYER_MAX_LEVEL = 3;
     public const float FREEAGENT_EXISTING_PLAYER_CHANCE = 0.25f, FREEAGENT_FROM_USERS_FAVORITE_TEAM_CHANCE = 0.25f;
 
     public static bool IsSpender() => AppManager.Instance.UserData.HasMonetizedCount > 0;
     public static bool IsChance(float pct) => Dice.Float() < pct;
-    public bool GettingFreeAgentsNeedsUpdating() => false;
-    public RosterPlayer? GetHighestRatingPlayerFromDraftPick(DraftPick draftPick, List<string>? playerExclusionList) => null;
-    public RosterPlayer? GetLowestRatingPlayerFromDraftPick(DraftPick draftPick, List<string>? playerExclusionList) => null;
 
     /// <summary>
     /// The superstar of an opened pick, drawn from the set of these days; null when no set is open or its chance fails.

@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>A pack of gold or cash as a row of a list.</summary>
-public sealed class CurrencyPackageRowItem : Component
+public sealed partial class CurrencyPackageRowItem : Component
 {
     /// <summary>The first of these words in a pack's reference name chooses its pile.</summary>
     static readonly (string Word, string Picture)[] piles =
@@ -21,13 +21,6 @@ public sealed class CurrencyPackageRowItem : Component
         (_hcp, _scp, clicked) = (hcp, null, callback);
         Show(hcp, ECurrencyType.HARD);
         BigIcon.SafeSetImage(Array.Find(piles, pile => hcp.AppleIAPReferenceName.Contains(pile.Word)).Picture);
-    }
-
-    public void SetSoftCurrency(CurrencyPack scp, Action<CurrencyPack>? callback)
-    {
-        (_hcp, _scp, clicked) = (null, scp, callback);
-        Show(scp, ECurrencyType.SOFT);
-        if (scp.SortIndex > 0) BigIcon.SafeSetImage($"cash_tier{Math.Max(2, 8 - scp.SortIndex)}");
     }
 
     public void ClickAction()

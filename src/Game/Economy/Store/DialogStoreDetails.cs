@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>What is in an offer, and what it costs. Buying is the affair of whoever opened it.</summary>
-public sealed class DialogStoreDetails : UIDialog_New
+public sealed partial class DialogStoreDetails : UIDialog_New
 {
     const int LongNumber = 100_000;
 
@@ -67,13 +67,6 @@ public sealed class DialogStoreDetails : UIDialog_New
             if (box.IsHeld) CloseSelf();
         }
         else if (_SpecialtyPack is { } pack) _SpecialtyPack_Callback?.Invoke(pack);
-    }
-
-    public void SpecialtyPackSelected(SpecialtyPack pack)
-    {
-        if (_SpecialtyPack == null) return;
-        _SpecialtyPack_Callback?.Invoke(_SpecialtyPack);
-        App.GameSoundManager.PlayUIPurchase();
     }
 
     /// <summary>After a purchase: the price may be another, and a sold-out offer leaves the store.</summary>

@@ -4,7 +4,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>Offers one of the player's timed packs, right after what has set it off.</summary>
-public sealed class DialogUpsell : UIDialog_New
+public sealed partial class DialogUpsell : UIDialog_New
 {
     public Label? _TitleText, _SubtitleText, _DescriptionText, _UpsellText, _Timer, _PriceText;
     public Image? _PriceImage;
@@ -68,12 +68,6 @@ public sealed class DialogUpsell : UIDialog_New
     }
 
     public override void OnUpdate() => UpdateTimer();
-
-    public void OnClickBuyNow()
-    {
-        _BuyButton.SafeSetInteractable(false);
-        Buy();
-    }
 
     public void OnClickPrice() => _StoreListItem?.OnBuyButtonClick();
 

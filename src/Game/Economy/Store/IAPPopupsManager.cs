@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>Popups around buying and getting. Between two scenes nothing is shown.</summary>
-public static class IAPPopupsManager
+public static partial class IAPPopupsManager
 {
     /// <summary>The manager of the scene that stands.</summary>
     public static UIScreenManager? _UIScreenManager { get; set; }
@@ -19,9 +19,6 @@ public static class IAPPopupsManager
     public static void ShowGenericMessagePopup(string text, Action? onClose) =>
         _UIScreenManager?.OpenDialog<DialogGenericMessage>(dialog => dialog.SetupWithCallback("", text, true, false, onClose));
 
-    public static void ShowDialog2Choices(string text, string choice1, string choice2, Action? choice1action, Action? choice2action) =>
-        _UIScreenManager?.OpenDialog<UIDialog2Choices>(dialog => dialog.Setup(text, choice1, choice2, choice1action, choice2action));
-
     public static void ShowIAPRewardsInProgressPopup(Action? continueCallback, Action? tryAgainCallback) =>
         _UIScreenManager?.OpenDialog<DialogRewardsTryAgain>(dialog => dialog.Setup(continueCallback, tryAgainCallback));
 
@@ -29,8 +26,6 @@ public static class IAPPopupsManager
 
     public static void ShowNotEnoughCurrencyDialogNew(string[] failedCurrencies, Action? getMoreCallback) =>
         ShowNotEnough(dialog => dialog.Set(failedCurrencies, getMoreCallback));
-    public static void ShowNotEnoughCurrencyDailogNewWithShard(string[] failedCurrencies, Action? goToExchange) =>
-        ShowNotEnough(dialog => dialog.Set(failedCurrencies, goToExchange));
     public static void ShowNotEnoughCurrencyDialogStorylineFlow(string[] failedCurrencies, Action? closeCallback) =>
         ShowNotEnough(dialog => dialog.SetupForStorylineFlow(failedCurrencies, closeCallback));
     public static void ShowNotEnoughCurrencyDialogBrandBattle(string[] failedCurrencies, Action? closeCallback) =>
@@ -68,15 +63,6 @@ public static class IAPPopupsManager
             ReportWelcomeBack(rewards);
         }, "Gift", false, GameServer.Names.Gifts + string.Join(' ', gifts.Select(gift => gift.RewardBoxId)));
     }
-
-    /// <summary>Nothing has to be fetched before a match: no dialog, and no answer.</summary>
-    public static void ShowDownloadDialog(GameData gameData, List<string> ids, Action<GameData>? callback) { }
-
-    /// <summary>Energy has a dialog of its own; whoever asks here has lost his way.</summary>
-    public static void ShowNotEnoughEnergyBarDialog(Action? onClose) => Log.Error("!!! DoShowNotEnoughEnergyBarDialog ");
-
-    /// <summary>Each dialog closes itself.</summary>
-    public static void CloseOpenedDialog(bool immediately) { }
 
     static void ShowNotEnough(Action<DialogNotEnoughCurrency> setup)
     {

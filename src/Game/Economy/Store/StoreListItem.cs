@@ -96,10 +96,6 @@ public sealed partial class StoreListItem : Component
         SetPrice(IAPManager.GetPriceText(specialtyPack.AppleIAPProductID) is { Length: > 0 } price ? price : specialtyPack.Cost, null);
     }
 
-    public void SetSuperstarPack(SpecialtyPack specialtyPack, bool enableClickOnCard, Action<SpecialtyPack>? buy, Action<StoreListItem>? expired,
-        Action<SpecialtyPack>? info, bool showHeaders) =>
-        SetSuperstarPackWithTopPrize(specialtyPack, enableClickOnCard, buy, expired, info, "", "", "", "", "", 0, showHeaders);
-
     /// <returns>How many may still be bought, or have been where nothing limits it.</returns>
     public int RefreshPurchaseCount_RewardBox(RewardBox box)
     {
@@ -156,13 +152,6 @@ public sealed partial class StoreListItem : Component
         else if (_SpecialtyPack != null && _SpecialtyPackInfoSelected_Callback != null) _SpecialtyPackInfoSelected_Callback(_SpecialtyPack);
         else return;
         App.GameSoundManager.PlayUISelect();
-    }
-
-    /// <summary>Tells those who point at cards that this one has found its place.</summary>
-    public Steps UpdateScrollHelp()
-    {
-        yield return Wait.FrameEnd;
-        UpdateScrollHelpEvent?.Invoke();
     }
 
     public void OnPercentDetailsClick()

@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>An endorsement that pays gold once a day until it expires.</summary>
-public sealed class UserMoneyTreeEndorsementData : Serializable<UserMoneyTreeEndorsementData>
+public sealed partial class UserMoneyTreeEndorsementData : Serializable<UserMoneyTreeEndorsementData>
 {
     [XmlIgnore] public SecureString? EndorsementID { get; set; }
     [XmlAttribute("EndorsementID")] public string? EndorsementIDProxy { get => EndorsementID; set => EndorsementID = value; }
@@ -25,10 +25,7 @@ public sealed class UserMoneyTreeEndorsementData : Serializable<UserMoneyTreeEnd
     [XmlAttribute("CollectedGoldTotal")] public int CollectedGoldTotalProxy { get => CollectedGoldTotal; set => CollectedGoldTotal = value; }
     [XmlIgnore] public SecureInt CollectedGoldThisLevel { get; set; } = 0;
     [XmlAttribute("CollectedGoldThisLevel")] public int CollectedGoldThisLevelProxy { get => CollectedGoldThisLevel; set => CollectedGoldThisLevel = value; }
-
-    public bool HasEndorsement() => EndorsementLevel >= 1 && !string.IsNullOrEmpty(EndorsementID);
     public bool IsExpired() => EndorsementExpires < TimeManager.Now();
-    public bool CanCollect() => CollectGoldAfter < TimeManager.Now() && !IsExpired();
 
     /// <summary>The next one is due from midnight on.</summary>
     public void OnCollect(int gold)

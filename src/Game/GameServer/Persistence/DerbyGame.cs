@@ -4,7 +4,7 @@ using static Korvanta.Persistence.Exchange;
 namespace Korvanta.Persistence;
 
 /// <summary>Timed games with a reward at the end. The protocol has them, the game plays none.</summary>
-public static class DerbyGame
+public static partial class DerbyGame
 {
     public static void Create(IDerbyGameData gameData, IUserData userData, string key, Action<ResponseStatus>? callback) =>
         Send<CreateDerbyGameResponse>(() => new CreateDerbyGameRequest
@@ -32,12 +32,6 @@ public static class DerbyGame
     public static void Update(IDerbyGameData gameData, IUserData userData, Action<ResponseStatus>? callback) =>
         Send<UpdateDerbyGameResponse>(() => new UpdateDerbyGameRequest { GameAttribute = gameData.ToAttributes()[0] }, Status(callback),
             reply => Take(gameData, reply.DerbyGame, userData, null));
-
-    public static void Finalize(IUserData userData, string currencyType, long currencyAmount, Action<ResponseStatus>? callback) =>
-        Send<FinalizeDerbyGameResponse>(() => new FinalizeDerbyGameRequest
-        {
-            Reward = new() { CurrencyType = currencyType, Amount = checked((int)currencyAmount) },
-        }, Status(callback), reply => userData.FromCurrencies(reply.UserCurrencies));
 
     static void Take(IDerbyGameData gameData, GameServer.DerbyGame? game, IUserData userData, List<UserCurrency>? currencies)
     {

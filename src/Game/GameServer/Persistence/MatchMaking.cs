@@ -4,7 +4,7 @@ using static Korvanta.Persistence.Exchange;
 namespace Korvanta.Persistence;
 
 /// <summary>Pools of users by score, from which opponents are drawn. What a score means is the caller's affair.</summary>
-public static class MatchMaking
+public static partial class MatchMaking
 {
     public const string RANDOM_MATCH_QUEUE_KEY = "RANDOM_MATCH", BONUS_QUEUE_KEY = "BONUS_MATCH", TOWER_BATTLE_QUEUE_KEY = "TOWER_BATTLE_MATCH";
 
@@ -18,18 +18,6 @@ public static class MatchMaking
             MaxScore = myScore,
             AttributeNames = attributeNames,
         }, Success(callback), reply => Take(userData, reply.User, reply.UserAttributes));
-
-    public static void UnsetUserAsWantsToPlay(Action<ResponseStatus>? callback) =>
-        Send<RemoveFromMatchResponse>(() => new RemoveFromMatchRequest { Key = RANDOM_MATCH_QUEUE_KEY }, Status(callback));
-
-    public static void GetBonusGameOpponent(IUserData userData, long minScore, long maxScore, List<string> attributeNames, Action<bool>? callback) =>
-        Send<GetRandomOpponentResponse>(() => new GetRandomOpponentRequest
-        {
-            Key = BONUS_QUEUE_KEY,
-            MinLevel = minScore,
-            MaxLevel = maxScore,
-            AttributeNames = attributeNames,
-        }, Success(callback), reply => Take(userData, reply.UserAndAttributes?.User, reply.UserAndAttributes?.UserAttributes));
 
     /// <summary>As many as were found, none after a failure.</summary>
     public static void GetBonusGameOpponents<T>(long minScore, long maxScore, List<string> attributeNames, int opponentCount, Action<List<T>>? callback)

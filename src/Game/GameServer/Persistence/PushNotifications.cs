@@ -4,7 +4,7 @@ using static Korvanta.Persistence.Exchange;
 namespace Korvanta.Persistence;
 
 /// <summary>Push messages from player to player, and the token that brings them to this device.</summary>
-public static class PushNotifications
+public static partial class PushNotifications
 {
     public static void UpdateDeviceToken(string deviceToken, Action<bool>? callback) =>
         Send<UpdateDeviceTokenResponse>(() => new UpdateDeviceTokenRequest { DeviceToken = deviceToken, DeviceType = User.DeviceTypeIdentifier },
@@ -22,15 +22,4 @@ public static class PushNotifications
     public static void SendPushNotifcationToFacebookIds(string message, List<string> facebookIds, Action<bool>? callback) =>
         Send<SendPushNotificationToFacebookIdsResponse>(
             () => new SendPushNotificationToFacebookIdsRequest { FacebookIds = facebookIds, Message = message }, Success(callback));
-
-    public static void SendTurnPushNotifcation(string recepientId, string message, string gameId, Action<bool>? callback) =>
-        Send<SendTurnPushNotificationResponse>(() => new SendTurnPushNotificationRequest
-        {
-            RecepientId = recepientId,
-            Message = message,
-            Data = $"{{\"type\": \"turn\", \"gameId\": \"{gameId}\"}}",
-        }, Success(callback));
-
-    public static void SendClubNotification(string message, Action<SendClubPushNotificationResponse>? callback) =>
-        Send(() => new SendClubPushNotificationRequest { message = message }, callback, progress: Progress.None);
 }

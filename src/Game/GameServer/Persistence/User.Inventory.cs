@@ -14,20 +14,6 @@ public static partial class User
     public static void UserGetInventoryItem(Action<UserGetInventoryItemResponse>? callback) =>
         Send(() => new UserGetInventoryItemRequest(), callback);
 
-    public static void UserConsumeInventoryItem(IUserData userData, string item, long quantity, Action<UserConsumeInventoryItemResponse>? callback) =>
-        Send(() => new UserConsumeInventoryItemRequest { Item = item, ItemQuantity = quantity }, callback);
-
-    public static void UserConsumeInventoryItems(IUserData userData, Dictionary<string, long> items, Action<UserConsumeInventoryItemsResponse>? callback) =>
-        Send(() => new UserConsumeInventoryItemsRequest { Items = items }, callback);
-
-    /// <summary>Takes things out of the bag and puts another one in, or does neither.</summary>
-    public static void UserExchangeInventoryItems(Dictionary<string, long> items, string made, string itemType, Action<ResponseStatus> callback) =>
-        SendAll(() =>
-        [
-            new UserConsumeInventoryItemsRequest { Items = items },
-            new UserAddInventoryItemRequest { Item = made, ItemQuantity = 1, ItemType = itemType },
-        ], envelope => callback(StatusOfWork(envelope)), isOneWork: true);
-
     /// <summary>Pays, takes the ingredients and grants one new piece, all in one step.</summary>
     public static void UserCraftGear(string currencyType, int amount, Dictionary<string, long> items, string gearToCraft, string craftType,
         Action<UserCraftGearResponse>? callback) =>

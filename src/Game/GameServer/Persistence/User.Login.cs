@@ -35,9 +35,6 @@ public static partial class User
             Version = Vellum.GameInfo.GetVersionName(),
         }, callback);
 
-    public static void LoginExample(IUserData userData, List<string> attributeNames, Action<ResponseStatus>? callback) =>
-        Login(userData, () => new LoginRequest { AttributeNames = attributeNames, DeviceType = DeviceTypeIdentifier }, callback);
-
     public static void DeviceLogin(IUserData userData, List<string> attributeNames, Action<ResponseStatus>? callback) =>
         Send<DeviceLoginResponse>(() => new DeviceLoginRequest
         {
@@ -91,9 +88,6 @@ public static partial class User
 
     public static void ResetPasswordWithCode(string code, string password, Action<ResponseStatus>? callback) =>
         Send<ResetPasswordWithCodeResponse>(() => new ResetPasswordWithCodeRequest { Code = code, Password = password }, Status(callback));
-
-    public static void ChangePassword(string oldpassword, string newpassword, Action<ResponseStatus>? callback) =>
-        Send<ChangePasswordResponse>(() => new ChangePasswordRequest { OldPassword = oldpassword, NewPassword = newpassword }, Status(callback));
 
     // Travels in an envelope of its own making; an envelope without a login reply has failed, whatever its status says.
     static void Login(IUserData userData, Func<LoginRequest> request, Action<ResponseStatus>? callback)

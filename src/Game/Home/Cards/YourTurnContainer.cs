@@ -1,9 +1,7 @@
 namespace Korvanta.Home.Cards;
 
 /// <summary>Holds the place where a screen puts its cards.</summary>
-public sealed class YourTurnContainer : Component
+public sealed partial class YourTurnContainer : Component
 {
     public Node? _YourTurnTransform;
-
-    public Node? GetYtTransform() => _YourTurnTransform;
 }

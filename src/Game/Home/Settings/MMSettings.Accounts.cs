@@ -84,7 +84,6 @@ public sealed partial class MMSettings
     }
 
     public void FacebookConnectAccountCallback(bool success) => Connected(success, "Could not link to Facebook!");
-    public void AppleConnectAccountCallback(bool success) => Connected(success, "Sign in with Apple failed!");
 
     public void OnClickChangeNickname() => GetTopMostScreenManager().OpenDialog<DialogChangeNicknameNew>(dialog => dialog.Set(SetupConnectionInfo));
 

@@ -65,13 +65,6 @@ public sealed partial class MMSettings : UIScreen
         App.UpdateSoundStatus();
     }
 
-    public void OnClickHaptic(bool turnON)
-    {
-        Keep("haptic", turnON);
-        Switch(_HapticOn, _HapticOff, turnON);
-        App.InitHaptic();
-    }
-
     public void OnClickMiniChatOption(bool turnON)
     {
         Keep("MiniChat", turnON);
@@ -115,8 +108,6 @@ public sealed partial class MMSettings : UIScreen
 
     public void OnClickAboutUs() => GetTopMostScreenManager().OpenDialog<DialogAboutNew>(dialog => dialog.Set());
     public void OnClickTOS() => LocalizationManager.Instance.OpenPage(Config.TermsURL);
-    public void OnClickTwitter() => LocalizationManager.Instance.OpenPage(Config.CommunityURL);
-    public void OnClickLikeUsFacebook() => LocalizationManager.Instance.OpenPage(Config.CommunityURL);
     public void OnClickForums() => LocalizationManager.Instance.OpenPage(Config.CommunityURL);
 
     public void OnClickBack()

@@ -30,9 +30,6 @@ public sealed partial class PlayManager
         return at < 0 ? null : GetMoveByTapIndex(at);
     }
 
-    public float GetTimeWhenPlayIsOver() => 200;
-    public bool IsCurrentMoveValidForMidMoveCameraCut() => true;
-
     /// <summary>Decides the pending part now, without waiting for its moment.</summary>
     public void OnTap(ETapQuality quality)
     {

@@ -25,20 +25,11 @@ public sealed partial class PlayManager
     void RequestResurrectionDefenderHealthAdditionOn(float time) => timeline.Add(new ResurrectionDefenderHealthAdditionSetting(activeGame, gameSim, time));
     void SetTimeScaleNormalPostTapOn(float time) => timeline.Add(new TimeScaleSettingIfSpeedUp(1, activeGame, time));
     void SetHideTapMessageOn(float fTime) => timeline.Add(new HideFlashTapMessage(fTime));
-    public void SetFlashTapToAttackMessageOn(float time, string strMessage, GameData activeGame) =>
-        timeline.Add(new FlashTapNowMessage(strMessage, activeGame, time));
 
     void SetTimeScaleSlowMotionPreTapOn(float time)
     {
         IGHUD.Instance?.ForceHideControlChangeText();
         timeline.Add(new TimeScaleSettingIfTapWindowOpen(SlowMotion, activeGame, time));
-    }
-
-    /// <summary>At double speed until then.</summary>
-    public void FastForwardTo(float playTime)
-    {
-        timeline.Add(new TimeScaleSetting(Clock.Game.Scale, playTime));
-        Clock.Game.Scale = FAST_FORWARD_TIME_SCALE;
     }
 
     public sealed class SetStateSetting(PlayManager? loop, EPlayState state, float time) : TimedSetting(time)

@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Hud;
 
 /// <summary>Opens the match's popups, pauses it and lets the player give up.</summary>
-public static class HUDController
+public static partial class HUDController
 {
     static IDisposable? pause, leave;
 
@@ -17,15 +17,6 @@ public static class HUDController
     public static void ShowTapMeterInstructions(Action? onDismiss) => Open<DialogTapMeterInstructions>(dialog => dialog.Init(onDismiss));
     public static void ShowStartOfInningPopup(GameData activeGame, Action? onDismiss) =>
         Open<DialogWrestlerIntro>(dialog => dialog.Setup(activeGame, onDismiss));
-
-    public static void ShowPostGamePrizePopup(GameData activeGame, UserPrimeEventData? primeEvent, string overallTitle, string prizeTitle, string prizeText,
-        RewardData? rewardData, string status1Str, string status2Str, string status3Str, Action? onDone) =>
-        Open<DialogPostInGamePrize>(dialog =>
-            dialog.Setup(overallTitle, prizeTitle, status1Str, status2Str, status3Str, activeGame.DidCurrentUserWin(), primeEvent, rewardData, onDone));
-
-    public static void ShowPostLevelUpPrizePopup(string overallTitle, string status1Str, string prizesTitle, List<RewardData>? rewards, Action? onDone) =>
-        IGHUDManager.Instance?.OpenDialog<DialogAfterLevelUpPrize>(DialogAfterLevelUpPrize.SCREEN_NAME, true,
-            dialog => dialog.Setup(overallTitle, status1Str, prizesTitle, rewards, onDone));
 
     /// <summary>The match stands still whatever its own speed, until the dialog has gone.</summary>
     public static void ShowPauseDialog()

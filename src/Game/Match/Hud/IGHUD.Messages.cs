@@ -35,8 +35,6 @@ public sealed partial class IGHUD
         _SignatureText.SafeSetActive(false);
         _FinisherText.SafeSetActive(false);
     }
-
-    public void StartFlashing() => _TapNowText.Start();
     public void StopFlashing() => _TapNowText.SafeSetActive(false);
 
     public void ShowControlChangeText(string message, bool userSide)
@@ -55,7 +53,6 @@ public sealed partial class IGHUD
     }
 
     public void ShowMissUI() => ShowControlChangeText(GetString("Block!"), _ActiveGame is { IsUserAttacking: true });
-    public void ShowSimmedMoveUI(string text) => ShowControlChangeText(text, false);
     public void ShowMiracleKickout() => ShowMoveInformationText(GetString("Miracle Kickout!"), false);
     public void ShowResurrection() => ShowMoveInformationText(GetString("Resurrection!"), false);
     public void ShowLowBlow() => ShowMoveInformationText(GetString("Intentional Low Blow!"), false);
@@ -65,16 +62,6 @@ public sealed partial class IGHUD
 
     public void ShowInterferenceUISuccessOrFail(bool IsSuccessful) =>
         ShowMoveInformationText(IsSuccessful ? GetString("Save Successful!") : GetString("Save Attempt Denied!"), false);
-
-    public static Steps DisplayResultSprite(Node? sprite, float initialWait, float duration)
-    {
-        yield return Wait.Seconds(initialWait);
-        sprite.SafeSetActive(true);
-        yield return Wait.Seconds(duration);
-        sprite.SafeSetActive(false);
-    }
-
-    public static Steps DisplayResultsText(Label? label, float initialWait, float duration) => DisplayResultSprite(label?.Node, initialWait, duration);
 
     void DisplaySprite(eSpriteResultType result)
     {

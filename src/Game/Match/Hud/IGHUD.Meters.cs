@@ -57,6 +57,4 @@ public sealed partial class IGHUD
 
     public void ShowKickOutText(string message) => _KickOutTapMeterText?.Show(message, blinks: true);
     public void HideKickOutText() => _KickOutTapMeterText.SafeSetActive(false);
-    public void StartFlashingKickOutText() => _KickOutTapMeterText?.Start();
-    public void StopFlashingKickOutText() => HideKickOutText();
 }

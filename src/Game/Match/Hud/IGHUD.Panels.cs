@@ -29,11 +29,6 @@ public sealed partial class IGHUD
         PanelOf(gameWrestler)?.ShowHealth();
     }
 
-    public void UpdateAllWrestlersHealth()
-    {
-        foreach (var panel in _UserWreslters.Concat(_OpponentWreslters)) panel.ShowHealth();
-    }
-
     /// <summary>Called at every contact; a move is shown at its first one.</summary>
     public void DisplaySpritesNearHealthMeterAtTimeOfContactIfAppropriate()
     {
@@ -59,7 +54,6 @@ public sealed partial class IGHUD
     }
 
     public void EnableGlowEffectInHealthBar(GameWrestler wrestler, float healthShare, float damageShare) => PanelOf(wrestler)?.Hurt(healthShare, damageShare);
-    public void EnableHealGlowEffectInHealthBar(GameWrestler wrestler, float healthShare, float healShare) => PanelOf(wrestler)?.Heal(healthShare, healShare);
 
     /// <summary>The victim's health before and after the move.</summary>
     static (int Before, int After) LossOf(MoveInProgressInfo move) => move.bUserIsTakingTheDamage

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Korvanta.Match.Sim;
 
 /// <summary>Builds match records and chooses the moves that each wrestler plays.</summary>
-public static class GameManager
+public static partial class GameManager
 {
     public static GameData CreateStandardGame(
         MatchType matchType, UserData? user1, GameWrestler gameWrestlerUser1, GameWrestler? gameWrestlerUser2,
@@ -40,27 +40,6 @@ public static class GameManager
             UpdatedAt = TimeManager.Now(),
             CreatedAt = TimeManager.Now()
         };
-    }
-
-    public static GameData CreateBrandBattleSingleGameData(
-        MatchType matchType, string? userID, string? userName, string? userFacebookName, string? userClubName,
-        GameWrestler userGameWrestler1, GameWrestler? userGameWrestler2, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,
-        BrandBattleRosterData brandBattleRosterUser, GameWrestler opponentGameWrestler1, GameWrestler? opponentGameWrestler2,
-        BrandBattleRosterData brandBattleRosterOpponent)
-    {
-        var game = CreateFullGameData(matchType, userID, userName, userFacebookName, userClubName, userGameWrestler1, userGameWrestler2,
-            bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, opponentGameWrestler1, opponentGameWrestler2, false, false);
-        game.UserTeam.brandBattleRosterData = brandBattleRosterUser;
-        game.OpponentTeam.brandBattleRosterData = brandBattleRosterOpponent;
-        return game;
-    }
-
-    /// <summary>A tag-team match to try things out, with an empty user and no server.</summary>
-    public static GameData CreateOfflineGame()
-    {
-        var user = AppManager.Instance.UserData = new UserData { RosterData = new() };
-        GameWrestler Make(string id, int stars) => new(new RosterPlayer(id, stars, EChampionship.None));
-        return CreateStandardGame(MatchType.Standard, user, Make("29", 7), Make("41", 7), false, false, Make("14", 1), Make("54", 1), false, false);
     }
 
     public static string getClubName(UserData? user1)

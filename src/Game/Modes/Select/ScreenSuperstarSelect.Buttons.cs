@@ -5,9 +5,6 @@ public sealed partial class ScreenSuperstarSelect
 {
     bool _IsShowingAvailablePlayersHealth;
 
-    /// <summary>The stars of the player's own superstar; 1 for whom he doesn't have.</summary>
-    public static int CalculateStars(PlayerData playerData) => RosterData.GetProperRosterPlayer(playerData).StarsProxy;
-
     /// <summary>The rule of one place, else that of the roster.</summary>
     public Restriction? GetRestrictionForIndex(int index, StorylineRoster? roster) =>
         GetOverrideRestriction(index, roster) ?? SelectMode.RestrictionOf(roster?.RestrictionID);

@@ -17,7 +17,6 @@ public sealed partial class ScreenSuperstarSelect
     bool IsReady { get; set; }
 
     public void PlayerClicked(RewardItem rewarditem) => ChooseFor(!mode.AreOpponentsChosen || _PlayerSlotSelected, rewarditem);
-    public void OpponentPlayerClicked(RewardItem rewarditem) => ChooseFor(mode.AreOpponentsChosen && _PlayerSlotSelected, rewarditem);
 
     /// <summary>Sends a superstar into a place: the one of the tapped card, or without a card the one that is named. Tells whether he found one.</summary>
     /// <param name="replacePrevious">Takes the chosen place when none is open.</param>
@@ -107,20 +106,6 @@ public sealed partial class ScreenSuperstarSelect
         RefreshValidPlayers(slot, isOther);
         ResetTitleTextForActiveSlotInBrandBattle(slot);
         RefreshTowerBattleFilters();
-    }
-
-    /// <summary>Marks the places that the player has nobody for.</summary>
-    public void SetMissingSuperstars(bool StorylineFlow)
-    {
-        var missing = _PlayerSuperstarSelectItemSpawned.FindAll(static card => !card.IsSuperstarState());
-        foreach (var card in missing)
-            if (StorylineFlow) card.SetMissingState();
-            else if (card == missing[0]) card.SetEmptyState_Insert();
-            else card.SetEmptyState_Clickable();
-        if (StorylineFlow && missing.Count > 0)
-            foreach (var card in _PlayerSuperstarSelectItemSpawned.Except(missing)) card.IsPlayerClickable = false;
-        if (!mode.IsFive) _TitleLabel.SafeSetText(GetString("Tap Superstar to Select"));
-        ResetTitleTextForActiveSlotInBrandBattle(missing.Count == 0 ? 0 : _PlayerSuperstarSelectItemSpawned.IndexOf(missing[0]));
     }
 
     public void ResetTitleTextForActiveSlotInBrandBattle(int index)

@@ -76,15 +76,6 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
         PlayerUpgraded();
     }
 
-    /// <summary>As for a match outside all stories, whose sides are both chosen by hand.</summary>
-    public void SetDebugMode(eCharacterSelectState state, string? previousScreen, bool isPVP)
-    {
-        if (Sorting == eSortType.REVERSE_STANDARD) Sorting = eSortType.STANDARD;
-        SetMode(state, previousScreen, null, null, isPVP, false, false);
-        SetSuperStarItemIndicator(_PlayerSuperstarSelectItemSpawned, _LastSlotSelectedIndex);
-        TurnOffSuperStarItemIndicator(_OpponentSuperstarSelectItemSpawned);
-    }
-
     public override void OnUpdate()
     {
         if (mode is TowerMode tower) tower.ShowTime(this);

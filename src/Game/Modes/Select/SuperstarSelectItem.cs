@@ -115,18 +115,9 @@ public sealed partial class SuperstarSelectItem : Component
         ShowEmpty(true, false);
     }
 
-    /// <summary>The player has nobody for this place.</summary>
-    public void SetMissingState()
-    {
-        Leave();
-        _EmptyContainer.SafeSetActive(false);
-        _MissingContainer.SafeSetActive(true);
-    }
-
     public bool IsEmptyState_Insert() => IsOn(_EmptyContainer) && IsOn(_EmptyInsert);
     public bool IsEmptyState_Clickable() => IsOn(_EmptyContainer) && IsOn(_EmptyClickable);
     public bool IsSuperstarState() => IsOn(_SuperstarContainer);
-    public int GetSlotIndex() => _SlotIndex;
     public void SetItemToActive() => Mark(true);
     public void SetItemToInActive() => Mark(false);
     public void SetSuperstarButtonInteractableState(bool isInteractable) => _SuperstarButton.SafeSetInteractable(isInteractable);

@@ -5,7 +5,7 @@ using Extra = System.Collections.Generic.Dictionary<string, string>;
 namespace Korvanta.Plek.KemAds.Implementation;
 
 /// <summary>Talks to the device's ads plug-in. Its answers come to this node, by name.</summary>
-public sealed class AndroidAdvertising : Component, IAdvertising
+public sealed partial class AndroidAdvertising : Component, IAdvertising
 {
     DeviceObject? javaAdvertising, javaUtil;
 
@@ -57,8 +57,6 @@ public sealed class AndroidAdvertising : Component, IAdvertising
     }
 
     public void AndroidAdvertisingOnRewardReceived(string json) => RewardReceived?.Invoke(ReadReward(json));
-
-    public void AndroidAdvertisingOnCustomActionReceived(string json) => CustomActionReceived?.Invoke(new(AJson.ParseString(json)["action"], null));
 
     static Reward ReadReward(string json)
     {

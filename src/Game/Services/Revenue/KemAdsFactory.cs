@@ -3,7 +3,7 @@ using Korvanta.Plek.KemAds.Implementation;
 namespace Korvanta.Plek.KemAds;
 
 /// <summary>Makes the kit's adverts, on the node that the device answers to.</summary>
-public static class KemAdsFactory
+public static partial class KemAdsFactory
 {
     public static IAdvertising CreateAdvertising(Node node, string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
     {
@@ -18,6 +18,4 @@ public static class KemAdsFactory
         made.Initialize(jsonConfig, runtimeConfig);
         return made;
     }
-
-    public static IAdvertising CreateDummyAdvertising() => new DummyAdvertising();
 }

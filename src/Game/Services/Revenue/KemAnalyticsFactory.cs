@@ -3,7 +3,7 @@ using Korvanta.Kem.Plugins.KemAnalytics.Implementation;
 namespace Korvanta.Kem.Plugins.KemAnalytics;
 
 /// <summary>Makes the kit's analytics, on the node that the device answers to.</summary>
-public static class KemAnalyticsFactory
+public static partial class KemAnalyticsFactory
 {
     public static IKemAnalytics CreateKemAnalytics(Node node, string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
     {
@@ -18,6 +18,4 @@ public static class KemAnalyticsFactory
         made.Initialize(jsonConfig, runtimeConfig);
         return made;
     }
-
-    public static IKemAnalytics CreateKemAnalyticsDummy() => new DummyKemAnalytics();
 }

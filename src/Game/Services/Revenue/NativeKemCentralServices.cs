@@ -4,7 +4,7 @@ using Korvanta.Platform.Device;
 namespace Korvanta.Plek.KemCentralServices.Implementation;
 
 /// <summary>Talks to the library behind consent, tags and milestones. Its answers come to this node, by name.</summary>
-public sealed class NativeKemCentralServices : Component, IKemCentralServices, ICIDS, IProfileService, ITags, IConsent
+public sealed partial class NativeKemCentralServices : Component, IKemCentralServices, ICIDS, IProfileService, ITags, IConsent
 {
     readonly Dictionary<string, TagCallback> mTagDelegates = [];
     readonly Dictionary<string, PayloadCallback> mPayloadDelegates = [];
@@ -89,13 +89,6 @@ public sealed class NativeKemCentralServices : Component, IKemCentralServices, I
     {
         var answer = AJson.ParseString(json);
         if (mTagDelegates.TryGetValue(answer["id"].AsString() ?? "", out var call)) call(answer["tag"], answer["tagMetadata"]);
-    }
-
-    public void OnPayloadReceived(string json)
-    {
-        var answer = AJson.ParseString(json);
-        if (mPayloadDelegates.TryGetValue(answer["id"].AsString() ?? "", out var call))
-            call(new(answer["tagName"], answer["payloadName"], answer["payloadMetadata"], answer["payloadPath"]));
     }
 
     public void OnShowConsent(string json)

@@ -15,12 +15,6 @@ public sealed partial class DialogChat
     public ClubChatAccessItem _ClubChatAccessItem = null!;
     public ChatNewsListingItem _NewsItem = null!;
 
-    public void StartPrivateChatWithUsername(string nickname)
-    {
-        _ChatUserSearchInput.Text = nickname;
-        OnClickFindUser();
-    }
-
     /// <summary>Whom the player has blocked he does not find.</summary>
     public void OnClickFindUser()
     {

@@ -1,5 +1,4 @@
 using Korvanta.GameActions;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Chat;
@@ -127,11 +126,6 @@ public sealed partial class DialogChat : UIDialog_New
     {
         GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(() => _UpdateClubStatusEvent?.Invoke()));
         CloseSelf();
-    }
-
-    public void ChangeCloseButtonState(bool on)
-    {
-        if (_CurrentState != ChatDialogState.GLOBALCHAT) _CloseButton.SafeSetActive(on);
     }
 
     void OnTab(bool isOn, ChatDialogState state)

@@ -1,9 +1,7 @@
-using static Korvanta.Tevlin.Localization;
-
 namespace Korvanta.Superstars.Cards;
 
 /// <summary>A superstar's card for rewards, lists and news. Loads his portrait while it is seen, and frees it with itself.</summary>
-public sealed class MMPlayerItem : Component
+public sealed partial class MMPlayerItem : Component
 {
     public SuperstarCard _Card = null!;
     public Label? _SlotText, _OverallTitle;
@@ -50,32 +48,6 @@ public sealed class MMPlayerItem : Component
         }
         (_Card.Overall, _Card.Stars, _Card.Gear, _Card.ShardsNeeded) = (shown.CurrentOverallRating(null, null), shown.StarsProxy, shown.GearLevelProxy, 0);
         LoadPortrait();
-    }
-
-    public void SetFromInGameWithRosterPlayer(RosterPlayer? rosterPlayer, bool useFavoriteTeamLogo, bool showPlayerImprove, bool bIsFranchisePlayer)
-    {
-        if (rosterPlayer != null) Set(rosterPlayer.IDProxy ?? "", false, showPlayerImprove, rosterPlayer, bIsFranchisePlayer, false, false);
-    }
-
-    public string GetPlayerId() => _PlayerId;
-    public void HideNewLabel() => _Card.Box.Set("new", false);
-    public void ToggleIncreaseInfoContainer(bool state) => _IncreaseInfo.SafeSetActive(state);
-
-    public void ShowStarRating(float rating)
-    {
-        _StarSlider.SafeSetActive(true);
-        _StarSlider.SafeSetValue(rating * 2);
-        if (_StarSlider != null || _StarRating == null) return;
-        _StarRating.SafeSetActive(true);
-        _StarRating.Set(rating);
-    }
-
-    /// <summary>Another number in place of his rating; below 1 none.</summary>
-    public void OverrideOverallRating(string title, int rating)
-    {
-        _OverallTitle.SafeSetText(GetString(title));
-        _OverallTitle.SafeSetActive(true);
-        _Card.Overall = Math.Max(0, rating);
     }
 
     /// <summary>A portrait that has come too late belongs to nobody.</summary>

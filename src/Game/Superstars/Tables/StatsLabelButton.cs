@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars.Tables;
 
 /// <summary>The head of a column; a tap sorts by it.</summary>
-public sealed class StatsLabelButton : Component
+public sealed partial class StatsLabelButton : Component
 {
     public Label? _Label;
 
@@ -14,6 +14,4 @@ public sealed class StatsLabelButton : Component
         _Label.SafeSetText(label);
         if (highlighted) _Label.SafeSetColor(LargeRowContainer.Highlighted);
     }
-
-    public void SortCallback() => _sortCallback?.Invoke(_index);
 }

@@ -3,19 +3,10 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Superstars.Tables;
 
 /// <summary>Names and values of statistics, as tables show them.</summary>
-public static class ZivaverevStatFormat
+public static partial class ZivaverevStatFormat
 {
     public static string GetFormattedPlayerStat(string ID, EStats stat, DictionaryOfStats playerStatData) => playerStatData.Get(ID, stat).ToString();
 
-    /// <summary>The match that is being played doesn't count yet.</summary>
-    public static string GetFormattedAllTimePlusGameStatForPlayer(string ID, EStats stat, DictionaryOfStats playerStatDataAllTime,
-        DictionaryOfStats playerStatDataThisGame) =>
-        GetFormattedPlayerStat(ID, stat, playerStatDataAllTime);
-
-    public static string GetFormattedTeamStat(EStats stat, Stats teamStats) => teamStats.Get(stat).ToString();
-
     public static string GetStatAbbreviation(EStats stat) =>
         GetString(stat switch { EStats.GamesPlayed => "GP", EStats.Wins => "W", EStats.Losses => "L", _ => "Stats" });
-    public static string GetStatLongName(EStats stat) =>
-        GetString(stat switch { EStats.GamesPlayed => "Games Played", EStats.Wins => "Wins", EStats.Losses => "Losses", _ => "Stats" });
 }

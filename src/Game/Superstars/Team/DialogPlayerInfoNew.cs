@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars.Team;
 
 /// <summary>One superstar beside the roster, and what can be done with him.</summary>
-public sealed class DialogPlayerInfoNew : UIDialog_New
+public sealed partial class DialogPlayerInfoNew : UIDialog_New
 {
     public MMPlayerItem? _playerItem;
     public Node? _SwapButton, _TradeButton;
@@ -69,11 +69,6 @@ public sealed class DialogPlayerInfoNew : UIDialog_New
         if (!success) return;
         if (_ImproveAnimation != null) _ImproveAnimation.Trigger("Show");
         App.GameSoundManager.PlayUITrain();
-    }
-
-    public void showCappedDialog()
-    {
-        if (_player is { } player) GetTopMostScreenManager().OpenDialog<DialogPlayerCapped>(dialog => dialog.Set(player));
     }
 
     public void OnClickClose()

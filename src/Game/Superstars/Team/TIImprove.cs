@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars.Team;
 
 /// <summary>The shards and tokens for improving. Nobody beside the roster can be improved today.</summary>
-public sealed class TIImprove : TeamPlayer
+public sealed partial class TIImprove : TeamPlayer
 {
     public ImprovementCurrencyCountItem? _CurrencyCountItem;
     public Node? _Content, _StaticContent;
@@ -22,8 +22,6 @@ public sealed class TIImprove : TeamPlayer
     {
         if (_CurrencyItem != null) _CurrencyItem.Set(ShardInfoAction, false, GoToClubShop);
     }
-
-    public void CappedCallback(RosterPlayer rosterPlayer) => GetTopMostScreenManager().OpenDialog<DialogPlayerCapped>(dialog => dialog.Set(rosterPlayer));
     public void InfoAction(RosterPlayer rp) => ShowInfo(rp, _ => ShardInfoAction(), swapAction, PersonImproved, ShardInfoAction);
     public void PersonImproved() => PopulateList();
     public void OpenEvolutionTokenInfo() => GetTopMostScreenManager().OpenDialog<DialogEvolutionTokenInfo>(dialog => dialog.Set());

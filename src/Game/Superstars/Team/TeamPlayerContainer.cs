@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars.Team;
 
 /// <summary>A superstar who can be swapped or locked.</summary>
-public sealed class TeamPlayerContainer : Component
+public sealed partial class TeamPlayerContainer : Component
 {
     public MMPlayerItem? playerItem;
     public Node? _SwapButton, _LockButton, _UnlockButton;
@@ -35,21 +35,11 @@ public sealed class TeamPlayerContainer : Component
         if (playerItem != null) playerItem.Set(rp.IDProxy ?? "", false, false, null, bIsFranchisePlayer, false, false);
     }
 
-    public void UpdateLockDisplay() => _LockButton.SafeSetActive(TeamPlayer.IsLocked(_player?.IDProxy));
-
     public void OnClickInfo()
     {
         if (_infoClicked == null || _player == null) return;
         _infoClicked(_player);
         Sounds.PlayUIClick();
-    }
-
-    public void OnClickLock()
-    {
-        var wasUnlocked = _UnlockButton != null && _UnlockButton.Active;
-        _UnlockButton.SafeSetActive(!wasUnlocked);
-        _LockButton.SafeSetActive(wasUnlocked);
-        _lockClicked?.Invoke(_player?.IDProxy ?? "");
     }
 
     public void OnClickSwap()

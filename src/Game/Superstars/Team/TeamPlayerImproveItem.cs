@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars.Team;
 
 /// <summary>A superstar who can be improved, and what that costs.</summary>
-public sealed class TeamPlayerImproveItem : Component
+public sealed partial class TeamPlayerImproveItem : Component
 {
     public MMPlayerItem? _playerItem;
     public Node? _HardCost, _SoftCost, _ShardCost, _EvolveCost, _CappedButton;
@@ -31,8 +31,6 @@ public sealed class TeamPlayerImproveItem : Component
             if (cost != null) text.SafeSetText(cost.Count);
         }
     }
-
-    public void OnClickCapped() => _cappedCallback?.Invoke(_player);
 
     public void OnClickInfo()
     {

@@ -1,7 +1,7 @@
 namespace Korvanta.Ui.Badges;
 
 /// <summary>The mark on a menu entry or tab. Each set-up replaces all that it showed before.</summary>
-public sealed class MenuAlertItem : Component
+public sealed partial class MenuAlertItem : Component
 {
     public Node? _LockedRoot, _GreenShortRoot, _RedShortRoot, _LongRedRoot, _LongGreenRoot;
     public Label? _GreenShortText, _RedShortText, _LongRedText, _LongGreenText;
@@ -14,12 +14,8 @@ public sealed class MenuAlertItem : Component
         Show(_LongRedRoot, _LongRedText, redText);
         Show(_LongGreenRoot, _LongGreenText, greenText);
     }
-
-    public void SetupLockedAlert() => Setup(true, null, null, null, null);
     public void SetupExclamationAlert() => Setup(false, null, "!", null, null);
     public void SetupPlusAlert() => Setup(false, null, "+", null, null);
-    public void SetupNewAlert() => Setup(false, null, null, "New!", null);
-    public void SetupCollectAlert() => Setup(false, null, null, null, "Collect");
     public void ClearAlerts() => Setup(false, null, null, null, null);
 
     static void Show(Node? root, Label? label, string? text)

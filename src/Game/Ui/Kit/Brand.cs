@@ -1,7 +1,7 @@
 namespace Korvanta.Ui.Kit;
 
 /// <summary>The look of a show brand: three tones of one ink, a pattern and a mark. Names as the superstars' records have them.</summary>
-public sealed record Brand(string Name, Color Hot, Color Main, Color Deep)
+public sealed partial record Brand(string Name, Color Hot, Color Main, Color Deep)
 {
     static readonly Dictionary<string, Brand> all = [];
 
@@ -20,7 +20,4 @@ public sealed record Brand(string Name, Color Hot, Color Main, Color Deep)
             all[name] = brand = new(name, Color.Parse(name + "Hot"), Color.Parse(name), Color.Parse(name + "Deep"));
         return brand;
     }
-
-    /// <summary>What is readable on its main ink.</summary>
-    public Color OnMain => Name is "QXL" or "Tarsel" ? Ink.Black : Ink.Paper;
 }

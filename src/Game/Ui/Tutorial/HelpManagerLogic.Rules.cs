@@ -161,8 +161,6 @@ public static partial class HelpManagerLogic
         && User.DailyObjectiveUserData.DoesUserHaveUncompletedObjectives(false) && !User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()
         && Values.TriggerDailyObjectivesBouncyFlowIfAnyIncomplete;
 
-    public static bool UpdateRosterListItemTrainingHelp() => Record is { RosterTrainingIntroduction.Completed: false };
-
     public static void OnCollectDailyObjective(DailyObjectiveListItem item, bool NeedFullRefesh)
     {
         UpdateHelpStep(User.UserHelpData.DailyObjectivesCollected);

@@ -24,11 +24,6 @@ public partial class DraftPick
     public bool IsBelowPurchaseLimit => Purchases.DraftPicks.IsBelowDailyLimit(ID, PurchaseLimit, unlimited: 0);
     public bool IsBelowLifetimePurchaseLimit => LifetimePurchaseLimit == 0 || Purchases.LifetimeDraftPicks.GetPurchaseCount(ID) < LifetimePurchaseLimit;
 
-    public bool IsPlayersTeamInRealLifeRestrictionList(string team_name) => IsIn(RealLifeTeamPlayerRestriction, team_name);
-
-    /// <summary>Users have no favourite team, so a pick for some teams suits nobody.</summary>
-    public bool DoesPickAllowForUsersFavoriteTeam() => string.IsNullOrEmpty(TeamFilter);
-
     /// <summary>Lets the purchase check the price that it charges.</summary>
     public void SetupSecurity() => securityKeys = PriceObjectCurrency.Seal(ID, CurrencyPriceObjects);
 
@@ -57,8 +52,6 @@ public partial class DraftPick
 
 public partial class DraftPicks
 {
-    public bool AtLeastOneDraftIsEligibleToDisplay() => Items.Count(pick => pick.EligibleToDisplay) > 0;
-
     public void SetCheckSumValues()
     {
         foreach (var pick in Items) pick.SetupSecurity();

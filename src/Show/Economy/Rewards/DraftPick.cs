@@ -43,8 +43,6 @@ public partial class DraftPick : Serializable<DraftPick>
     [XmlArray, XmlArrayItem("string")] public List<string>? securityKeys { get; set; }
     [XmlIgnore] public bool bSortedOverrideSets { get; set; }
 
-    public bool IsPremium => Premium;
-
     public List<PriceObjectCurrency> GetCurrencyPriceObjects() => [.. CurrencyPriceObjects];
 
     public TransactionDefinition GetTransactionDefinition() => new(GetCurrencyPriceObjects());

@@ -7,8 +7,6 @@ public partial class LoginGiftingConfig : Serializable<LoginGiftingConfig>
 {
     [XmlElement("LoginGiftingData")] public List<LoginGiftingData> LoginGiftingObjects { get; set; } = [];
 
-    public LoginGiftingData? GetLoginGiftingDataByID(string? ID) => LoginGiftingObjects.Find(gift => gift.ID == ID);
-
     /// <summary>The gift for the longest absence that has been reached.</summary>
     public LoginGiftingData? GetGiftForUserByLoginCountAndSpendingBucket(int days, int spendingBucket) => LoginGiftingObjects
         .Where(gift => gift.DaysSinceLastLogin <= days && spendingBucket >= gift.MinGeneralSpenderBucket && spendingBucket <= gift.MaxGeneralSpenderBucket)

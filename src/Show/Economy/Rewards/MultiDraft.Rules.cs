@@ -45,9 +45,6 @@ public partial class MultiDraft
 
 public partial class MultiDrafts
 {
-    public bool AtLeastOneMultiDraftCanDisplay() => Items.Count(draft => draft.EligibleToDisplay) > 0;
-    public bool AtLeastOneMultiDraftIsWithinStartAndEndDate() => Array.Exists(Items, draft => draft.IsWithinStartAndEndDate);
-
     public void SetCheckSumValues()
     {
         foreach (var draft in Items) draft.SetupSecurity();

@@ -58,8 +58,6 @@ public partial class DraftPickPacks : Serializable<DraftPickPacks>
     [XmlElement("DraftPickPack")] public DraftPickPack[] Items { get; set => field = value ?? []; } = [];
 
     public DraftPickPack? GetBySortIndex(int index) => Array.Find(Items, pack => pack.SortIndex == index);
-
-    public DraftPickPack? FindByDraftPickID(string? id) => Array.Find(Items, pack => (string?)pack.DraftPickID == id);
 }
 
 /// <summary>A number of equal picks, numbered from 1.</summary>

@@ -15,6 +15,4 @@ public partial class MysteryBoxGuarantee : Serializable<MysteryBoxGuarantee>
     [Stored] public SecureString? ID { get; set; }
     [Stored(Report = "RewardData.Count")] public SecureInt Count { get; set; } = new();
     [XmlIgnore] public SecureFloat Value { get; set; } = new();
-
-    public RewardData AsRewardData() => new(Category, ID, Count);
 }

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Korvanta.Economy.Rewards;
 
 /// <summary>What rewards are called, for players and in reports.</summary>
-public static class RewardDataUtil
+public static partial class RewardDataUtil
 {
     /// <summary>Currency ids under the names that reports use.</summary>
     public static readonly IReadOnlyDictionary<string, string> CurrencyTypeNames = new[]
@@ -32,10 +32,7 @@ public static class RewardDataUtil
 
     public static bool IsNullOrEmpty([NotNullWhen(false)] this RewardData? me) => me == null || me.RewardType == "Nothing" || me.ID?.getValue() == null;
     public static bool IsPlayer(SecureString? type) => type == "FreeAgent";
-    public static bool IsPrimeDraftPick(this RewardData me) => me.Is(ERewardType.DraftPick, "SpecialtyPrimeDraft");
-    public static bool IsSpecialtyDraftPick(this RewardData me) => me.Is(ERewardType.DraftPick, "Specialty5StarDraft") || me.IsPrimeDraftPick();
     public static bool IsClubCurrency(string? type) => false;
-    public static string GetRewardTypeByProvidingID(string? ID) => "";
 
     /// <summary>What players read; null for what has no name.</summary>
     public static string? GetDisplayName(this RewardData? me, bool withCount)

@@ -3,14 +3,12 @@ using System.Xml.Serialization;
 namespace Korvanta.Economy.Rewards;
 
 /// <summary>A weighted group of prizes in a mystery box.</summary>
-public class RewardGroup : Serializable<RewardGroup>
+public partial class RewardGroup : Serializable<RewardGroup>
 {
     [XmlAttribute] public int SpenderWeight { get; set; }
     [XmlAttribute] public int NonSpenderWeight { get; set; }
     [XmlAttribute] public int TieredSpenderWeight { get; set; }
     [XmlElement("RewardData")] public List<RewardData> RewardData { get; set; } = [];
-
-    public bool IsOnlyPlayers() => RewardData.TrueForAll(reward => reward.IsPlayer());
     public RewardData? ChooseRandom() => RewardData.Count == 0 ? null : Dice.Pick(RewardData);
     public RewardData? ChooseReward(bool spender) => ChooseRandom();
 

@@ -6,14 +6,6 @@ namespace Korvanta.Economy.Rewards;
 public partial class UserMysteryBoxesData : Serializable<UserMysteryBoxesData>
 {
     [XmlElement("UserMysteryBoxData")] public List<UserMysteryBoxData> UserMysteryBoxData { get; set; } = [];
-
-    /// <summary>The user's entry for a box, made on first demand.</summary>
-    public UserMysteryBoxData GetUserMysteryBoxDataByID(string id)
-    {
-        var entry = UserMysteryBoxData.Find(box => box.ID == id);
-        if (entry == null) UserMysteryBoxData.Add(entry = new() { ID = id });
-        return entry;
-    }
 }
 
 /// <summary>The user's place on one box's ladder.</summary>

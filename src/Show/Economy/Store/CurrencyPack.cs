@@ -23,11 +23,6 @@ public partial class HardCurrencyPacks : Serializable<HardCurrencyPacks>
     public CurrencyPack? GetBySortIndex(int iSortIndex) => Array.Find(Items, pack => pack.SortIndex == iSortIndex);
 
     public CurrencyPack? GetByID(string? ID) => Array.Find(Items, pack => pack.AppleIAPProductID == ID);
-
-    public CurrencyPack? GetByAppleIAPReferenceName(string? strAppleRefName) => Array.Find(Items, pack => pack.AppleIAPReferenceName == strAppleRefName);
-
-    public CurrencyPack[] GetVGPs() =>
-        [.. Items.Where(pack => pack.AppleIAPReferenceName.Contains(VGP)).OrderByDescending(pack => pack.SortIndex)];
 }
 
 /// <summary>An amount of currency sold as one product of the app store.</summary>

@@ -1,7 +1,7 @@
 namespace Korvanta.Economy.Store;
 
 /// <summary>The ids of everything that can be owned in amounts. Balances, prices and rewards all go by them.</summary>
-public static class ECurrencyType
+public static partial class ECurrencyType
 {
     public const string WRESTLER_CURRENCY_PRE_FIX = "WRESTLER_ID_", RANDOM_CURRENCY_PRE_FIX = "RANDOM_", DRAFT_PRE_FIX = "DRAFT_";
 
@@ -71,7 +71,6 @@ public static class ECurrencyType
 
     public static SecureString getCurrencyIdForWrestlerId(string? id) => WRESTLER_CURRENCY_PRE_FIX + id;
     public static SecureString getWrestlerIdForCurrencyId(string id) => id.Replace(WRESTLER_CURRENCY_PRE_FIX, "");
-    public static SecureString getCurrencyIdForRandomWrestlerPackID(string? id) => RANDOM_CURRENCY_PRE_FIX + id;
     public static string getRandomSuperstarShardDataIdForCurrencyId(string id) => id.Replace(RANDOM_CURRENCY_PRE_FIX, "");
     public static string getIdFromHealthPackId(string id) => id.Replace("HEALTHPACK_", "");
     public static string getIdFromRosterHealthPackId(string id) => id.Replace("ROSTERHEALTHPACK_", "");
@@ -92,7 +91,6 @@ public static class ECurrencyType
     public static bool IsClubLoyaltyCurrency(string? id) => id == "CLUBLOYALTYPOINTS";
     public static bool IsEventCurrency(string? id) => id == "EVENT_CASH";
     public static bool IsEXPCurrency(string? id) => id == "EXP";
-    public static bool IsTowerBattleCurrency(string? id) => id == "TOWER";
 
     static bool IsNumbered(string? id, string prefix) =>
         id?.Length == prefix.Length + 1 && id.StartsWith(prefix, StringComparison.Ordinal) && id[^1] is >= '1' and <= '7';

@@ -63,10 +63,6 @@ public partial class UserDailyStoreData
     public void AdvanceToNextGroup_StorylineCash() => Story.Advance();
     public void AdvanceToNextGroup_EventCash() => Event.Advance();
     public void AdvanceToNextGroup_ClubCash() => Club.Advance();
-    public void ResetStartEndDates_HardAndSoftCurrency() => Gold.Restart();
-    public void ResetStartEndDates_StorylineCashGroups() => Story.Restart();
-    public void ResetStartEndDates_EventCashGroups() => Event.Restart();
-    public void ResetStartEndDates_ClubCashGroups() => Club.Restart();
 
     /// <summary>Moves the user off groups that are gone, or were taken from sale. These keep their hours.</summary>
     public void ValidateAllGroupIndicies()

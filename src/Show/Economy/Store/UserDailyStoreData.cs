@@ -42,12 +42,6 @@ public partial class DailyStoreRewardItemDataList : Serializable<DailyStoreRewar
 
     public DailyStoreRewardItemData? Find(string? id) => Items.Find(item => (string?)item.RewardBoxID == id);
 
-    public void AddOrUpdateEntry(string id, int buyCount, float priceMultiplier)
-    {
-        var item = GetOrAdd(id);
-        (item.BuyCount, item.PriceMultiplier) = (buyCount, priceMultiplier);
-    }
-
     public void AddPurchaseCount(string id, int amount) => GetOrAdd(id).BuyCount += amount;
     public void AddPriceMultiplier(string id, SecureFloat pmp) => GetOrAdd(id).PriceMultiplier = pmp;
 

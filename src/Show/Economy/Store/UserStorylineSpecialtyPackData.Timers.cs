@@ -17,8 +17,6 @@ public partial class UserStorylineSpecialtyPackData
         Start(Offers.GetStoreSuperstarPack(campaignID, wrestlerID), campaignID);
     public bool UpdateUserTieredSpenderPacksWithEvent(string? packID, SecureString campaignID) =>
         Start(Offers.GetStoreSuperstarPack(campaignID, packID), campaignID);
-    public bool UpdateUserSuperstarPacksForTieredSpenderEventPack(string? tierID, SecureString campaignID) =>
-        UpdateUserTieredSpenderPacksWithEvent(tierID, campaignID);
 
     public bool ShouldWeTriggerARestrictionPack(bool bMale, string? strRestrictionID) =>
         IsNews(GetRestrictionPackForGenderAndRestrictionID(bMale, strRestrictionID));

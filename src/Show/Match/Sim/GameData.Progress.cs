@@ -144,8 +144,6 @@ public partial class GameData
         return move;
     }
 
-    public void UpdateAfterTag(bool isUser) { }
-
     public void SetNextAttackerDirectlyForCombinedMenuForAttackAndDefenseMode(bool bUser)
     {
         if (attackStreak.bUser == bUser) return;

@@ -8,8 +8,6 @@ public partial class GameData : Persistence.IGameData
     public static readonly List<string> UserAttributesForPvPBattle = ["PvPTeamData", "LastKnownClubName"];
     public static readonly List<string> UserAttributesForTowerBattleLevel = ["BestTowerBattleTeamData", "LastKnownClubName"];
 
-    public static double DefaultAutoExpirationSeconds => TimeSpan.FromDays(365).TotalSeconds;
-
     public string GetValidNextTurnID() => "-";
 
     public Dictionary<string, string> ToAttributes(List<string> attributeNames)

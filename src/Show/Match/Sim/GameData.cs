@@ -104,7 +104,6 @@ public partial class GameData
 
     public string? OpponentID(string? myID) => OpponentTeam.UserID;
     public string? OpponentTeamName(string? myID) => OpponentTeam.Name;
-    public string? CalculateUserNextTurnID() => UserTeam.UserID;
 
     public bool IsThisATagTeamMatch() => UserTeam.Players.Count != 1 && OpponentTeam.Players.Count != 1;
     public bool DidCurrentUserWin() => bUserWonMatch;
@@ -142,9 +141,6 @@ public partial class GameData
     public void HandleTap(GameSim gameSim) => gameSim.HandleTapPotentiallyDuringBigMoveTapWindow(this);
     public float GetGameResultUpset(GameSim gameSim) => gameSim.GetUpsetPct(this);
     public float GetPinfallDurationForUserTryingToPinCPU(GameSim gameSim) => gameSim.GetPinfallDurationForUserTryingToPinCPU(this);
-
-    public void ThrowNewModifiersAsAppropriate(GameSim gameSim, out string strIDHuman, out string strIDCPU) =>
-        gameSim.ShouldEitherSuperstarThrowAModifierRightNow(this, out strIDHuman, out strIDCPU);
 
     public void TagPartner(bool bUserTeam)
     {

@@ -109,9 +109,6 @@ public partial class GameSim
         Chant(activeGame, isUser, menuMoveInfo);
     }
 
-    public void ReactToUserDefenseChoice(GameData activeGame, bool bTappedAutoCounter, bool bUserGotActualChoice) =>
-        (activeGame.bUserHadDefenseChoiceOnCurrentMove, activeGame.bDefenseChoiceAutoCounter) = (bUserGotActualChoice, bTappedAutoCounter);
-
     MenuMoveInfo CPUEntry(GameData activeGame)
     {
         if (!activeGame.bCPUAttackMenuChoiceGoForPinOrSubmission)

@@ -100,16 +100,6 @@ public partial class GameSim
         return activeGame.attackStreak.EnergyOf(activeGame.attackStreak.bUser) >= needed ? 1 : 0;
     }
 
-    public float GetMoveFailPctForAttackerMoveForStage(GameData activeGame, int iStage) =>
-        1 - GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, iStage, out _);
-
-    public float GetMoveSuccessPctAndStatusStringForDefenderAutoCounter(GameData activeGame, out string strStatus)
-    {
-        float needed = Tuning.EnergyNeededToUseAutoCounter;
-        strStatus = ((int)needed).ToString();
-        return activeGame.attackStreak.EnergyOf(!activeGame.attackStreak.bUser) >= needed ? 1 : 0;
-    }
-
     /// <summary>The first attack of a streak is safe; each further one comes nearer to the base chance.</summary>
     public float GetPreModifierSuccessChancePerStage0(GameData activeGame)
     {
@@ -120,8 +110,6 @@ public partial class GameSim
         float fullCount = Tuning.PreviousAttemptsWhenBaseChance;
         return fullCount > tried ? Between(1, chance, tried / fullCount) : chance;
     }
-
-    public float SuccessChanceDeltaForLiveModifiersPerStage0(GameData activeGame) => 0;
 
     public bool ShouldIShowARiskMessageOnABasicAttackButton(GameData activeGame, bool bHeavyAttack, out string strMessage, out Color cColor)
     {
@@ -138,22 +126,6 @@ public partial class GameSim
         strMessage = Tevlin.Localization.GetString(matchup) + "\n" + Tevlin.Localization.GetString(risk);
         return true;
     }
-
-    public ETagStatusForHumanTeam GetStateToUseForTagButtonInUserAttackMenu(GameData activeGame)
-    {
-        if (activeGame.UserTeam.Players.Count < 2) return ETagStatusForHumanTeam.Standard;
-        var active = activeGame.UserTeam.ActivePlayer.CurrentHealthStatus();
-        var partner = PartnerOfActive(activeGame.UserTeam).CurrentHealthStatus();
-        if (partner >= active) return ETagStatusForHumanTeam.Standard;
-        return active >= EHealthStatus.Bad || active - partner >= 2 ? ETagStatusForHumanTeam.UrgentPrompt : ETagStatusForHumanTeam.SlightlyUrgentPrompt;
-    }
-
-    public int GetTapsInMove(MenuMoveInfo mMI) => mMI.iStage switch
-    {
-        1 or 2 => 2,
-        3 or 4 => Moves.Get(mMI.strID)?.tapTimes.Length ?? 1,
-        _ => 1
-    };
 
     /// <summary>The chance of whoever attacks; even when the balancing table has no row.</summary>
     static float AttackersWinChance(GameData activeGame) =>

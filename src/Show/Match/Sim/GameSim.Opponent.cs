@@ -51,38 +51,6 @@ public partial class GameSim
         if (!activeGame.IsThisATagTeamMatch() || !activeGame.bFirstAttackInGameHasHappened) return false;
         return IsTagWorthIt(activeGame.OpponentTeam.ActivePlayer, PartnerOfActive(activeGame.OpponentTeam));
     }
-
-    public bool ShouldCPUWantToGoForPinfallOrSubmissionNow(GameData activeGame)
-    {
-        if (!IsPinfallOrSubmissionChoiceAvailable(activeGame)) return false;
-        float chance = ShouldSuperstarGetSubmissionChoiceInsteadOfPinfall(activeGame, false)
-            ? GetCurrentSubmissionSuccessChance(activeGame)
-            : 1 - GetCurrentPinfallKickoutChance(activeGame, true);
-        int human = activeGame.Active(user: true).GameHealth;
-        if (chance >= Tuning.PctChancePinfallOrSubmissionSuccessWhereCPUWillAlwaysGoForIt || human < 1) return true;
-        return activeGame.Active(user: false).GameHealth < human
-            && activeGame.attackStreak.GetSimpleDamageForStageIncludingLiveModifiers(activeGame, 1) < 0
-            && GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 4,
-            out _) > GetMoveSuccessPctAndStatusStringForAttackerMoveForStage(activeGame, 2, out _);
-    }
-
-    public bool ShouldLowBlowResultInDQ(GameData activeGame)
-    {
-        if (!activeGame.attackStreak.bUser || activeGame.IsTitleMatch) return false;
-        GameWrestler human = activeGame.Active(user: true), cpu = activeGame.Active(user: false);
-        bool isCPUBetter = human.CurrentOverallRating(cpu.Data.PlayerData(), null) < cpu.CurrentOverallRating(human.Data.PlayerData(), null);
-        return Luck.Float() < (isCPUBetter ? Tuning.CPUChanceDQOnLowBlowWhenBetterThanHuman : Tuning.CPUChanceDQOnLowBlowWhenWorseThanHuman);
-    }
-
-    // Modifiers, low blows, missed strategies and run-ins are not part of any match. The flow still asks.
-
-    public bool ShouldEitherSuperstarThrowAModifierRightNow(GameData activeGame, out string strIDHuman, out string strIDCPU)
-    {
-        strIDHuman = strIDCPU = "";
-        return false;
-    }
-
-    public string? DetermineWhichModifierToThrow(GameData activeGame, bool bUser) => null;
     public bool IsStrategyChoiceAMiss(GameData activeGame) => false;
     public void DecideIfDefenderShouldStealControlWithALowBlowOnNextMove(GameData activeGame) { }
     public bool ShouldDefendersTagTeamPartnerTryARunInNow(GameData activeGame, bool bUserTeamIsAttacking, bool bBlockFrequentTagPartnerRunIn) => false;

@@ -163,7 +163,6 @@ public partial class GameSim
     // Nobody comes back to life, and no pin is turned around.
     public bool ShouldDoResurrectionAfterPinfallKickout(GameData activeGame) => false;
     public int GetHealthToAddForResurrection(GameData activeGame) => 0;
-    public bool ShouldPinfallAttemptBeReversed(GameData activeGame) => false;
 
     public float[] GetPinfallTapArray(GameData activeGame, bool isUserAttacking)
     {

@@ -57,13 +57,6 @@ public partial class GameSim
         };
     }
 
-    public ETapMeterType GetTapMeterTypeForNextMove(GameData activeGame)
-    {
-        if (activeGame.ShouldUserAttack()) return ETapMeterType.Attack;
-        if (activeGame.bUserLetMenuTimeLimitExpire) return ETapMeterType.NoMeterShownOrInputAllowed;
-        return activeGame.bUserCanPotentiallyCounterNextOpponentMove ? ETapMeterType.TryToCounter : ETapMeterType.TryToLimitDamage;
-    }
-
     /// <summary>Newcomers are reminded sooner that it is their turn.</summary>
     public int FlashingTapHintTimeInSeconds(GameData activeGame)
     {

@@ -111,9 +111,6 @@ public partial class GameSim
         }
     }
 
-    public bool IsThisAPreMatchHelpStep(UserHelpStep helpStep) =>
-        helpStep == Help.WelcomeToYourFirstMatch1 || helpStep == Help.WelcomeToYourFirstMatch2 || helpStep == Help.PlayedTagTeamMatch;
-
     /// <summary>A step shown while no menu is about to open.</summary>
     public bool IsThisANonMenuHelpState(UserHelpStep userHelpStep) => ((UserHelpStep[])
     [

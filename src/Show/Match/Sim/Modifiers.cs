@@ -31,19 +31,10 @@ public partial class Modifier : Serializable<Modifier>
 
     /// <summary>What it is called when this superstar has it.</summary>
     public string NameFor(PlayerData? star) => star?.GetOverrideNameForModifierID(IDProxy ?? "") is { Length: > 0 } own ? own : NameProxy;
-
-    public bool IsActiveForStage(int iStage) => iStage switch
-    {
-        >= 1 and <= 3 => AffectStage3,
-        4 => AffectStage4,
-        _ => AffectStage1
-    };
 }
 
 [XmlType("Modifiers")]
-public class ModifiersData : Serializable<ModifiersData>
+public partial class ModifiersData : Serializable<ModifiersData>
 {
     [XmlElement("Modifier")] public List<Modifier> Modifiers { get; set; } = [];
-
-    public Modifier? GetModifierByID(string? id) => Modifiers.Find(modifier => modifier.IDProxy == id);
 }

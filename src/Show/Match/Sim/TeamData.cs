@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Match.Sim;
 
 /// <summary>One side of a match: one wrestler, or two who take turns.</summary>
-public class TeamData : Serializable<TeamData>
+public partial class TeamData : Serializable<TeamData>
 {
     int _activePlayer;
     int _secondPlayer = 1;
@@ -30,27 +30,9 @@ public class TeamData : Serializable<TeamData>
 
     public void AddGameWrestlerPartner(GameWrestler gameWrestler) => AddGameWrestler(gameWrestler, false);
 
-    public void SetRosterPlayerToGameWrestler(RosterPlayer player, int iDesiredStars, int iOverallRating, bool bFirstWrestlerForThisTeam) =>
-        AddGameWrestler(new GameWrestler(player), bFirstWrestlerForThisTeam);
-
-    public void SetRosterPlayerToGameWrestlerPartner(RosterPlayer player, int iDesiredStars, int iOverallRating) =>
-        AddGameWrestlerPartner(new GameWrestler(player));
-
     /// <summary>The first wrestler with entrance music of its own, else the first one.</summary>
     public GameWrestler GetIntroMusicPlayer() =>
         Players.Find(player => player.Data.PlayerData()?.IsMusicIntroGeneric() == false) ?? Players[0];
 
-    public void AddNewModifierToList(Modifier m)
-    {
-        m.InGameLength = m.LengthProxy;
-        ActiveModifiers.Add(m);
-    }
-
     public void ResetModifierListBecauseTagOrStreakEnd() => ActiveModifiers.Clear();
-
-    public void ProgressActiveModifiers()
-    {
-        foreach (var modifier in ActiveModifiers) modifier.InGameLength--;
-        ActiveModifiers.RemoveAll(modifier => modifier.InGameLength < 1);
-    }
 }

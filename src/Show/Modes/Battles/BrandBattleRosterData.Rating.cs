@@ -16,9 +16,6 @@ public partial class BrandBattleRosterData
     public bool ContainsID(string? playerID) => GetPlayerByID(playerID) != null;
     public bool Contains(RosterPlayer? player) => ContainsID(player?.IDProxy);
 
-    /// <summary>The stronger one comes first.</summary>
-    public static int CompareAutoplayBrandBattleRating(RosterPlayer rp1, RosterPlayer rp2) => AutoplayRating(rp2).CompareTo(AutoplayRating(rp1));
-
     /// <summary>Takes the best five that the user has, if they are better than those he picked. Others fight against them.</summary>
     public void SetToBestPossibleBrandBattleRoster(BrandBattleRosterData bbrdFallback)
     {
@@ -34,18 +31,6 @@ public partial class BrandBattleRosterData
         TagTeamMember2 = best.TagTeamMember2.Snapshot();
         BrandBattleFemaleSuperstar1 = best.BrandBattleFemaleSuperstar1.Snapshot();
         BrandBattleFemaleSuperstar2 = best.BrandBattleFemaleSuperstar2.Snapshot();
-    }
-
-    /// <summary>Whether one of these fights beside all his allies.</summary>
-    public bool DoesBrandBattleAllianceBonusApply(List<GameWrestler>? lPlayers)
-    {
-        foreach (var wrestler in lPlayers ?? [])
-        {
-            if (GetPlayerByID(wrestler.playerData?.IDProxy) is not { } member || member.PlayerData() is not { } definition) continue;
-            var others = Members.Where(player => player != member).Select(player => player?.PlayerData()).ToArray();
-            if (definition.IsInAllianceWithManyOthers(others[0], others[1], others[2], others[3])) return true;
-        }
-        return false;
     }
 
     static int AutoplayRating(RosterPlayer player) => new GameWrestler(player).OverallInGameAutoplayRatingPossiblyIncludingSkillBonuses(null, null);

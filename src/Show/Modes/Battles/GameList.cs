@@ -3,7 +3,7 @@ using Korvanta.Persistence;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>The turn-based games by id.</summary>
-public sealed class GameList : IGameList
+public sealed partial class GameList : IGameList
 {
     readonly Dictionary<string, GameMetaData> _games = [];
 
@@ -46,8 +46,6 @@ public sealed class GameList : IGameList
     public List<GameMetaData> ToList() => [.. _games.Values];
 
     public int Count() => _games.Count;
-
-    public int GetActiveGamesCount(MatchType matchType) => _games.Values.Count(game => game.IsActiveGameOfType(matchType));
     public int GetYourTurnGamesCount() => _games.Values.Count(game => game.YourTurnGame());
     public int GetTheirTurnGamesCount() => _games.Values.Count(game => game.TheirTurnGame());
 }

@@ -20,7 +20,4 @@ public partial class PvPBattleData
     public PvPMatch? WhichMatchIsTheNextToFight() =>
         Items.Where(match => match.IsWaiting && !AllowQuicksimInMatch(match)).MaxBy(match => match.RatingOf(AmITeam1) - match.RatingOf(!AmITeam1))
         ?? WhichUnplayedMatchIsTheBestForUser();
-
-    public string GetEndOfTurnPushNotificationTextFromThisUser() => Addressed(Score(true) + Score(false) == 1
-        ? OpponentTeam().PreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn : OpponentTeam().PreFormattedLocalizedPushToSendToMeAtEndOfTurn);
 }

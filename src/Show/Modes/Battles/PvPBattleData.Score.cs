@@ -46,9 +46,6 @@ public partial class PvPBattleData
         iDeltaRatings = best?.Advantage(isTeam1) ?? 0;
         return best;
     }
-
-    public PvPMatch? GetUnplayedMatchWithBestMatchupForThisUser(out int iDeltaRatings) =>
-        GetUnplayedMatchWithBestMatchupForAGivenUser(App.UserData.ID, out iDeltaRatings);
     public PvPMatch? WhichUnplayedMatchIsTheBestForUser() =>
         AreMatchesComplete() ? null : GetUnplayedMatchWithBestMatchupForAGivenUser(MyTeam().UserID, out _);
 

@@ -11,8 +11,6 @@ public partial class PvPBattleData
         return !bIgnoreExpirations && (CanIExpireOpponentMatchInProgress() || CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn());
     }
 
-    public bool ShouldThisUserGetToPlayTheFinalMatch() => MatchesDecided == Matches - 1 && Items.Exists(match => match.IsWaiting) && IsMyTurnByOrder();
-
     public DateTime TimeEntireTurnExpires() => TimeEntireTurnExpires(DateTime.MaxValue);
 
     /// <param name="dateTimeTurnMayActuallyHaveStarted">The maximum date: the time on record.</param>
@@ -22,10 +20,7 @@ public partial class PvPBattleData
         var began = dateTimeTurnMayActuallyHaveStarted == DateTime.MaxValue ? TimeMostRecentTurnBegan : dateTimeTurnMayActuallyHaveStarted;
         return began.AddMinutes(Settings.MinutesBeforeTurnCanExpire);
     }
-
-    public DateTime GetDateTimeWhenAnyMatchInProgressWouldExpireIfOneExists() => ExpiryOf(GetMatchInProgressIfAny());
     public DateTime GetDateTimeWhenOpponentMatchInProgressWouldExpireIfOneExists() => ExpiryOf(GetOpponentsMatchInProgress());
-    public DateTime GetDateTimeWhenMyOwnMatchInProgressWouldExpireIfOneExists() => ExpiryOf(GetMyOwnMatchInProgress());
 
     public bool CanIExpireOpponentMatchInProgress() => TimeManager.Now() > GetDateTimeWhenOpponentMatchInProgressWouldExpireIfOneExists();
     public bool CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn() => CanIExpireOpponentsEntireTurnWhenIOtherwiseKnowItsHisTurn(DateTime.MaxValue);

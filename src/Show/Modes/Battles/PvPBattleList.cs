@@ -3,7 +3,7 @@ using Korvanta.Persistence;
 namespace Korvanta.Modes.Battles;
 
 /// <summary>The summaries of the signed-in user's battles by game id, filled anew by each full refresh.</summary>
-public sealed class PvPBattleList : IGameList
+public sealed partial class PvPBattleList : IGameList
 {
     readonly Dictionary<string, PvPBattleMetaData> _games = [];
 
@@ -37,5 +37,4 @@ public sealed class PvPBattleList : IGameList
 
     public int GetYourTurnGamesCount() => _games.Values.Count(game => game.DisplayAsMyTurn());
     public int GetTheirTurnGamesCount() => _games.Values.Count(game => game.DisplayAsOpponentsTurn());
-    public int GetRewardAvailableGamesCount() => _games.Values.Count(game => game.DisplayAsSeeResultsAndCollectReward());
 }

@@ -64,8 +64,6 @@ public partial class TowerBattleMatchingLevel : Serializable<TowerBattleMatching
 
     [Stored] public SecureString? BackupTeamID { get; set; }
 
-    public string? GetID() => ID;
-
     public int GetLevelMatchingScore() => MaxBestTowerBattleTeamRating;
 
     public TowerBattleBackupTeam? GetTowerBattleBackupTeam() =>

@@ -7,9 +7,6 @@ public partial class TowerBattleSettingsData
 
     public TowerBattleRestrictionList? GetRestrictionListByID(string ID) => TowerBattleListOfRestrictionLists?.getByID(ID);
 
-    public TowerBattleRestrictionList? GetRestrictionListForIndex(int index) =>
-        TowerBattleListOfRestrictionLists?.TowerBattleRestrictionList is { Length: > 0 } lists ? lists[Math.Max(0, index) % lists.Length] : null;
-
     /// <param name="iLevel">The levels won before.</param>
     public SecureString? GetWinRewardBoxForLevel(int iLevel) => Row(iLevel)?.WinRewardBoxID;
 

@@ -38,18 +38,7 @@ public partial class UserTowerBattleData
 
     /// <summary>Players count from one.</summary>
     public SecureInt LevelsCompletedForDisplay() => LevelsCompleted + 1;
-
-    public List<SecureString> GetLockedOutSuperstarIDsForNewLevel() => LockedOutSuperstarIDs;
     public bool IsSuperstarIDLockedOutFromCurrentLevel(string? strID) => LockedOutSuperstarIDs.Exists(locked => (string?)locked == strID);
-
-    public bool UnlockSuperstarFromLockedList(string superstarID, Action? callback)
-    {
-        var at = LockedOutSuperstarIDs.FindIndex(locked => (string?)locked == superstarID);
-        if (at < 0) return false;
-        LockedOutSuperstarIDs.RemoveAt(at);
-        Save(callback);
-        return true;
-    }
 
     public void SetCurrentBoostID(SecureString boostId, Action? callback)
     {

@@ -26,14 +26,4 @@ public partial class CampaignDataList : Serializable<CampaignDataList>
     public CampaignData? getByID(string? ID) => ID is null ? null : _byId.GetValueOrDefault(ID);
 
     public Chapter? GetChapter(string? campaignID, int index) => getByID(campaignID)?.Chapters.ElementAtOrDefault(index);
-
-    /// <summary>Every place where the storyline stands, in the order of the file.</summary>
-    public List<(string? CampaignID, string? ChapterID)> getByStorylineReferenceID(string? ID) =>
-    [
-        .. from campaign in Campaigns
-           from chapter in campaign.Chapters
-           from reference in chapter.StorylineReference
-           where !string.IsNullOrEmpty(ID) && reference.IDProxy == ID
-           select (campaign.IDProxy, chapter.IDProxy),
-    ];
 }

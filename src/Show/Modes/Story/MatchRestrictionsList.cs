@@ -20,6 +20,4 @@ public partial class MatchRestrictionsList : Serializable<MatchRestrictionsList>
     } = [];
 
     public Restriction? getByID(string? ID) => ID is null ? null : _byId.GetValueOrDefault(ID);
-
-    public Restriction? getByTitleHeld(string? title) => Array.Find(Restrictions, r => r.TitleHeldProxy == title);
 }

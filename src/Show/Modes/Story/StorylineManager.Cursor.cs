@@ -43,8 +43,6 @@ public static partial class StorylineManager
     }
 
     public static int GetCurrentChapter(string? campaignID) => RecordOf(campaignID)?.CurrentChapterIndex ?? 0;
-    public static int GetCurrentStorylineIndex(string? campaignID) => RecordOf(campaignID)?.CurrentStorylineIndex ?? 0;
-    public static int GetCurrentSegmentIndex(string? campaignID) => RecordOf(campaignID)?.CurrentSegmentIndex ?? 0;
     public static Chapter? GetCurrentChapterData(string? campaignID) => ChapterAt(campaignID, GetCurrentChapter(campaignID));
     public static int GetHighestCompletedChapter(string? campaignID) => Math.Max(0, RecordOf(campaignID)?.HighestChapterCompletedIndex ?? 0);
     public static Chapter? GetHighestChapterNotCompleted(string? campaignID) => ChapterAt(campaignID, GetHighestCompletedChapter(campaignID));

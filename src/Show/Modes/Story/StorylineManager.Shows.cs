@@ -3,14 +3,6 @@ namespace Korvanta.Modes.Story;
 // Each chapter wears the ink of the show that most of its opponents come from.
 public static partial class StorylineManager
 {
-    public static string GetShowOfChapter(string? campaignID, int chapter)
-    {
-        List<MatchInfo> matches = [];
-        GetChapterMatchInfos(campaignID, chapter, matches);
-        return matches.SelectMany(static match => match.GetOpponents()).GroupBy(static star => star.GetPlayerFactionString())
-            .MaxBy(static show => show.Count())?.Key ?? "Fen";
-    }
-
     /// <summary>Whom the chapter leads to: the opponents of its last match.</summary>
     public static List<PlayerData> GetStarsOfChapter(string? campaignID, int chapter)
     {

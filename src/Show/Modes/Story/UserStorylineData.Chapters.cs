@@ -5,13 +5,9 @@ namespace Korvanta.Modes.Story;
 /// <summary>Chapters, titles at stake, and stories that play themselves.</summary>
 public partial class UserStorylineData
 {
-    public bool IsStorylineComplete(string? campaignID, int chapterIndex, int storylineIndex) => IsStoryComplete(campaignID, chapterIndex, storylineIndex);
     public bool IsStorylineWon(string? campaignID, int chapterIndex, int storylineIndex) => IsStoryWon(campaignID, chapterIndex, storylineIndex);
-    public bool IsCurrentStorylineComplete() => IsStoryComplete(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
-    public bool IsCurrentStorylineWon() => IsStoryWon(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
 
     public bool IsChapterComplete(string? campaignID, int chapterIdx) => ForAll(campaignID, chapterIdx, IsStoryComplete);
-    public bool IsCurrentChapterComplete() => IsChapterComplete(CurrentCampaignID, CurrentChapterIndex);
     public bool IsChapterWon(string? campaignID, int chapterIdx) => ForAll(campaignID, chapterIdx, IsStoryWon);
 
     /// <summary>Until the chapter before it is won.</summary>

@@ -27,12 +27,6 @@ public partial class UserStorylineData
         Managed.SetDirty(true);
     }
 
-    public void SetHasSeenUnlockScreen()
-    {
-        HasSeenUnlock = true;
-        Managed.SetDirty(true);
-    }
-
     public void SetCurrentSegmentProgress(SecureString state)
     {
         var storyline = GetStorylineProgressID(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);

@@ -28,13 +28,6 @@ public sealed partial class MoveMenu
         if (!Help.HelpArrowForTag.Completed && _GameSim.IsItAGoodTimeForUserToTagForHelp(_ActiveGame)) PointAt(buttonTag);
     }
 
-    public void MakeAttackButtonTransparentForTutorial(int iStage)
-    {
-        if (iStage is 0 or 3 or 4) ButtonOf(iStage switch { 4 => Finisher, 3 => Signature, _ => Light }).SafeSetActive(false);
-    }
-
-    public bool IsThisASituationForUserToGetSpecialHelp() => false;
-
     string? NextInLesson()
     {
         if (IsDue(Help.ChooseFirstBasicLightAttack, Help.FirstBasicLightAttackSucceeded)) return Light;

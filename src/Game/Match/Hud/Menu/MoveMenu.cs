@@ -151,28 +151,6 @@ public sealed partial class MoveMenu : Component
         else RemindLater();
     }
 
-    public void DelayVisibilityBecauseOfMiss()
-    {
-        IgnoreActivation = true;
-        Cancel(DelayShow);
-        After(MISS_UI_OFF_DELAY, DelayShow);
-    }
-
-    public void DelayShow()
-    {
-        IgnoreActivation = false;
-        ShowMoveSelection(OnSelectedCallback);
-    }
-
-    /// <summary>Lets the computer go on without a choice of the player's.</summary>
-    public void ProgressCPUMoveForTagOrPinfall()
-    {
-        _GameSim.ReactToUserDefenseChoice(_ActiveGame, false, false);
-        _GameSim.ReactToUserChoiceFromMoveChoiceMenu(_ActiveGame, null, false, false);
-        ForceHide();
-        DoCallbackAndDisable();
-    }
-
     void Open()
     {
         var offersPin = _GameSim.IsPinfallOrSubmissionChoiceAvailable(_ActiveGame);

@@ -17,9 +17,6 @@ public sealed partial class TapMeter
     readonly List<TapFiller> fillers = new(MAX_FILLERS_SUPPORTED);
     float _ShowOppositeMeterTimer;
 
-    /// <summary>Another copy of an effect, at a place on the bar.</summary>
-    public Box InstantiateEffect(Box effect, Vector2 position) => _Bands.Node.AddCopy(effect, copy => (copy.Offset, copy.Node.Active) = (position, true));
-
     /// <summary>Answers the tap that was graded last.</summary>
     public void PlayEffectOf(ETapQuality quality)
     {

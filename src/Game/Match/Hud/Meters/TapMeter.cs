@@ -146,10 +146,6 @@ public sealed partial class TapMeter : Component
         if (!IsEqual(input, cursor.Type)) (grade, _bMostRecentFailWasTooEarly) = (ETapQuality.Fail, true);
         Report(cursor, grade);
     }
-
-    public bool WasUsersLastFailTooEarly() => _bMostRecentFailWasTooEarly;
-    public bool WasUsersLastGoodTooEarly() => _bMostRecentGoodWasTooEarly;
-    public bool DidUserTapOnLastLateFail() => _bUserTappedOnMostRecentLateFail;
     public void IncrementTapIndex() => _CurrentTapIndex++;
 
     ETapQuality GetCurrentMeterQuality(TapCursor cursor)

@@ -1,10 +1,9 @@
-using Engine.Motion;
 using static Korvanta.Audio.GameSoundManager;
 
 namespace Korvanta.Modes.Battles.Dialogs;
 
 /// <summary>One bout of a show battle: it comes into view, and at its end one side grows while the other fades.</summary>
-public abstract class BrandBattleSlot : Component
+public abstract partial class BrandBattleSlot : Component
 {
     const int UserWins = 1, OpponentWins = 2;
 
@@ -34,13 +33,6 @@ public abstract class BrandBattleSlot : Component
     public void ForceOpponentWinnerResult(string additionalInfo) => Force(false, additionalInfo);
     public void QuickSimSkipWin() => Force(true, headline);
     public void QuickSimSkipLose() => Force(false, headline);
-
-    /// <summary>Only a story's match gets a word of its own: in a show battle the announcer waits for the last bout.</summary>
-    public void PlayEndOfAnimationSoundEffect(bool bUserIsWinner)
-    {
-        var app = AppManager.Instance;
-        if (app.UserData.UserStorylineData.bIsInStorylineMatch) app.GameSoundManager.PlaySoundEffect(Comment(bUserIsWinner));
-    }
 
     /// <summary>The slot's own animation ends here.</summary>
     public void FinishAnim()

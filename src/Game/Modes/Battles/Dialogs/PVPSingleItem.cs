@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Modes.Battles.Dialogs;
 
 /// <summary>One match of a battle. The one that suits whoever is next stands open; the others are rows.</summary>
-public sealed class PVPSingleItem : Component
+public sealed partial class PVPSingleItem : Component
 {
     public RewardItem _UserItem = null!, _OpponentItem = null!;
 
@@ -59,12 +59,6 @@ public sealed class PVPSingleItem : Component
     /// <summary>What the fighters' styles change, in rating points.</summary>
     public static int StyleBonusForPlayer(RosterPlayer? user, RosterPlayer? opponent) =>
         user == null || opponent?.PlayerData() is not { } other ? 0 : user.CurrentOverallRating(other, null) - user.CurrentOverallRating(null, null);
-
-    public void CreateHelpItem(FEHelpIndicatorItem? item)
-    {
-        _HelpLocation.RemoveAllChildCopies();
-        _HelpLocation.AddChildFromTemplate(item);
-    }
 
     public void OnClickPlay() => Answer(_playCallback);
     public void OnClickQuickSim() => Answer(_quickSimCallback);

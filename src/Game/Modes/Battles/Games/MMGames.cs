@@ -3,7 +3,7 @@ using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
 namespace Korvanta.Modes.Battles.Games;
 
 /// <summary>All battles of the player, running and over, and the ways to a new fight.</summary>
-public sealed class MMGames : UIScreen
+public sealed partial class MMGames : UIScreen
 {
     public const string SCREEN_NAME = "MMGames";
 
@@ -43,7 +43,6 @@ public sealed class MMGames : UIScreen
     public void OnClickStartGame(Button me) => FriendlyMatch.Start(this, me, State.SINGLE_SUPERSTAR);
     public void OnClickStartGame_TagTeam(Button me) => FriendlyMatch.Start(this, me, State.TAG_TEAM);
     public void OnClickStartGame_BrandBattle(Button me) => FriendlyMatch.Start(this, me, State.BRAND_BATTLE);
-    public void DialogStartAGameCallback(Button me) => me.SafeSetInteractable(true);
 
     public void OnClickFindRival()
     {

@@ -96,15 +96,6 @@ public sealed partial class StorylineDetailsItem
         SetupTopTabs();
     }
 
-    /// <summary>Takes the match for won without playing it.</summary>
-    public void PostmatchCallback()
-    {
-        _UserStorylineData.SetCurrentSegmentProgress(UserStorylineData.EProgress.WON);
-        _UserStorylineData.MoveToNextSegment();
-        _UserStorylineData.SaveStorylineData(null);
-        Refresh();
-    }
-
     public void onClickUnlock() =>
         _Parent.GetTopMostScreenManager().OpenDialog<DialogUnlockWinLimit>(dialog => dialog.Setup(Refresh, _CampaignID, ChapterIndex, StorylineIndex));
 

@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Modes.Story.Events;
 
 /// <summary>A chapter of the events: its picture, when it is open, and the way in.</summary>
-public sealed class CycleListItem : Component
+public sealed partial class CycleListItem : Component
 {
     const float Faint = 0.1f, LeastWidth = 356, Proportion = 0.67f;
 
@@ -95,8 +95,6 @@ public sealed class CycleListItem : Component
         var box = App.StorylineRewardDataList.GetRewardBoxForStoryline(_CampaignID, _ChapterID, 0, !progress.FirstTimeRewardCollected);
         if (box != null) _Parent.GetTopMostScreenManager().OpenDialog<DialogRewardPreview>(dialog => dialog.Set(box));
     }
-
-    public void onClickContinue() { }
 
     public void LoadCycleListImageCallback(ImageLoadInfo imageInfo) => CampaignPhoto.Show(imageInfo, _KeyArtImage, _ImageLoaderHelper);
 

@@ -4,7 +4,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Social;
 
 /// <summary>What to do in an event, and the accolade that it is played for. Unfilled, it says what its layout says.</summary>
-public sealed class ClubEventTypeInfoContainer : Component
+public sealed partial class ClubEventTypeInfoContainer : Component
 {
     public Label titleLabel = null!;
     public Label? accoladeLabel, rankToEarnLabel;
@@ -25,10 +25,5 @@ public sealed class ClubEventTypeInfoContainer : Component
         if (accolade == null) return;
         accoladeLabel.SafeSetText(accolade.Label);
         accoladeSpriteIcon.SafeSetImage(accolade.GetIconForTier(ClubAccolades.GOLD_TIER));
-    }
-
-    public void ClubEventInfoPressed()
-    {
-        if (_Parent != null && config != null) ShellManager.ShowClubHelpDialog(_Parent, config);
     }
 }

@@ -1,7 +1,7 @@
 namespace Korvanta.Social;
 
 /// <summary>Points on their way through several tiers, one section for each.</summary>
-public sealed class ProgressRewardsMeter : Component
+public sealed partial class ProgressRewardsMeter : Component
 {
     public Node _GroupChildren = null!;
     public MeterSectionContainer _ChildFirstMeterSectionContainer = null!, _AdditionalMeterSectionTemplate = null!;
@@ -17,10 +17,5 @@ public sealed class ProgressRewardsMeter : Component
             section.Set($"{index + 1}", tier, share);
             previous = tier;
         }
-    }
-
-    public void ClearMeter()
-    {
-        for (var i = _GroupChildren.Children.Count - 1; i > 0; i--) _GroupChildren.Children[i].Destroy();
     }
 }

@@ -1,16 +1,12 @@
-using Korvanta.ClubFramework;
-
 namespace Korvanta.Social;
 
 /// <summary>An entry of a list that founds a club and opens the founder's gift.</summary>
-public sealed class CreateClubContainer : Component
+public sealed partial class CreateClubContainer : Component
 {
     UIScreenManager manager = null!;
     Action? _Callback;
 
     public void Set(UIScreen parent, Action? callback) => (manager, _Callback) = (parent.GetTopMostScreenManager(), callback);
-
-    public void OnClickCreate() => manager.OpenDialog<DialogClubSettings>(dialog => dialog.Set(new Club(), true, DialogClubSettingsComplete));
 
     public void DialogClubSettingsComplete(bool refresh, bool needToShowRewards)
     {

@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Social;
 
 /// <summary>Ways to more tokens. The layout shows those on which the content pays any.</summary>
-public sealed class ClubTokenLocationsItem : Component
+public sealed partial class ClubTokenLocationsItem : Component
 {
     public Label _TokenTitle = null!;
     public Button? _SpecialtyPacks, _DraftPicks, _LevelUpPlayers, _UpgradeTeams, _PrimeEventGames;
@@ -25,12 +25,6 @@ public sealed class ClubTokenLocationsItem : Component
             if (way != null) way.Text = text;
         }
     }
-
-    public void ToDrafts() => Open("MMStore", "StorePlayers");
-
-    public void ToPlayerEvolution() => Open("MMTeam", "TeamImprove");
-
-    public void ToTeamUpgrades() => Open("MMStore", "StoreUpgrades");
 
     public void ToPrimeEventGames() => Open(ScreenEvent.SCREEN_NAME);
 

@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.ClubFramework;
 
 // What a club has won helps its members in all later events of the same group.
@@ -29,7 +27,6 @@ public partial class ClubAccolades
     public bool HasAccoladeTypeForEvent(string accoladeType, string? clubEventId) =>
         AreAccoladesUsableForEvent(clubEventId) && GetHighestAccoladeTierForEvent(accoladeType, clubEventId) != "";
     public bool HasPointsAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(POINTS_ACCOLADE, clubEventId);
-    public bool HasEnergyAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(ENERGY_ACCOLADE, clubEventId);
     public bool HasTimerAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(TIMER_ACCOLADE, clubEventId);
     public bool HasForgiveAccoladeForEvent(string? clubEventId) => HasAccoladeTypeForEvent(FORGIVE_ACCOLADE, clubEventId);
 

@@ -32,8 +32,4 @@ public partial class ClubMemberList(List<ClubMember> memberList)
     public int GetMemberCount() => MemberList.Count;
 
     public bool IsFull() => MemberList.Count >= Club.OverallMemberLimit;
-
-    public ClubMember? GetClubOwner() => MemberList.Find(member => member.role == MemberRole.GM);
-
-    public List<string> GetUserIdsOfMembers() => [.. MemberList.Select(member => member.userId ?? "").Distinct()];
 }

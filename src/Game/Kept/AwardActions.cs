@@ -1,0 +1,12 @@
+namespace Korvanta.GameActions;
+
+public static partial class AwardActions
+{
+    /// <summary>An award above what anybody can win was tampered with.</summary>
+    public static void RewardCheaterCheck(string award, int amount, int max)
+    {
+        if (amount <= max || User.FlaggedAsCheater) return;
+        Persistence.User.MarkAsCheater(User, $"Award of {amount} exceeds {award}", null);
+        User.FlaggedAsCheater = true;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Modes.Story.Events;
+
+public sealed partial class CycleListItem
+{
+    public void onClickContinue() { }
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Home.Settings;
+
+public sealed partial class DialogAboutNew
+{
+    public void OnClickNo() => CloseSelf();
+}

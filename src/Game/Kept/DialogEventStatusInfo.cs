@@ -1,0 +1,22 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Challenges;
+
+public sealed partial class DialogEventStatusInfo
+{
+    /// <summary>An event of brand battles that is over, with what each place has earned.</summary>
+    public void SetEventCompleteInfo(string eventID)
+    {
+        if (Begin(eventID) is not { } shown) return;
+        _CurrentStatus = EventStatus.ENDED;
+        ShowStatus(shown);
+        if (shown.GetEventConfig() is not { } config) return;
+        _EventStatusTitle.Text = config.PrimeEventName;
+        if (config.PrimeEventRewardConfig?.EventFinalStandings.Items is not { Length: > 0 } standings) return;
+        _RewardsList.AddCopy(_HeaderItem, header => header.Set(GetString("Rank Rewards")));
+        foreach (var standing in standings)
+            _RewardsList.AddCopy(_RewardsItem, slot => slot.SetStanding(standing, EventFinalStanding.EMode.PRIME, shown, standing.Title));
+    }
+
+    public void GetMoreEnergyCallback() => GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, null));
+}

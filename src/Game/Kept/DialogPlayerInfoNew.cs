@@ -1,0 +1,9 @@
+namespace Korvanta.Superstars.Team;
+
+public sealed partial class DialogPlayerInfoNew
+{
+    public void showCappedDialog()
+    {
+        if (_player is { } player) GetTopMostScreenManager().OpenDialog<DialogPlayerCapped>(dialog => dialog.Set(player));
+    }
+}

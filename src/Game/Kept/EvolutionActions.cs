@@ -1,0 +1,8 @@
+namespace Korvanta.GameActions;
+
+public static partial class EvolutionActions
+{
+    /// <summary>Looks at currencies only.</summary>
+    public static bool UserHasEnoughForUpgrade(List<RewardData>? cost) => cost == null || cost.TrueForAll(part =>
+        part.IsNullOrEmpty() || part.RewardType != "Currency" || AppManager.Instance.UserData.GetSecureCurrency(part.CurrencyType()) >= (int)part.Count);
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Core;
+
+public sealed partial class ForcedUpdate
+{
+    public static bool IsConfirmedOnline() => _instance?._isConfirmedOnline == true;
+}

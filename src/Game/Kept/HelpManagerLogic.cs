@@ -1,0 +1,6 @@
+namespace Korvanta.Ui.Tutorial;
+
+public static partial class HelpManagerLogic
+{
+    public static bool UpdateRosterListItemTrainingHelp() => Record is { RosterTrainingIntroduction.Completed: false };
+}

@@ -1,0 +1,33 @@
+namespace Korvanta.Match.Hud.Menu;
+
+public sealed partial class MoveMenu
+{
+    public void DelayVisibilityBecauseOfMiss()
+    {
+        IgnoreActivation = true;
+        Cancel(DelayShow);
+        After(MISS_UI_OFF_DELAY, DelayShow);
+    }
+
+    public void DelayShow()
+    {
+        IgnoreActivation = false;
+        ShowMoveSelection(OnSelectedCallback);
+    }
+
+    /// <summary>Lets the computer go on without a choice of the player's.</summary>
+    public void ProgressCPUMoveForTagOrPinfall()
+    {
+        _GameSim.ReactToUserDefenseChoice(_ActiveGame, false, false);
+        _GameSim.ReactToUserChoiceFromMoveChoiceMenu(_ActiveGame, null, false, false);
+        ForceHide();
+        DoCallbackAndDisable();
+    }
+
+    public void MakeAttackButtonTransparentForTutorial(int iStage)
+    {
+        if (iStage is 0 or 3 or 4) ButtonOf(iStage switch { 4 => Finisher, 3 => Signature, _ => Light }).SafeSetActive(false);
+    }
+
+    public bool IsThisASituationForUserToGetSpecialHelp() => false;
+}

@@ -1,0 +1,9 @@
+namespace Korvanta.Economy.Awards;
+
+public sealed partial class MysteryBoxContainer
+{
+    public void OnMysteryBoxOpened(bool success)
+    {
+        if (success) ClickAction();
+    }
+}

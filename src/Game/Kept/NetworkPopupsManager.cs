@@ -1,0 +1,6 @@
+namespace Korvanta.GameServer;
+
+public static partial class NetworkPopupsManager
+{
+    public static void ShowBadConnectionRestart() { }
+}

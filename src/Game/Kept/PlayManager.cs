@@ -1,0 +1,17 @@
+namespace Korvanta.Match.Flow;
+
+public sealed partial class PlayManager
+{
+    public void SetFlashTapToAttackMessageOn(float time, string strMessage, GameData activeGame) =>
+        timeline.Add(new FlashTapNowMessage(strMessage, activeGame, time));
+
+    /// <summary>At double speed until then.</summary>
+    public void FastForwardTo(float playTime)
+    {
+        timeline.Add(new TimeScaleSetting(Clock.Game.Scale, playTime));
+        Clock.Game.Scale = FAST_FORWARD_TIME_SCALE;
+    }
+
+    public float GetTimeWhenPlayIsOver() => 200;
+    public bool IsCurrentMoveValidForMidMoveCameraCut() => true;
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Core;
+
+public sealed partial class SceneLoad
+{
+    public static bool IsLoadingFrom(ESceneList scene) => scene == _LoadFrom;
+}

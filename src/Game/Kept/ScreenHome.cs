@@ -1,0 +1,10 @@
+namespace Korvanta.Home;
+
+public sealed partial class ScreenHome
+{
+    public void OnClickOpenClubChatDialog()
+    {
+        m_ScreenManager.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.CLUBCHAT, null));
+        PlaySelect();
+    }
+}

@@ -1,0 +1,34 @@
+namespace Korvanta.GameActions;
+
+public static partial class StoreActions
+{
+    /// <summary>The same for a donation above what anybody can give.</summary>
+    public static void DonationCheaterCheck(string donation, int spend, int max_spend)
+    {
+        if (spend > max_spend) Report($"Eccessive {donation} donation of {spend}");
+    }
+
+    /// <summary>Does nothing, and never calls back.</summary>
+    public static void PurchaseConsumable(UIScreenManager sm, Action<bool>? callback) { }
+
+    /// <summary>Adds superstars to the roster. The balance of shards comes back when one was there already.</summary>
+    public static Dictionary<string, long>? UpdatePlayers(List<PlayerData>? playersToAdd)
+    {
+        var isAnyoneKnown = false;
+        foreach (var (i, player) in (playersToAdd ?? []).Index())
+        {
+            User.AddNewlyAcquiredPlayerToTeam(player.ID!, i == 0, out var isKnown);
+            isAnyoneKnown |= isKnown;
+        }
+        return isAnyoneKnown ? new() { [ECurrencyType.SHARD] = (int)User.GetSecureCurrency(ECurrencyType.SHARD) } : null;
+    }
+
+    public static void BuyTournamentGameRestart(UIScreenManager? sm, int cost, string currencyType, Action<bool>? callback)
+    {
+        if (CanPay(currencyType, cost)) SpendCurrencyForAttributes(sm, currencyType, cost, [], null, null, callback, "TOURNAMENT_RESTART");
+        else callback?.Invoke(false);
+    }
+
+    public static void UpdateDailyStoreRewardData(string rBoxid, DailyStoreRewardItemDataList dailyStoreType, int buycount, float pmp) =>
+        dailyStoreType.AddOrUpdateEntry(rBoxid, buycount, pmp);
+}

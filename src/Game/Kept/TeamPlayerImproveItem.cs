@@ -1,0 +1,6 @@
+namespace Korvanta.Superstars.Team;
+
+public sealed partial class TeamPlayerImproveItem
+{
+    public void OnClickCapped() => _cappedCallback?.Invoke(_player);
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Ui;
+
+public abstract partial class UIScreen
+{
+    public bool BackButtonPressed() => OnBackButtonPressed();
+}

@@ -1,0 +1,10 @@
+namespace Korvanta.Economy.Store;
+
+public partial class DailyStoreRewardItemDataList
+{
+    public void AddOrUpdateEntry(string id, int buyCount, float priceMultiplier)
+    {
+        var item = GetOrAdd(id);
+        (item.BuyCount, item.PriceMultiplier) = (buyCount, priceMultiplier);
+    }
+}

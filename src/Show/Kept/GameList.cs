@@ -1,0 +1,6 @@
+namespace Korvanta.Modes.Battles;
+
+public sealed partial class GameList
+{
+    public int GetActiveGamesCount(MatchType matchType) => _games.Values.Count(game => game.IsActiveGameOfType(matchType));
+}

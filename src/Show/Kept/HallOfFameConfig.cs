@@ -1,0 +1,6 @@
+namespace Korvanta.Superstars;
+
+public partial class HallOfFameConfig
+{
+    public HallOfFamePlayer[] GetHallOfFamePlayers() => HallOfFamePlayers;
+}

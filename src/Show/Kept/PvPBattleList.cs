@@ -1,0 +1,6 @@
+namespace Korvanta.Modes.Battles;
+
+public sealed partial class PvPBattleList
+{
+    public int GetRewardAvailableGamesCount() => _games.Values.Count(game => game.DisplayAsSeeResultsAndCollectReward());
+}

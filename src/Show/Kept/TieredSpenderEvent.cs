@@ -1,0 +1,6 @@
+namespace Korvanta.Challenges;
+
+public partial class TieredSpenderEvent
+{
+    public DateTime GetEndDateOfEvent() => EventEndDate;
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Modes.Battles;
+
+public partial class TowerBattleMatchingLevel
+{
+    public string? GetID() => ID;
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Challenges;
+
+public partial class Wheelhouse
+{
+    public bool IsPlayerInRestrictionList(string? playerID) => GetPlayerIDs()?.Contains(playerID) ?? false;
+}
