@@ -146,6 +146,6 @@ public sealed class FEMusicManager : Component
         NewAssetBundleManager.CreateRequest(NewAssetBundleManager.GetActiveAssetBundleServer(Folder), NameOf(song), true, HashOf(song));
 
     static string Folder => "Audio/" + AssetBundles.Utility.GetPlatformName();
-    static string NameOf(string song) => $"{song.ToLowerInvariant()}_{AppManager.Instance.Configuration.MiscAppConfig.MenuAudioSuffix}";
-    static string? HashOf(string song) => AppManager.Instance.AssetVersions.GetHash($"{Folder}/{NameOf(song)}");
+    static string NameOf(string song) => $"{song.ToLowerInvariant()}_{App.Configuration.MiscAppConfig.MenuAudioSuffix}";
+    static string? HashOf(string song) => App.AssetVersions.GetHash($"{Folder}/{NameOf(song)}");
 }

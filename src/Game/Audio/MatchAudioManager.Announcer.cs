@@ -78,6 +78,6 @@ public sealed partial class MatchAudioManager
     static string NameCall(PlayerData? data, SuperstarNameExcitement sne) => $"{data?.AudioID}_{sne.ToString().ToLowerInvariant()}_excite";
     static string MoveCall(string moveID, bool bSettingUpMove) => $"{moveID}_move_{(bSettingUpMove ? "start" : "success")}";
     static Bundle? ModelOf(PlayerData? data) =>
-        data?.ModelName is { } model ? AppManager.Instance.PlayerVisualsManager?.GetRequestForName(model)?.bundle : null;
-    static Bundle? AnimationOf(string moveID) => AppManager.Instance.MoveAnimationsManager?.GetRequestForAudio(moveID)?.bundle;
+        data?.ModelName is { } model ? App.PlayerVisualsManager?.GetRequestForName(model)?.bundle : null;
+    static Bundle? AnimationOf(string moveID) => App.MoveAnimationsManager?.GetRequestForAudio(moveID)?.bundle;
 }

@@ -200,7 +200,7 @@ public sealed partial class MatchAudioManager
         _ => BigHit,
     };
 
-    static EMeterTap MostRecentTap() => AppManager.Instance.ActiveGame?.Show.GetMostRecentMeterTap() ?? EMeterTap.None;
+    static EMeterTap MostRecentTap() => App.ActiveGame?.Show.GetMostRecentMeterTap() ?? EMeterTap.None;
     static PlayerData? DataOf(GameWrestler? wrestler) => wrestler?.playerData?.PlayerData();
     static bool HasNameOfItsOwn(GameData game) => game.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice?.bMoveIsUsingOverrideName ?? false;
 }

@@ -3,8 +3,6 @@ namespace Korvanta.Challenges;
 /// <summary>Measures the long-term goals on the player's records.</summary>
 public static class Achievements
 {
-    static UserData User => App.UserData;
-
     public static IEnumerable<AchievementItem> All => App.Configuration.AchievementsData is not { } data ? []
         :
         [

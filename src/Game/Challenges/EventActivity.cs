@@ -5,8 +5,6 @@ namespace Korvanta.Challenges;
 /// <summary>The kind of match that earns an event's points, and the way to it.</summary>
 static class EventActivity
 {
-    static UserData User => App.UserData;
-
     /// <summary>The word on the button that leads there.</summary>
     public static string CallFor(EventDefinition definition) => GetString(definition.GetEventConfig()?.TypeProxy switch
     {

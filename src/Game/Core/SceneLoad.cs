@@ -88,7 +88,7 @@ public sealed partial class SceneLoad : Component
 
     /// <summary>Nothing to fetch for somebody who has not fought yet.</summary>
     public static bool IsFirstLaunchBeforeTutorial() =>
-        App.UserData is { UserHelpData.FirstEverMatchCompleted.Completed: false, FenStorylineData: { } story }
+        User is { UserHelpData.FirstEverMatchCompleted.Completed: false, FenStorylineData: { } story }
         && story is { Internal_CurrentChapterIndexProxy: 0, Internal_CurrentStorylineProxy: 0, Internal_CurrentSegmentIndexProxy: 0 };
 
     public static void RefreshGameList()
@@ -108,16 +108,16 @@ public sealed partial class SceneLoad : Component
     {
         _WaitForClubRefresh = false;
         if (IsFirstLaunchBeforeTutorial() || !App.Configuration.NewUserLockingData.ClubsUnlocked()) return;
-        if (!App.UserData.userClubData.UserHasValidClubData())
+        if (!User.userClubData.UserHasValidClubData())
         {
-            GameActions.ClubActions.GetUserPendingClubInvitations(App.UserData, null);
+            GameActions.ClubActions.GetUserPendingClubInvitations(User, null);
             GameActions.ClubActions.NoteRemovalWhileAway();
             return;
         }
         _WaitForClubRefresh = true;
-        GameActions.ClubActions.GetUserClub(App.UserData, true, _ =>
+        GameActions.ClubActions.GetUserClub(User, true, _ =>
         {
-            App.UserData.userClubData.needsClubUpdate = true;
+            User.userClubData.needsClubUpdate = true;
             _WaitForClubRefresh = false;
         });
     }
@@ -126,7 +126,7 @@ public sealed partial class SceneLoad : Component
     {
         if (_LoadTo != ESceneList.GAMEPLAY || Poster == null || App.ActiveGame is not { } match) return;
         // Somebody talks before the bell. The poster would come once more after him, so it waits.
-        if (GameSim.LessonBefore(match, App.UserData.UserHelpData) != null) return;
+        if (GameSim.LessonBefore(match, User.UserHelpData) != null) return;
         Title.SafeSetActive(false);
         Poster.ShowWhileLoading(match);
         // Between the two, below the button.
@@ -187,7 +187,7 @@ public sealed partial class SceneLoad : Component
     }
 
     static bool IsBeginner() =>
-        App.Configuration.UserXPTable is not { } table || table.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) < 3;
+        App.Configuration.UserXPTable is not { } table || table.GetLevelForUserXP(User.UserProgressionData.UserXP, User) < 3;
 
     Steps WaitForClubListRefresh()
     {

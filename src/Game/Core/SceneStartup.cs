@@ -47,7 +47,7 @@ public sealed partial class SceneStartup : Component
         var loader = App.GameConfigurationManager;
         if (loader == null)
         {
-            Log.Error("ERROR: AppManager.Instance.GameConfigurationManager is null!");
+            Log.Error("ERROR: App.GameConfigurationManager is null!");
             EnableTryAgainButton();
             yield break;
         }
@@ -105,7 +105,7 @@ public sealed partial class SceneStartup : Component
     Steps BeginRevSDKProcessing()
     {
         yield return Run(SetLoadingStatusCount(12));
-        SupportDeskManager.Instance?.InitForUser(App.UserData);
+        SupportDeskManager.Instance?.InitForUser(User);
         yield return Run(SetLoadingStatusCount(13));
         RevSdkManager.Instance.ConstructJsonConfigs();
         yield return Run(SetLoadingStatusCount(14));
@@ -157,8 +157,8 @@ public sealed partial class SceneStartup : Component
         ResponseStatus.CORRUPTED => Localization.GetString("You have a corrupted version of this game. Please uninstall it and install the latest version!"),
         ResponseStatus.INVALID_LOGIN_REQUEST when texts != null => texts.InvalidAccessErrorText,
         ResponseStatus.TEMPORARY_BAN when texts != null => texts.TemporaryBanText,
-        _ when string.IsNullOrEmpty(App.UserData?.Name) => Localization.GetStringFormat("Account Login Problem: {0}", status),
-        _ => Localization.GetStringFormat("Account Login Problem: {0}, Account Name: {1}", status, App.UserData.Name),
+        _ when string.IsNullOrEmpty(User?.Name) => Localization.GetStringFormat("Account Login Problem: {0}", status),
+        _ => Localization.GetStringFormat("Account Login Problem: {0}, Account Name: {1}", status, User.Name),
     };
 
     Steps Finish()

@@ -33,7 +33,7 @@ public sealed partial class GameConfigurationManager : Component
         finally
         {
             call.Stop();
-            AppManager.Instance.AssetVersions = manifest ?? new AssetVersions();
+            App.AssetVersions = manifest ?? new AssetVersions();
             LoadSucceeded = manifest != null;
         }
     }

@@ -26,11 +26,11 @@ public static partial class SecurePlayerPrefs
     public static string Encrypt(string strPlain)
     {
         ArgumentNullException.ThrowIfNull(strPlain);
-        return Convert.ToBase64String(AppManager.Instance.activeCompressor.Compress(strPlain, Version));
+        return Convert.ToBase64String(App.activeCompressor.Compress(strPlain, Version));
     }
 
     public static string? Decrypt(string? strEncript) => string.IsNullOrEmpty(strEncript)
-        ? null : Encoding.UTF8.GetString(AppManager.Instance.activeCompressor.Decompress(Convert.FromBase64String(strEncript), Version));
+        ? null : Encoding.UTF8.GetString(App.activeCompressor.Decompress(Convert.FromBase64String(strEncript), Version));
 
     // A keyed hash: packed bytes may differ after an update of the system, and then no name would be found again.
     static string Name(string key) =>

@@ -4,7 +4,7 @@ namespace Korvanta.GameServer;
 public sealed class DialogNetworkRestart : UIDialog_New
 {
     public void Set() { }
-    public void OnClickRestart() => AppManager.Instance.Reboot();
+    public void OnClickRestart() => App.Reboot();
 
     /// <summary>Only its button leads on, and nothing beneath hears the key.</summary>
     public override bool OnBackButtonPressed() => true;

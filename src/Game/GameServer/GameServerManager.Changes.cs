@@ -13,7 +13,7 @@ public sealed partial class GameServerManager
 
     Outbox Unanswered => field ??= new();
 
-    static string Owner => AppManager.Instance?.UserData?.ID ?? "";
+    static string Owner => App?.UserData?.ID ?? "";
 
     /// <summary>Sends what the player's earlier calls left open, after a login and before anything else.
     /// The callback gets null when there was nothing, otherwise whether all is answered now.</summary>
@@ -61,7 +61,7 @@ public sealed partial class GameServerManager
         {
             // It tells what is true now: a refusal may have taken something back, and a change that was sent again is younger than this save was.
             foreach (var save in envelope.Requests.OfType<SetUserAttributesRequest>())
-                save.UserAttributes = AppManager.Instance.UserData.Renewed(save.UserAttributes ?? []);
+                save.UserAttributes = App.UserData.Renewed(save.UserAttributes ?? []);
             envelope.RequestTimeStamp = NewTimeStamp();
             PostNow(envelope, callback);
         }

@@ -32,7 +32,7 @@ public sealed partial class GameServerManager
     {
         // Frames may or may not go on in the background: what has passed since the last step counts once either way.
         MoveClockOn();
-        if (!paused && AppManager.Instance?.Configuration?.MiscAppConfig is { NetworkCheckOnPause: true }) CheckServerTime();
+        if (!paused && App?.Configuration?.MiscAppConfig is { NetworkCheckOnPause: true }) CheckServerTime();
     }
 
     void MoveClockOn()

@@ -36,7 +36,7 @@ public sealed partial class GameServerManager : Component
         _PrevTime = Clock.Real.Now;
         RequestSender.SessionId = UserSession.GetSessionId;
         RequestSender.AdvertisingId = Vellum.DeviceInfo.GetAdvertisingId;
-        RequestSender.GameCenterId = () => AppManager.Instance?.UserData?.MiscUserData?.GameCenterId ?? "";
+        RequestSender.GameCenterId = () => App?.UserData?.MiscUserData?.GameCenterId ?? "";
     }
 
     /// <summary>A later call replaces what an earlier one gave.</summary>

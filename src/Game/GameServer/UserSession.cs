@@ -26,7 +26,7 @@ public static class UserSession
     /// <summary>Moves a session that an earlier version stored in its own way. Once.</summary>
     public static void UpdateSession()
     {
-        var tag = AppManager.Instance.activeCompressor.encoding;
+        var tag = App.activeCompressor.encoding;
         var id = SecurePlayerPrefs.GetStringOld(SESSION_ID_KEY);
         var isOld = !string.IsNullOrEmpty(id) && !string.IsNullOrEmpty(SecurePlayerPrefs.GetStringOld(SESSION_TYPE_KEY))
             && Preferences.Get(ENCRYPTOR_VERSION_KEY, "") != tag;

@@ -28,7 +28,7 @@ public sealed partial class FEMainMenu : UISNavMenu
         _Losses.SafeSetText(0);
         _RankRoot.SafeSetActive(false);
         ChangeBlockState();
-        user = AppManager.Instance?.UserData;
+        user = App?.UserData;
         if (user == null) return;
         HandleUserNameChangedEvent();
         UpdateClubName();
@@ -49,8 +49,8 @@ public sealed partial class FEMainMenu : UISNavMenu
         if (backButton != null) backButton.UnregisterScreenManagergHandler(OnBackButtonOverlay);
     }
 
-    public void UpdateClubName() => _TextClubName.SafeSetText(AppManager.Instance.UserData.userClubData.club?.name ?? "");
-    public void HandleUserNameChangedEvent() => _TextUserName.SafeSetText(AppManager.Instance.UserData.Name);
+    public void UpdateClubName() => _TextClubName.SafeSetText(User.userClubData.club?.name ?? "");
+    public void HandleUserNameChangedEvent() => _TextUserName.SafeSetText(User.Name);
     public void HandleClubNameEvent() => UpdateClubName();
 
     protected override void OnStateChange(bool open)
@@ -70,7 +70,7 @@ public sealed partial class FEMainMenu : UISNavMenu
         ChangeBlockState();
     }
 
-    public void PlayButtonSFX() => AppManager.Instance?.GameSoundManager.PlayUISelect();
+    public void PlayButtonSFX() => App?.GameSoundManager.PlayUISelect();
 
     /// <summary>Marks the entries where something waits.</summary>
     public void UpdateMenuFlags()
@@ -81,7 +81,7 @@ public sealed partial class FEMainMenu : UISNavMenu
         _SideItemObjectives.RemoveAllChildCopies();
         _SideItemAchievements.RemoveAllChildCopies();
         _SideItemSettings.RemoveAllChildCopies();
-        if (AppManager.Instance?.UserData is not { } player) return;
+        if (App?.UserData is not { } player) return;
         LockEntries();
         if (player.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()) Mark(_SideItemObjectives);
         if (Achievements.HowManyDoesUserHaveUncollected() > 0) Mark(_SideItemAchievements);
@@ -89,7 +89,7 @@ public sealed partial class FEMainMenu : UISNavMenu
         if (SupportDeskManager.Instance?.GetCachedNotificationCount() > 0) Mark(_SideItemSettings);
         if (player.userClubData.UserHasValidClubData())
         {
-            var running = AppManager.Instance.Configuration.EventsList.GetActiveEvent();
+            var running = App.Configuration.EventsList.GetActiveEvent();
             var isNew = running != null && player.MiscUserData.LastViewedClubEventIDBadge != running.GetEventID();
             if (isNew || GameActions.ClubActions.DoWeHaveRewardsToCollect()) Mark(_SideItemClubs);
         }
@@ -99,17 +99,17 @@ public sealed partial class FEMainMenu : UISNavMenu
     public void ShowRank() => GetTopMostScreenManager().OpenDialog<DialogUserProgressionInfo>(dialog => dialog.Setup());
 
     public void ChangeNickName() =>
-        GetTopMostScreenManager().OpenDialog<DialogUserProfile>(dialog => dialog.Set(AppManager.Instance.UserData.ID, null, "Stats", null));
+        GetTopMostScreenManager().OpenDialog<DialogUserProfile>(dialog => dialog.Set(User.ID, null, "Stats", null));
 
     public void OnClickDailyStorylines() => OpenCycles(CampaignIds.Daily);
     public void OnClickLimitedTimeStoryline() => OpenCycles(CampaignIds.Limited);
 
-    public void OnClickClub() => OpenScreen(AppManager.Instance.UserData.userClubData.UserHasValidClubData() ? "ClubsMyClub" : "ScreenNoClub");
+    public void OnClickClub() => OpenScreen(User.userClubData.UserHasValidClubData() ? "ClubsMyClub" : "ScreenNoClub");
 
     /// <summary>Takes back what was planned; the app object plans the notices of events anew.</summary>
     public void SchedulePrimeEventNotifications()
     {
-        if (AppManager.Instance.Configuration.LocalNotificationConfig?.LocalNotificationScheduler is not { } scheduler) return;
+        if (App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler is not { } scheduler) return;
         foreach (var type in new[]
         {
             LocalNotificationCreationData.LocalNotificationType.PrimeEventStart, LocalNotificationCreationData.LocalNotificationType.PrimeEventEnd,
@@ -127,13 +127,13 @@ public sealed partial class FEMainMenu : UISNavMenu
 
     void OpenCycles(SecureString campaign)
     {
-        AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID = campaign;
+        User.UserStorylineData.CurrentCampaignID = campaign;
         OpenScreen("ScreenCycles");
     }
 
     void LockEntries()
     {
-        var locks = AppManager.Instance.Configuration.NewUserLockingData;
+        var locks = App.Configuration.NewUserLockingData;
         _DailyEntry.SafeSetInteractable(locks.DailyStoryLineEventsUnlocked());
         _LimitedEntry.SafeSetInteractable(locks.LimitedEventsUnlocked());
         _RosterEntry.SafeSetInteractable(locks.RosterUnlocked());

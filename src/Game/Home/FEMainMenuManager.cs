@@ -35,7 +35,7 @@ public sealed class FEMainMenuManager : UIScreenManager
     /// <summary>The launch step finishes what was left open, then shows home.</summary>
     protected override void OnStart()
     {
-        AppManager.Instance.SetScreenManagerForDeeplinks(this);
+        App.SetScreenManagerForDeeplinks(this);
         CreateOverlay<FEMainMenu>(FEMainMenu.SCREEN_NAME, menu => menu.Connect(this));
         OpenScreen(LaunchActions.SCREEN_NAME, false);
         Run(TidyUp());
@@ -57,7 +57,7 @@ public sealed class FEMainMenuManager : UIScreenManager
         Input.Struck -= Strike;
         // The next scene's manager may stand already.
         if (!ReferenceEquals(SceneLoad.FrontEndScreenManager, this)) return;
-        AppManager.Instance?.SetScreenManagerForDeeplinks(null);
+        App?.SetScreenManagerForDeeplinks(null);
         TheSpriteManager.Clear();
         Serve(null);
     }

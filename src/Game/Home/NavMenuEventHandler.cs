@@ -6,8 +6,8 @@ public sealed class NavMenuEventHandler : Component
     /// <param name="LocationAndName">Both, joined by a bar.</param>
     public void ButtonClicked(string? LocationAndName, bool RedArrowShown)
     {
-        if (AppManager.Instance.Configuration.ABTests?.FindByName("ShouldSendNavEvents") is not { Active: true } test
-            || AppManager.Instance.UserData.UserABTestGroups.Get(test.TestID) != EABTestGroup.Test) return;
+        if (App.Configuration.ABTests?.FindByName("ShouldSendNavEvents") is not { Active: true } test
+            || User.UserABTestGroups.Get(test.TestID) != EABTestGroup.Test) return;
         if (string.IsNullOrEmpty(LocationAndName)) Log.Error(" Invalid Location and Name in NavMenuEventHandler, Empty string");
         else if (LocationAndName.Split('|') is [var location, var button, ..]) GameAnalytics.ReportNavButtonPressed(location, button, RedArrowShown);
         else Log.Error($" Invalid Location and Name in NavMenuEventHandler, value = {LocationAndName}");

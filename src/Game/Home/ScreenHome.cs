@@ -66,7 +66,6 @@ public sealed partial class ScreenHome : UIScreen
     static ScreenHome? active;
 
     static AppManager? listening;
-    static UserData User => App.UserData;
 
     public override void OnInit()
     {

@@ -11,7 +11,6 @@ public sealed partial class ScreenHomeAlerts : Component
 
     readonly Stack<FEAlertItem> _CreatedItems = [];
 
-    static UserData User => App.UserData;
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
     static int UnreadLetters => SupportDeskManager.Instance?.GetCachedNotificationCount() ?? 0;
 

@@ -27,7 +27,7 @@ sealed class YourTurnBuildState
 
     /// <summary>The room in the club event's card while the event is of this type.</summary>
     public Node? RoomFor(SecureString eventType) =>
-        clubEventTransform != null && AppManager.Instance.Configuration.EventsList.IsEventActive(eventType) ? clubEventTransform : null;
+        clubEventTransform != null && App.Configuration.EventsList.IsEventActive(eventType) ? clubEventTransform : null;
 
     /// <summary>The same, and the room counts as taken.</summary>
     public Node? Nest(SecureString eventType)

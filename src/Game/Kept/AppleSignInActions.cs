@@ -13,7 +13,7 @@ public static partial class AppleSignInActions
             return;
         }
         if (revoked != null) return;
-        manager.SetCredentialsRevokedCallback(revoked = () => AppManager.Instance.ShouldDeleteAppleSession = true);
+        manager.SetCredentialsRevokedCallback(revoked = () => App.ShouldDeleteAppleSession = true);
     }
 
     /// <summary>The manager answers only while it is pumped.</summary>

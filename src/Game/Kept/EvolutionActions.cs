@@ -4,5 +4,5 @@ public static partial class EvolutionActions
 {
     /// <summary>Looks at currencies only.</summary>
     public static bool UserHasEnoughForUpgrade(List<RewardData>? cost) => cost == null || cost.TrueForAll(part =>
-        part.IsNullOrEmpty() || part.RewardType != "Currency" || AppManager.Instance.UserData.GetSecureCurrency(part.CurrencyType()) >= (int)part.Count);
+        part.IsNullOrEmpty() || part.RewardType != "Currency" || User.GetSecureCurrency(part.CurrencyType()) >= (int)part.Count);
 }

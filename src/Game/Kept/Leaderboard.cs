@@ -41,5 +41,5 @@ public static partial class Leaderboard
     }
 
     static bool IsLate(TimeSpan passed, TimeSpan whole) =>
-        (float)(passed / whole) > AppManager.Instance.Configuration.MiscAppConfig.PctEventCompleteBeforeLBRoundRobining;
+        (float)(passed / whole) > App.Configuration.MiscAppConfig.PctEventCompleteBeforeLBRoundRobining;
 }

@@ -56,7 +56,7 @@ public sealed class CustomAndroidUtils
         var call = Http.Get($"{Config.ConfigurationFolder}{Config.VersionNumber}/AndroidTierConfig/{ConfigName}?nocache={Utils.SecondsSinceEpoch()}");
         yield return call;
         if (!call.IsGood) Log.Error("Error in downloading config file!");
-        else if (AppManager.Instance.Configuration.MiscAppConfig.AndroidTierOverrideEnabled && FindTier(call.Text, MODEL) is { } tier) SetTier(tier);
+        else if (App.Configuration.MiscAppConfig.AndroidTierOverrideEnabled && FindTier(call.Text, MODEL) is { } tier) SetTier(tier);
     }
 
     /// <summary>The first entry that names the card decides, even when its tier is none.</summary>
@@ -90,7 +90,7 @@ public sealed class CustomAndroidUtils
         var utils = Instance;
         if (!utils.HasReachedMainMenu || SceneLoad.isLoading) return;
         utils.DeeplinkURL = Vellum.Util.GetAndConsumeLaunchUriString();
-        if (!string.IsNullOrEmpty(utils.DeeplinkURL)) utils.restartHold = AppManager.Instance.HoldRestarts();
+        if (!string.IsNullOrEmpty(utils.DeeplinkURL)) utils.restartHold = App.HoldRestarts();
     }
 
     public static void OnApplicationPause(bool isPaused)
@@ -106,7 +106,7 @@ public sealed class CustomAndroidUtils
             ADebug.Log($"Open Deep Link {link}");
             Instance.DeeplinkURL = null;
             Instance.restartHold?.Dispose();
-            AppManager.Instance.OpenDeepLink(link);
+            App.OpenDeepLink(link);
         }
         if (PLC_Wrapper.Exists) PLC_Wrapper.Instance.ClearLocalNotificatons();
     }
@@ -118,7 +118,7 @@ public sealed class CustomAndroidUtils
     public static void ExitGame()
     {
         OnApplicationPause(true);
-        AppManager.Instance.After(ExitDelay, Window.Close, Clock.Real);
+        App.After(ExitDelay, Window.Close, Clock.Real);
     }
 
     /// <summary>The table of tiers, as the content server writes it.</summary>

@@ -38,7 +38,7 @@ public sealed class GooglePlayGameServices
     public void SignIn()
     {
         GamesService.Activate();
-        restartHold ??= AppManager.Instance.HoldRestarts();
+        restartHold ??= App.HoldRestarts();
         GamesService.Authenticate(OnSignIn);
     }
 
@@ -47,7 +47,7 @@ public sealed class GooglePlayGameServices
         if (success)
         {
             ADebug.Log($"PGS signed in: {GamesService.UserId}");
-            Persistence.User.AddGameCenterId(AppManager.Instance.UserData, GamesService.UserId);
+            Persistence.User.AddGameCenterId(User, GamesService.UserId);
             SignInStatus?.Invoke(true);
         }
         else Log.Info("PGS sign-in failed");
@@ -62,7 +62,7 @@ public sealed class GooglePlayGameServices
         if (!achievementList.TryGetValue(key, out var id) || achievement.GoldProxy <= 0) return;
         var steps = (int)((float)userScore / achievement.GoldProxy * 100);
         ADebug.Log($"GPGS Achievement = {id} {achievement.Name}[{achievement.IDProxy}]  {userScore} out of {achievement.GoldProxy}");
-        var told = $"{AppManager.Instance.UserData.ID} {id}";
+        var told = $"{User.ID} {id}";
         if (steps <= Preferences.Get(told, 0)) return;
         GamesService.IncrementAchievement(id, steps - Preferences.Get(told, 0));
         Preferences.Set(told, steps);

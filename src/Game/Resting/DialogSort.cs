@@ -39,14 +39,14 @@ public sealed class DialogSort : UIDialog_New
 
     public void OnClickApply()
     {
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         Sorting = _CurrentSort;
         CloseSelf();
     }
 
     public void OnClickClose()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         CloseSelf();
     }
 

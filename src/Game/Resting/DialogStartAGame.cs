@@ -15,8 +15,8 @@ public sealed class DialogStartAGame : FEDialog
     Button? _ClickedButton;
     Action? _Callback;
 
-    static UserData User => AppManager.Instance.UserData;
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static UserData User => App.UserData;
+    static GameSoundManager Sounds => App.GameSoundManager;
 
     /// <param name="callback">Runs when the dialog ends without a battle.</param>
     public void Set(Action? callback)

@@ -26,7 +26,7 @@ public sealed class DialogSuperstarImproved : UIDialog_New
 
     public void AddStats()
     {
-        var owned = AppManager.Instance.UserData.RosterData.GetUnlockedPlayerById(_Player.IDProxy);
+        var owned = User.RosterData.GetUnlockedPlayerById(_Player.IDProxy);
         var (now, count) = (owned == null ? [] : GetStats(owned), 0);
         foreach (var (name, old) in _Oldstats)
         {

@@ -10,7 +10,7 @@ public sealed class ScreenChampions : UIScreen
 
     public override void OnInit()
     {
-        foreach (var campaign in AppManager.Instance.CampaignDataList.Campaigns)
+        foreach (var campaign in App.CampaignDataList.Campaigns)
             if (CampaignIds.IsLong(campaign.IDProxy))
                 _Content.AddChildFromTemplate(_ChampionsItem, item =>
                     item.Set(this, campaign, () => GetTopMostScreenManager().OpenScreen(ScreenCampaigns.SCREEN_NAME, true)));
@@ -24,7 +24,7 @@ public sealed class ScreenChampions : UIScreen
 
     public void OnClickBack()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         GetTopMostScreenManager().OpenScreen("ScreenHome", true);
     }
 }

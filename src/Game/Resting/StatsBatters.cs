@@ -28,12 +28,12 @@ public sealed class StatsBatters : UIScreen
         ClearScreen();
         AddLeftHeaderItem(GetString("BATTING"));
         AddRightHeaderItems([.. astats.Select(ZivaverevStatFormat.GetStatAbbreviation)]);
-        var stats = AppManager.Instance.UserData.PlayerStats;
+        var stats = User.PlayerStats;
         Dictionary<string, int> shown = [];
         foreach (var id in _bSortDescending
             ? shown.OrderByDescending(row => row.Value).Select(row => row.Key) : shown.OrderBy(row => row.Value).Select(row => row.Key))
         {
-            AddLeftItem(GetStringFormat("{0}.", AppManager.Instance.PlayerDataList.getByID(id)?.Fullname?[..1] ?? ""));
+            AddLeftItem(GetStringFormat("{0}.", App.PlayerDataList.getByID(id)?.Fullname?[..1] ?? ""));
             AddRightItems([.. astats.Select(stat => ZivaverevStatFormat.GetFormattedPlayerStat(id, stat, stats))]);
         }
     }

@@ -88,7 +88,7 @@ public sealed class AdManager : Component
     public void OpenOfferwall()
     {
         ADebug.LogWarning("[ADS] OpenOfferwall()");
-        restartHold ??= AppManager.Instance.HoldRestarts();
+        restartHold ??= App.HoldRestarts();
         AppManager.SetVolumes(0);
         _Advertising!.Show(OFFERWALL, OfferwallPlacement, null);
     }
@@ -132,7 +132,7 @@ public sealed class AdManager : Component
     {
         restartHold?.Dispose();
         restartHold = null;
-        AppManager.Instance.UpdateSoundStatus();
+        App.UpdateSoundStatus();
     }
 
     void OnRewardReceived(Reward r)

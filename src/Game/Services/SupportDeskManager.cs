@@ -81,7 +81,7 @@ public sealed partial class SupportDeskManager : Component
         var data = new Dictionary<string, object?> { ["hs-tags"] = tags.ToArray() };
         if (user != null) data["lifetimeValue"] = (user.IAPAmountSpentInCents * 0.01).ToString(CultureInfo.InvariantCulture);
         data["requireEmail"] = "yes";
-        if (AppManager.Instance.Analytics is { } analytics) data["analytics_id"] = analytics.GetAnalyticsDeviceIdentifier();
+        if (App.Analytics is { } analytics) data["analytics_id"] = analytics.GetAnalyticsDeviceIdentifier();
         return data;
     }
 

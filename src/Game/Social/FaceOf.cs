@@ -6,7 +6,7 @@ static class FaceOf
     public static void Show(Portrait? portrait, string? name)
     {
         if (portrait == null) return;
-        var cast = Array.FindAll(AppManager.Instance.PlayerDataList?.Players ?? [], player => player.Active && !string.IsNullOrEmpty(player.BasePhotoName));
+        var cast = Array.FindAll(App.PlayerDataList?.Players ?? [], player => player.Active && !string.IsNullOrEmpty(player.BasePhotoName));
         if (cast.Length == 0) return;
         var face = cast[NumberOf(name) % cast.Length];
         (portrait.Photo, portrait.Brand) = ((string)face.BasePhotoName!, face.GetPlayerFactionString());

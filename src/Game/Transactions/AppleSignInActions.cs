@@ -10,7 +10,7 @@ public static partial class AppleSignInActions
 
     static void Connect(AppleCredential credential, Action<bool>? callback)
     {
-        var user = AppManager.Instance.UserData;
+        var user = App.UserData;
         Persistence.User.AppleConnect(user, credential.User, credential.IdentityToken, UserData.DefaultUserAttributes, status =>
         {
             if (status != ResponseStatus.NO_ERROR)
@@ -25,7 +25,7 @@ public static partial class AppleSignInActions
                 Preferences.Set("PreAppleName", user.ID);
                 Preferences.Save();
             }
-            AppManager.Instance.Reboot();
+            App.Reboot();
         });
     }
 }

@@ -5,8 +5,6 @@ public static partial class AwardActions
 {
     public const int RETRY_COUNT = StoreActions.RETRY_COUNT;
 
-    static UserData User => AppManager.Instance.UserData;
-
     /// <summary>Set while a screen manager can show what was won.</summary>
     public static UIScreenManager? _UIScreenManager { get; set; }
 

@@ -14,7 +14,7 @@ public static partial class ClubActions
     public static List<Club>? RecommendedClubs { get; private set; }
     public static DateTime RecommendedClubsExpireDate { get; private set; }
 
-    static int InvitationLimit => AppManager.Instance.Configuration.ClubManagementConfig.pendingInviteLimitProxy;
+    static int InvitationLimit => App.Configuration.ClubManagementConfig.pendingInviteLimitProxy;
 
     public static void SendInvitation(UserData? userSendingTheInvite, string recipientUserName, Action<ClubSendInviteResult> callback)
     {

@@ -46,7 +46,7 @@ public static partial class ClubActions
         EventActions.GetClubEventLeaderboard(Mine.clubId, clubEventId, false, standings =>
     {
         HashSet<string> changed = [];
-        var configuration = AppManager.Instance.Configuration;
+        var configuration = App.Configuration;
         var ended = configuration.EventsList.GetEventByID(clubEventId);
         var kind = ended?.GetEventConfig();
         var club = Mine.club;
@@ -87,7 +87,7 @@ public static partial class ClubActions
     public static bool DoWeHaveRewardsToCollect()
     {
         if (!Mine.UserHasValidClubData()) return false;
-        var events = AppManager.Instance.Configuration.EventsList;
+        var events = App.Configuration.EventsList;
         if (events.GetPreviousEvent(events.GetNextActiveEvent(EventConfig.EventType.Any)?.GetEventID(), EventConfig.EventType.Any) is not { } last
             || Mine.club.memberList.GetMember(User.ID) is not { } me) return false;
         // Who came late gets nothing, unless this is his first club.

@@ -10,8 +10,8 @@ public static partial class EvolutionActions
 
     internal static bool IsStarAllowed(int star)
     {
-        var levels = AppManager.Instance.Configuration.UserXPTable;
-        return levels.GetTierForLevel(levels.GetLevelForUserXP(AppManager.Instance.UserData.UserProgressionData.UserXP, null)) >= star;
+        var levels = App.Configuration.UserXPTable;
+        return levels.GetTierForLevel(levels.GetLevelForUserXP(User.UserProgressionData.UserXP, null)) >= star;
     }
 
     /// <summary>Trading superstars in changes nothing.</summary>

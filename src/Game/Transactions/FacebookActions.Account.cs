@@ -21,7 +21,7 @@ public static partial class FacebookActions
                 callback?.Invoke(false);
                 return;
             }
-            var user = AppManager.Instance.UserData;
+            var user = App.UserData;
             Persistence.User.FacebookConnect(user, network.AccessToken ?? "", UserData.DefaultUserAttributes, status =>
             {
                 Log.Info($"FB status{status}");
@@ -33,8 +33,8 @@ public static partial class FacebookActions
                     Preferences.Set("PreFacebookName", user.ID);
                     Preferences.Save();
                 }
-                AppManager.Instance.SendMessageToFacebookFriends(true);
-                AppManager.Instance.Reboot();
+                App.SendMessageToFacebookFriends(true);
+                App.Reboot();
             });
         });
     }
@@ -47,7 +47,7 @@ public static partial class FacebookActions
             return;
         }
         SocialNetwork.Sdk?.LogOut();
-        AppManager.Instance.Reboot();
+        App.Reboot();
     });
 
     public static void StartGameWithFriend(Action<List<FacebookFriendData>?>? callback) => GetFriendsAndShowDialog(callback);

@@ -10,7 +10,7 @@ public static partial class GameActions
 
     static readonly List<string> battle = ["PvPBattleData"];
 
-    static PvPBattleSettingsData BattleSettings => AppManager.Instance.Configuration.MiscAppConfig.PvPBattleSettingsData;
+    static PvPBattleSettingsData BattleSettings => App.Configuration.MiscAppConfig.PvPBattleSettingsData;
 
     public static void LoadPvPBattle(PvPBattleMetaData? metaData, Action<PvPBattleData>? callback)
     {

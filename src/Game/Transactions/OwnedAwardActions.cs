@@ -6,8 +6,6 @@ public static class OwnedAwardActions
     /// <summary>The counters of a player's first picks stop here.</summary>
     const int FirstFewPicks = 5, FirstFewGoldPicks = 3;
 
-    static UserData User => App.UserData;
-
     /// <param name="opened">Hears the prize once it is saved.</param>
     /// <returns>False when the player has no such box.</returns>
     public static bool OpenMysteryBox(MysteryBox box, Action<AwardData> opened)

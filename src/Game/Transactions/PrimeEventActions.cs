@@ -7,12 +7,12 @@ public static class PrimeEventActions
 {
     public const int iOpponentsInPrimeEventOpponentGroup = 4;
 
-    static Configuration Configuration => AppManager.Instance.Configuration;
+    static Configuration Configuration => App.Configuration;
 
     /// <param name="iMatchingBucketOpponentsOffset">How many levels above the user's own, or below.</param>
     public static void GetOpponentsForPrimeEventForDivisionRank(int iMatchingBucketOpponentsOffset, Action<bool>? callback)
     {
-        var user = AppManager.Instance.UserData;
+        var user = App.UserData;
         var levels = Configuration.MiscAppConfig.MatchingLevels;
         long own = levels.GetMatchmakingLevelBucketScoreFromMaxBattleRosterValue(),
             wanted = levels.GetMatchmakingLevelBucketScoreWithOffsetFromBrandBattleRosterValueForMatchmaking(iMatchingBucketOpponentsOffset);
@@ -31,7 +31,7 @@ public static class PrimeEventActions
     }
 
     internal static void Save(string attribute, Action<bool>? callback) =>
-        Persistence.User.SetAttributes(AppManager.Instance.UserData, [attribute], callback == null ? null : status =>
+        Persistence.User.SetAttributes(App.UserData, [attribute], callback == null ? null : status =>
             callback(status == ResponseStatus.NO_ERROR));
 
     static UserDataForMission Opponent(UserData user) => new(user.ID, user.Name, user.BestBrandBattleRosterData, user.LastKnownClubName);

@@ -5,8 +5,8 @@ public static class TowerBattleActions
 {
     public const int iMaxOpponentsInTowerEventOpponentGroup = 4;
 
-    static TowerBattleSettingsData Settings => AppManager.Instance.Configuration.MiscAppConfig.TowerBattleSettingsData;
-    static UserTowerBattleData Tower => AppManager.Instance.UserData.UserTowerBattleData;
+    static TowerBattleSettingsData Settings => App.Configuration.MiscAppConfig.TowerBattleSettingsData;
+    static UserTowerBattleData Tower => User.UserTowerBattleData;
 
     /// <summary>Everybody's first opponent is the same.</summary>
     public static void GetOpponentForUsersFirstEverTowerBattleLevel(Action<bool>? callback)

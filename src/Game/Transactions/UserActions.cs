@@ -15,14 +15,14 @@ public static partial class UserActions
     /// <summary>Marks who has paid enough for it.</summary>
     public static void MarkAsVIP()
     {
-        var user = AppManager.Instance.UserData;
+        var user = App.UserData;
         if (user.ShouldBeVIP()) Persistence.User.MarkAsVIP(user, user.IAPAmountSpentInCents, null);
     }
 
     /// <summary>Counts a very good customer's way to the help desk.</summary>
     public static void ClickVIP()
     {
-        if (AppManager.Instance.UserData.IsVIP) Persistence.User.ClickVIP(null);
+        if (App.UserData.IsVIP) Persistence.User.ClickVIP(null);
     }
 
     /// <summary>Tells the server which news this player gets: by his version of the game and by what he has spent.</summary>
@@ -47,7 +47,7 @@ public static partial class UserActions
     /// <summary>Counts a match for those who fought it and belong to the player.</summary>
     public static void RecordWinLoss(bool win, List<GameWrestler>? wrestlers)
     {
-        var user = AppManager.Instance.UserData;
+        var user = App.UserData;
         var ids = (wrestlers ?? []).Select(wrestler => wrestler.playerData?.IDProxy);
         var own = ids.Select(id => user.RosterData.GetUnlockedPlayerById(id)).OfType<RosterPlayer>().ToList();
         foreach (var player in own)

@@ -31,7 +31,7 @@ public sealed class DialogExitPrompt : UIDialog_New
 
     public void OnClickClose()
     {
-        AppManager.Instance?.GameSoundManager.PlayUIBack();
+        App?.GameSoundManager.PlayUIBack();
         _CallbackNo?.Invoke();
         CloseSelf();
     }

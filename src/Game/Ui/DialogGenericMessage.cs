@@ -44,7 +44,7 @@ public sealed class DialogGenericMessage : UIDialog_New
 
     public void OnClickClose()
     {
-        AppManager.Instance?.GameSoundManager.PlayUIBack();
+        App?.GameSoundManager.PlayUIBack();
         _Callback?.Invoke();
         CloseSelf();
     }

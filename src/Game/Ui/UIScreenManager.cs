@@ -111,7 +111,7 @@ public partial class UIScreenManager : Component
     {
         var dialog = Stack(screen_name, m_LayerDialog, animate, setup);
         // In a match they come and go with the moves, and the ring makes noise enough.
-        if (dialog != null && animate && SceneLoad.FrontEndScreenManager == this) AppManager.Instance.GameSoundManager.PlayUIPopup();
+        if (dialog != null && animate && SceneLoad.FrontEndScreenManager == this) App.GameSoundManager.PlayUIPopup();
         return dialog;
     }
 

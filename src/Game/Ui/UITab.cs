@@ -18,7 +18,7 @@ public class UITab : Component
     {
         if (_TargetScreen == "" || _TabbedNavigation == null) return;
         _TabbedNavigation.OpenScreen(_TargetScreen, true);
-        AppManager.Instance?.GameSoundManager.PlayUITab();
+        App?.GameSoundManager.PlayUITab();
     }
 
     public void ForceToggleOn(bool do_action)

@@ -38,7 +38,7 @@ public partial class GameAnalytics
         data.Add("StoryNumber", index.ToString());
         data.Add("Segment", segment.ToString());
         if (chapter?.StorylineReference.ElementAtOrDefault(index)?.StorylineRosterID is { } roster
-            && App.CampaignDataList.StorylineRosterData.getByID(roster) != null)
+            && Books.Open.CampaignDataList.StorylineRosterData.getByID(roster) != null)
             data.Add("StoryRoster", record.GetStorylineProgressInfo(record.CurrentCampaignID, record.CurrentChapterIndex, index, false)?.StoryRosterIDs);
         strStorylineConcatInfo = $"{campaign}_{chapter?.ID}_{index}_{segment}";
     }
@@ -77,7 +77,7 @@ public partial class GameAnalytics
         AddFighters(data, "tower", run.Items, true);
         data.TryAdd("tower_level", run.LevelsCompleted?.ToString());
         if ((string?)run.CurrentRestrictionListIDInUse is { Length: > 0 } restriction) data.TryAdd("tower_LevelRestriction", restriction);
-        var boost = (string?)run.CurrentBoostID is { Length: > 0 } id ? App.Configuration.TowerBattleBoosts.GetByID(id) : null;
+        var boost = (string?)run.CurrentBoostID is { Length: > 0 } id ? Books.Open.Configuration.TowerBattleBoosts.GetByID(id) : null;
         data.Add("boost_in_use_percentage", boost == null ? 0 : boost.PctImprovementProxy.ToString());
 
         void Add(string side, PvPTeamData? team)

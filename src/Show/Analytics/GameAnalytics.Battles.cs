@@ -6,7 +6,7 @@ public partial class GameAnalytics
 {
     public static void ReportPvPBattleCreated(PvPBattleData pvpBattleData, bool bRematch) => SendBattle("PVP_BATTLE_CREATED", pvpBattleData, data =>
     {
-        var settings = App.Configuration.MiscAppConfig.PvPBattleSettingsData;
+        var settings = Books.Open.Configuration.MiscAppConfig.PvPBattleSettingsData;
         var doesVary = settings.VaryPvPMatchingBucketsByStreaks;
         data.TryAdd("match_bucket_score", doesVary && User.UserStatsData is { } stats
             ? settings.PvPBattleMatchingLevels.GetMatchmakingLevelScoreFromUserXPOffsetByBuckets(stats.PvPBattleMatchingBucketOffset)

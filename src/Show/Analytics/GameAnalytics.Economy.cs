@@ -90,7 +90,7 @@ public partial class GameAnalytics
             {
                 var id = (string?)ECurrencyType.getWrestlerIdForCurrencyId(thirdCurrencyName);
                 data.TryAdd("pl_id", id);
-                if (App.PlayerDataList.getByID(id) is { } player) data.TryAdd("pl_SuperstarVersion", Versions(player));
+                if (Books.Open.PlayerDataList.getByID(id) is { } player) data.TryAdd("pl_SuperstarVersion", Versions(player));
             }
             var category = RewardDataUtil.GetCategoryForAnalytics(new RewardData(ERewardType.Currency, thirdCurrencyName, iQuantity));
             analytics.LogCurrencySource(iQuantity, thirdCurrencyName, strHow, category, "", Mission(data), "", Gold, Cash, 0, data);

@@ -13,7 +13,7 @@ public partial class GameAnalytics
     public static void ReportPlayerStarsUp(RosterPlayer player, bool unlocked)
     {
         if (!unlocked && KemAnalyticsEnabled())
-            ReportCosts(player, App.Configuration.StarCosts?.GetAdditionalCostsNeededToUpgradeToSpecificStarForAnalytics(player.Stars), "Evolve Superstar");
+            ReportCosts(player, Books.Open.Configuration.StarCosts?.GetAdditionalCostsNeededToUpgradeToSpecificStarForAnalytics(player.Stars), "Evolve Superstar");
         Send("PROG", "PLAYER_STARS_UP", With.Common, data => AddRosterPlayerInfoToData(player.ID, 0, data), detail: unlocked ? "UNLOCKED" : "ADDTL_STAR");
     }
 

@@ -3,7 +3,7 @@ namespace Korvanta.Modes.Battles;
 public partial class PvPBattleData
 {
     public PvPMatch? GetUnplayedMatchWithBestMatchupForThisUser(out int iDeltaRatings) =>
-        GetUnplayedMatchWithBestMatchupForAGivenUser(App.UserData.ID, out iDeltaRatings);
+        GetUnplayedMatchWithBestMatchupForAGivenUser(Books.Open.UserData.ID, out iDeltaRatings);
 
     public bool ShouldThisUserGetToPlayTheFinalMatch() => MatchesDecided == Matches - 1 && Items.Exists(match => match.IsWaiting) && IsMyTurnByOrder();
     public DateTime GetDateTimeWhenAnyMatchInProgressWouldExpireIfOneExists() => ExpiryOf(GetMatchInProgressIfAny());

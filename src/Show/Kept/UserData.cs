@@ -19,12 +19,12 @@ public sealed partial class UserData
     public bool UpdateStatsToRemoveOldPlayers()
     {
         if (PlayerStats?.Items is not { } stats) return false;
-        var gone = stats.Keys.Where(id => !IsOnRoster(id) && App.PlayerDataList.getByID(id) != null).ToList();
+        var gone = stats.Keys.Where(id => !IsOnRoster(id) && Books.Open.PlayerDataList.getByID(id) != null).ToList();
         gone.ForEach(id => stats.Remove(id));
         return gone.Count > 0;
     }
 
-    public bool IsHallOfFameAvailable() => App.Configuration.HallOfFameConfig?.IsEnabled() ?? false;
+    public bool IsHallOfFameAvailable() => Books.Open.Configuration.HallOfFameConfig?.IsEnabled() ?? false;
     public bool ShouldUserHaveOptionToJoinPrimeEventFromMainMenu() => UserProgressionData != null && PrimeEventData?.Score > 0;
     public bool ShouldUserHaveOptionToCompeteFromMainMenu() => false;
     public bool IsUserCurrentlyInTournament() => false;
@@ -56,7 +56,7 @@ public sealed partial class UserData
     {
         primeEventData = PrimeEventData;
         if (primeEventData is not { State: PrimeEventState.SpringTraining, PrimeEventID: var id }
-            || App.Configuration.EventsList.GetEventByID(id)?.GetEventConfig() is not { } config
+            || Books.Open.Configuration.EventsList.GetEventByID(id)?.GetEventConfig() is not { } config
             || primeEventData.GetTimeLeft() >= TimeSpan.FromHours(config.MaxHoursBeforeEventToShowAlertPopup)
             || MiscUserData.PrimeEventDialogSaleID == id) return false;
         MiscUserData.PrimeEventDialogSaleID = id;

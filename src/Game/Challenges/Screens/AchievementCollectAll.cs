@@ -23,6 +23,6 @@ public sealed class AchievementCollectAll : Component
         if (button != null && !button.Interactable) return;
         button.SafeSetInteractable(false);
         _collectAction?.Invoke();
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
     }
 }

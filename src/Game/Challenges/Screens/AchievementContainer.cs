@@ -18,7 +18,7 @@ public sealed class AchievementContainer : Component
     public void Set(AchievementItem achievement, Action<AchievementItem> collectAction)
     {
         (_achievement, _collectAction) = (achievement, collectAction);
-        var mine = App.UserData.UserAchievementData;
+        var mine = User.UserAchievementData;
         var (unlocked, collected) = (mine.GetLevelUnlocked(achievement.ID), mine.GetLevelCollected(achievement.ID));
         var isWaiting = unlocked > collected;
         var next = collected + 1;

@@ -41,7 +41,7 @@ public sealed class DailyObjectiveListItem : Component
 
     public void Setup(UIScreen screen, Objective obj, int totalObjectives)
     {
-        (_Parent, _obj, _dailyObjectivesCount, _dailyObjectiveUserData) = (screen, obj, totalObjectives, App.UserData.DailyObjectiveUserData);
+        (_Parent, _obj, _dailyObjectivesCount, _dailyObjectiveUserData) = (screen, obj, totalObjectives, User.DailyObjectiveUserData);
         _HelpItem?.Node.RemoveAllChildCopies();
         _HelpItemGo?.Node.RemoveAllChildCopies();
         Refresh();
@@ -130,7 +130,7 @@ public sealed class DailyObjectiveListItem : Component
 
     void GoToStory()
     {
-        var record = App.UserData.FenStorylineData;
+        var record = User.FenStorylineData;
         if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
         ActivityWays.EnterStory(record, CampaignIds.Fen);
         _Parent.GetTopMostScreenManager().OpenScreen("ScreenStoryline", false);

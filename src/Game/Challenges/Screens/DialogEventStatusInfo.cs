@@ -19,8 +19,6 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
     EventStatus _CurrentStatus;
     DateTime countsDownTo;
 
-    static UserData User => App.UserData;
-
     EventDefinition? Event => App.Configuration.EventsList.GetEventByID(_EventID);
 
     public void SetEventStatus(long mypoints, string eventID, bool bShowEndingSoon)

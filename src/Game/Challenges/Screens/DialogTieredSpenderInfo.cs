@@ -26,7 +26,7 @@ public sealed class DialogTieredSpenderInfo : UIDialog_New
     public void Refresh()
     {
         if (_UTSED is not { } mine || App.Configuration.TieredSpenderEvents.GetByID(mine.EventID) is not { } running) return;
-        App.UserData.UserTieredSpendingData.UpdateEventBonusUnlock();
+        User.UserTieredSpendingData.UpdateEventBonusUnlock();
         _Head.Setup(mine, running, this);
         _Progress.Set(mine, running, this);
         _ContentParent.RemoveAllChildCopies();

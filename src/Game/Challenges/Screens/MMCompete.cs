@@ -10,8 +10,6 @@ public sealed class MMCompete : FEScreenTabContainer
     /// <summary>On the tab of the club's event.</summary>
     public MenuAlertItem? _EventAlert;
 
-    static UserData User => App.UserData;
-
     public override void OnInit()
     {
         foreach (var badge in badges ?? []) badge.RefreshBadge();

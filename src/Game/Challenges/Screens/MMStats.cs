@@ -19,7 +19,7 @@ public sealed class MMStats : UIScreen
     readonly List<ScrollRecyclerMultipleData> _AchievementList = [];
     bool _Initialized;
 
-    static UserAchievementData Mine => App.UserData.UserAchievementData;
+    static UserAchievementData Mine => User.UserAchievementData;
 
     static (string Title, List<AchievementItem> Items)[] Lists => App.Configuration.AchievementsData is not { } data ? [] :
     [
@@ -33,7 +33,7 @@ public sealed class MMStats : UIScreen
         BuildScreen();
         _Recycler.OnInit(_GroupContent, _Recycler, _AchievementList, RowsAtFirst);
         _Initialized = true;
-        var waiting = App.UserData.DailyObjectiveUserData.GetTotalAmountOfDailyObjectivesAvailable();
+        var waiting = User.DailyObjectiveUserData.GetTotalAmountOfDailyObjectivesAvailable();
         _DailyObjectiveAlert.Text = waiting.ToString();
         _DailyObjectiveAlert.SafeSetActive(waiting > 0);
     }
@@ -62,7 +62,7 @@ public sealed class MMStats : UIScreen
 
     void Collect(IEnumerable<AchievementItem> achievements, bool justOne)
     {
-        var help = App.UserData.UserHelpData.CollectAchievements;
+        var help = User.UserHelpData.CollectAchievements;
         if (!help.Completed)
         {
             HelpManagerLogic.MarkStepAsComplete(help);

@@ -45,7 +45,7 @@ public sealed class PostPrimeGameInfoContainer : PostGameInfoContainer
 
     void ShowPoints()
     {
-        var mine = App.UserData.PrimeEventData;
+        var mine = User.PrimeEventData;
         var isOn = App.Configuration.EventsList.GetNextActiveEvent(EventConfig.EventType.PRIME)?.GetEventID() is { } id && id == mine.PrimeEventID;
         _PointsLabel.SafeSetText(isOn ? GetStringFormat("{0} POINTS", PointsAt(mine.OverallWinStreakIndex)) : GetString("Event complete"));
     }

@@ -30,7 +30,7 @@ public sealed class PrimeProgressInfoContainer : UIDialog_New
 
     public void CloseAction()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         CloseSelf();
     }
 

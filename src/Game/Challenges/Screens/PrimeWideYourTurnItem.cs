@@ -14,8 +14,8 @@ public sealed class PrimeWideYourTurnItem : Component
     UIScreen? _Parent;
     EventDefinition? _Event;
 
-    static UserPrimeEventData Mine => App.UserData.PrimeEventData;
-    static UserEnergyData Energy => App.UserData.EnergyData;
+    static UserPrimeEventData Mine => User.PrimeEventData;
+    static UserEnergyData Energy => User.EnergyData;
 
     UIScreenManager? Menus => _Parent != null ? _Parent.GetTopMostScreenManager() : UIScreenManager.TopScreenManager;
 
@@ -68,7 +68,7 @@ public sealed class PrimeWideYourTurnItem : Component
 
     public void StartEvent()
     {
-        if (Menus != null) ScreenEvent.ChooseFighters(Menus, App.UserData.HasClub ? "ClubsEvents" : ScreenEvent.SCREEN_NAME);
+        if (Menus != null) ScreenEvent.ChooseFighters(Menus, User.HasClub ? "ClubsEvents" : ScreenEvent.SCREEN_NAME);
     }
 
     public void OnClickAddEnergy(Button? button)

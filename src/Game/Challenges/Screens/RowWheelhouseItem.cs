@@ -6,6 +6,6 @@ public sealed class RowWheelhouseItem : WheelhouseItem
     /// <param name="eventDef">None stands for the one that runs.</param>
     public void Setup(EventDefinition? eventDef)
     {
-        if ((eventDef ?? AppManager.Instance.Configuration.EventsList.GetActiveEvent())?.GetWheelhouses(null) is { Count: > 0 } wheelhouses) Set(wheelhouses);
+        if ((eventDef ?? App.Configuration.EventsList.GetActiveEvent())?.GetWheelhouses(null) is { Count: > 0 } wheelhouses) Set(wheelhouses);
     }
 }

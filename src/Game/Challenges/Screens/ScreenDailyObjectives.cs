@@ -19,7 +19,7 @@ public sealed class ScreenDailyObjectives : UIScreen
     bool isUnlocked;
     DateTime shownDay;
 
-    static UserHelpData Helps => App.UserData.UserHelpData;
+    static UserHelpData Helps => User.UserHelpData;
 
     public override void OnInit()
     {
@@ -48,7 +48,7 @@ public sealed class ScreenDailyObjectives : UIScreen
 
     public void Refresh()
     {
-        var record = App.UserData.DailyObjectiveUserData;
+        var record = User.DailyObjectiveUserData;
         record.VerifyDailyObjectives();
         shownDay = GameDay.Today;
         _ObjectivesCompletedContainer.RemoveAllChildCopies();

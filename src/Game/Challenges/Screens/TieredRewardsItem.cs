@@ -12,7 +12,7 @@ public sealed class TieredRewardsItem : Component
     {
         Node.Active = tse != null;
         if (tse == null) return;
-        var mine = AppManager.Instance.UserData.UserTieredSpendingData.GetByID(tse.ID);
+        var mine = User.UserTieredSpendingData.GetByID(tse.ID);
         var tier = mine == null ? 0 : mine.iHighestThresholdCollected + 1;
         var needed = Math.Max(1, tse.GetTierByIndex(tier)?.GetGoldNeededForReward() ?? 1);
         var shown = Math.Clamp(mine?.CurrencySpentProxy ?? 0, 0, needed);

@@ -16,7 +16,7 @@ public sealed class WheelhouseSuperstarSlot : Component
             return;
         }
         _TitleText.Text = $"+{StringUtils.Percent(wheelhouse.BonusPercentMultiplierProxy)}";
-        var roster = AppManager.Instance.UserData.RosterData;
+        var roster = User.RosterData;
         foreach (var id in (wheelhouse.GetPlayerIDs() ?? []).OrderByDescending(roster.IsPlayerUnlocked))
             _SuperstarParent.AddCopy(_SuperstarListItem, card =>
                 card.Set(roster.GetUnlockedPlayerById(id) ?? RosterPlayer.New(id), UIScreenManager.TopScreenManager, _ImageLoaderHelper));

@@ -9,7 +9,7 @@ public sealed class DialogDebugEquipment : UIDialog_New
     public TextInput EquipmentIdForPlayer = null!, PlayerIdTooEquip = null!, PlayerIdTooTransfer = null!;
     public Label Output = null!;
 
-    static CommonGearList Gear => AppManager.Instance.CommonGearList;
+    static CommonGearList Gear => App.CommonGearList;
 
     public void Set()
     {

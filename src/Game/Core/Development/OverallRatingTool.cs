@@ -49,8 +49,8 @@ public sealed class OverallRatingTool : UIScreen
     public void OnValueChanged_Shards()
     {
         if (_SelectedRosterPlayer is not { } player || !int.TryParse(ORT_Shards_InputField.Text, out var shards)) return;
-        App.UserData.RosterData.AddPlayerToUnlocked(player, shards);
-        App.UserData.SetCurrency(ECurrencyType.getCurrencyIdForWrestlerId(player.IDProxy), shards);
+        User.RosterData.AddPlayerToUnlocked(player, shards);
+        User.SetCurrency(ECurrencyType.getCurrencyIdForWrestlerId(player.IDProxy), shards);
         Refresh();
     }
 

@@ -23,7 +23,7 @@ public sealed partial class DialogMysteryBoxUnwrap : UIDialog_New
     Action? refreshAction;
     DateTime timeOkToTap;
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static GameSoundManager Sounds => App.GameSoundManager;
 
     public void Setup(MysteryBox box, AwardData award, Action<MysteryBox>? buyMysteryBox, Action? refresh)
     {

@@ -23,7 +23,7 @@ public sealed class DialogPlayerReveal : FEDialog
     readonly List<RosterPlayer> playerExclusionList = [];
     Action? _OkAction;
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static GameSoundManager Sounds => App.GameSoundManager;
 
     public void Setup(string playerID, DraftPick? draftPick, Action? okAction)
     {

@@ -18,7 +18,7 @@ public abstract class OwnedAwardItem : Component
     {
         if (this == null) return false;
         (Parent, Screens) = (parent, parent.GetTopMostScreenManager());
-        var owned = AppManager.Instance.UserData.UserAwardData.HowMany(type, id);
+        var owned = User.UserAwardData.HowMany(type, id);
         Node.Active = owned > 0;
         _Image.SafeSetImage(picture);
         _NameLabel.SafeSetText(GetString(name));

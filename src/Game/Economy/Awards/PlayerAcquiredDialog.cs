@@ -22,8 +22,6 @@ public sealed class PlayerAcquiredDialog : UIDialog_New
     Action? _SkipToEnd, _NoBuyAgain;
     Texture? picture;
 
-    static UserData User => App.UserData;
-
     public void Setup(string playerID, bool bShowPromoPlayerAcquiredFlag, bool bPlayerAdded, string? draftPickID, Action<bool>? okAction)
     {
         _SkipToEndButton.SafeSetActive(false);

@@ -27,7 +27,7 @@ public class ConsumablesOwned : Serializable<ConsumablesOwned>
     public bool Use(string category, int count)
     {
         var owned = HowManyOwned(category);
-        if (owned > Plausible && AppManager.Instance.UserData is { FlaggedAsCheater: false } user)
+        if (owned > Plausible && User is { FlaggedAsCheater: false } user)
             Persistence.User.MarkAsCheater(user, $"Has {owned} of {category}, more than {Plausible}", null);
         if (!ConsumableOwned.ContainsKey(category) || count > owned) return false;
         if (count == owned) ConsumableOwned.Remove(category);

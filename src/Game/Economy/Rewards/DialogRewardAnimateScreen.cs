@@ -26,8 +26,6 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
 
     bool CanClickNext = true;
 
-    static UserData User => AppManager.Instance.UserData;
-
     bool MoreThanOneRewardFlag => _rewardDataList is { Count: > 1 };
 
     public void Set(List<RewardData>? rewardData, Action? callback)
@@ -86,7 +84,7 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
         if (!CanClickNext || isEnding) return;
         CanClickNext = false;
         SetFooter(false);
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         if (nextFlag)
         {
             rewardListIndex++;
@@ -159,7 +157,7 @@ public sealed class DialogRewardAnimateScreen : UIDialog_New
         if (_Burst != null) _Burst.Brand = brand;
         if (_Confetti != null) _Confetti.Rarity = star?.Rarity ?? EPlayerRarity.COMMON;
         Splash.Restart(_Confetti?.Node);
-        AppManager.Instance.GameSoundManager.PlayUIReward();
+        App.GameSoundManager.PlayUIReward();
     }
 
     /// <summary>The rewards have been granted: who has no more shards than these had none before.</summary>

@@ -31,8 +31,8 @@ public sealed class DialogRewardChestUnlockCharacter : Component
 
     public static event Action? OnCharacterUnlockedDo;
 
-    static PlayerVisualsManager Models => AppManager.Instance.PlayerVisualsManager;
-    static MiscAppConfig Settings => AppManager.Instance.Configuration.MiscAppConfig;
+    static PlayerVisualsManager Models => App.PlayerVisualsManager;
+    static MiscAppConfig Settings => App.Configuration.MiscAppConfig;
 
     public void Setup(RosterPlayer player)
     {
@@ -114,7 +114,7 @@ public sealed class DialogRewardChestUnlockCharacter : Component
         _Viewer.SafeSetActive(true);
         _Congratulation.SafeSetActive(true);
         _Anticipation.SafeSetActive(true);
-        AppManager.Instance.GameSoundManager.PlayUIGlow();
+        App.GameSoundManager.PlayUIGlow();
         yield return Wait.Seconds(DelayFor(star?.Rarity), Clock.Real);
         for (var waited = 0f; waited < ModelPatience && star?.ModelName is { } wanted && !Models.IsPlayerModelLoaded(wanted); waited += Clock.Real.Delta)
             yield return Wait.Frame;
@@ -125,13 +125,13 @@ public sealed class DialogRewardChestUnlockCharacter : Component
 
         _ModelRoot.SafeSetActive(true);
         _Background.SafeSetActive(true);
-        AppManager.Instance.GameSoundManager.PlayUITrain();
-        AppManager.Instance.GameSoundManager.PlayUIReward();
+        App.GameSoundManager.PlayUITrain();
+        App.GameSoundManager.PlayUIReward();
         _NameText.SafeSetActive(true);
         yield return Wait.Seconds(1, Clock.Real);
 
         _OverallRatingRoot.SafeSetActive(true);
-        AppManager.Instance.GameSoundManager.PlayUIStat();
+        App.GameSoundManager.PlayUIStat();
         _PowerRating.SafeSetText(curRosterPlayer?.CurrentOverallRating(null, null) ?? 0);
         _RarityText.SafeSetActive(true);
         yield return Wait.Seconds(0.65f, Clock.Real);

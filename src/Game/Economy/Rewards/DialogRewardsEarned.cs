@@ -40,7 +40,6 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     /// <summary>Off, the first OK only answers and the dialog stays for more.</summary>
     public bool _WillCloseSelf { get; set; } = true;
 
-    static UserData User => App.UserData;
     static UserHelpData Helps => User.UserHelpData;
 
     /// <param name="description">Shown as it is.</param>

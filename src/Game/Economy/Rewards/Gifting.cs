@@ -8,12 +8,12 @@ public static class Gifting
 
     public static void CheckForGifts()
     {
-        var player = AppManager.Instance.UserData;
+        var player = User;
         ClearGiftList();
         if (player.MiscUserData.WaitingGift is { Length: > 0 } box) AddLocalGift(box);
         Persistence.CollectibleItems.GetGifts(gifts =>
         {
-            if (player == AppManager.Instance.UserData) HandleGifts(gifts); // or they are somebody else's
+            if (player == User) HandleGifts(gifts); // or they are somebody else's
         });
     }
 

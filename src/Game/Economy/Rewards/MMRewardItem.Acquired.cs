@@ -13,8 +13,6 @@ public sealed partial class MMRewardItem
     RosterPlayer? _NewRosterPlayer, _PrevRosterPlayer;
     bool _ExistingPlayer;
 
-    static UserData User => AppManager.Instance.UserData;
-
     public void PlayAcquiredAnimation()
     {
         if (_NewRosterPlayer != null) Run(PlayInfo());

@@ -14,7 +14,7 @@ public sealed partial class MMRewardItem : Component
     Action<MysteryBox?>? _CallbackMysteryBox;
     string? _EventID;
 
-    static Configuration Configuration => AppManager.Instance.Configuration;
+    static Configuration Configuration => App.Configuration;
 
     /// <param name="callbackMysteryBox">Hears a tap on a mystery box.</param>
     public void Set(RewardData rewardData, Action<MysteryBox?>? callbackMysteryBox)

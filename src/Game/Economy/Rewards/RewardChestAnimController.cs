@@ -7,6 +7,6 @@ public sealed class RewardChestAnimController : Component
 
     public void RewardChestOpen() => OnRewardChestOpenDo?.Invoke();
     public void RewardChestCountDown() => OnRewardChestCountDownDo?.Invoke();
-    public void ChestLands() => AppManager.Instance.GameSoundManager.PlayUIPopup();
-    public void ChestShakes() => AppManager.Instance.GameSoundManager.PlayUILock();
+    public void ChestLands() => App.GameSoundManager.PlayUIPopup();
+    public void ChestShakes() => App.GameSoundManager.PlayUILock();
 }

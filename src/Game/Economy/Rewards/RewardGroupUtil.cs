@@ -6,7 +6,7 @@ public static class RewardGroupUtil
     public static RewardGroup? GetRandomRewardGroup(List<RewardGroup> rewardGroups, bool spender)
     {
         if (rewardGroups.Count == 0) return null;
-        var isTieredSpending = AppManager.Instance.Configuration.TieredSpenderEvents?.GetActiveForRightNow() != null;
+        var isTieredSpending = App.Configuration.TieredSpenderEvents?.GetActiveForRightNow() != null;
         int draw = Dice.Int(0, rewardGroups.Sum(group => group.WeightFor(spender, isTieredSpending))), sum = 0;
         return rewardGroups.Find(group => (sum += group.WeightFor(spender, isTieredSpending)) >= draw);
     }

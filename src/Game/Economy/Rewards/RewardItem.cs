@@ -19,8 +19,6 @@ public partial class RewardItem : Component
     /// <summary>Whoever it has shown once, a tap leads to his profile.</summary>
     bool isPlayer;
 
-    static UserData User => App.UserData;
-
     /// <param name="forceQuantityText">In place of the count.</param>
     /// <param name="screen">The dialog that the tile stands in.</param>
     public void Setup(RewardData? rewardData, Action<RewardItem>? callback, string forceQuantityText, bool showInfoIcon, UIScreen? screen)

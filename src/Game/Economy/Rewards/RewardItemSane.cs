@@ -23,7 +23,7 @@ public sealed class RewardItemSane : Component
         }
 
         // An accolade without an event is that of the next one.
-        var events = AppManager.Instance.Configuration.EventsList;
+        var events = App.Configuration.EventsList;
         _GroupItem?.SetForEvent(rewardData, _EventID ?? events.GetNextActiveEvent(EventConfig.EventType.Any)?.GetEventID());
         _GroupItem?.Set(rewardData, _ShowMysteryBoxInfoCallBack);
     }

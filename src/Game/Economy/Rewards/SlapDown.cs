@@ -47,7 +47,7 @@ public sealed class SlapDown : Component
         }
         var rest = landed == 0 && down == 0 ? 0 : 1 - (at - last) / Tremble;
         Node.Need<Box>().Offset = rest > 0 ? new(0, TrembleBy * rest * MathF.Cos(rest * 9)) : Vector2.Zero;
-        if (down > landed) AppManager.Instance?.GameSoundManager?.PlayUIStat();
+        if (down > landed) App?.GameSoundManager?.PlayUIStat();
         landed = down;
         IsDone = at > First && down == index && rest <= 0;
     }

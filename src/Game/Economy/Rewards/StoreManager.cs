@@ -6,7 +6,7 @@ public sealed partial class StoreManager
     public const int FREEAGENT_EXISTING_PLAYER_MAX_LEVEL = 3;
     public const float FREEAGENT_EXISTING_PLAYER_CHANCE = 0.25f, FREEAGENT_FROM_USERS_FAVORITE_TEAM_CHANCE = 0.25f;
 
-    public static bool IsSpender() => AppManager.Instance.UserData.HasMonetizedCount > 0;
+    public static bool IsSpender() => User.HasMonetizedCount > 0;
     public static bool IsChance(float pct) => Dice.Float() < pct;
 
     /// <summary>
@@ -23,7 +23,7 @@ public sealed partial class StoreManager
         // Whoever is not known passes his turn on. A draw of exactly the sum takes the last one.
         var stars = set.OverridePlayer
             .Select(entry => (Weight: (float)(spender ? entry.ProbabilitySpender : entry.ProbabilityStandard),
-                Star: AppManager.Instance.PlayerDataList.getByID(entry.PlayerID)))
+                Star: App.PlayerDataList.getByID(entry.PlayerID)))
             .Where(entry => entry.Weight > 0).ToList();
         float draw = Dice.Float(0, stars.Sum(entry => entry.Weight)), sum = 0;
         var drawn = stars.Find(entry => draw < (sum += entry.Weight) && entry.Star != null).Star ?? stars.FindLast(entry => entry.Star != null).Star;
@@ -36,7 +36,7 @@ public sealed partial class StoreManager
     public AwardData OpenMysteryBox(MysteryBox mysteryBox)
     {
         var spender = IsSpender();
-        var isTieredSpending = AppManager.Instance.Configuration.TieredSpenderEvents?.GetActiveForRightNow() != null;
+        var isTieredSpending = App.Configuration.TieredSpenderEvents?.GetActiveForRightNow() != null;
         var groups = mysteryBox.RewardGroup.FindAll(group => group.RewardData.Count > 0 && group.WeightFor(spender, isTieredSpending) > 0);
         if (RewardGroupUtil.GetRandomRewardGroup(groups, spender)?.ChooseReward(spender) is { } prize) return new(prize);
         Log.Error($"Mystery box {mysteryBox.ID} holds no prize");

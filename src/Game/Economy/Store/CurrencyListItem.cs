@@ -15,7 +15,7 @@ public sealed class CurrencyListItem : Component
     /// <summary>A currency without a description goes by its id.</summary>
     public void SetCurrencyRowItem(string hcp, SecureInt val, string buttonText, Action<string>? callback)
     {
-        var details = AppManager.Instance.Configuration.CurrencyInfoData?.getCurrencyDetailsFromID(hcp);
+        var details = App.Configuration.CurrencyInfoData?.getCurrencyDetailsFromID(hcp);
         _CurrencyName.SafeSetText(details?.NameProxy ?? Localization.GetString(hcp));
         _CurrencyDescription.SafeSetText(details?.DescriptionProxy);
         _CurrencyCount.SafeSetText(StringUtils.Number((int)val));

@@ -19,8 +19,6 @@ public sealed class DailyStoreListItem : Component
     Action<RewardBox>? _RewardBoxSelected_Callback;
     UIScreen _parent = null!;
 
-    static UserData User => App.UserData;
-
     public void Setup(UIScreen parent, RewardBox rewardBox, RewardData reward, Action<RewardBox>? callback)
     {
         (_parent, _RewardBox, _RewardData, _RewardBoxSelected_Callback) = (parent, rewardBox, reward, callback);

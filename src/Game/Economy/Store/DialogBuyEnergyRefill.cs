@@ -15,7 +15,6 @@ public sealed class DialogBuyEnergyRefill : UIDialog_New
     Action? _Callback;
     RewardBox? _StorylineEnergyRewardBoxUsed;
 
-    static UserData User => App.UserData;
     bool IsForStories => _EnergyType == "STORYLINE_ENERGY";
 
     public void Set(bool isNotEnough, Action? callback)

@@ -10,8 +10,6 @@ public sealed class DialogCurrenciesInfo : UIDialog_New
     public Node? _Content;
     public CurrencyListItem? _CurrencyListItem;
 
-    static UserData User => App.UserData;
-
     public void Set(string userID)
     {
         _Content.RemoveAllChildCopies();

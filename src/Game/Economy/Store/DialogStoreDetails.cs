@@ -20,7 +20,6 @@ public sealed partial class DialogStoreDetails : UIDialog_New
     Action<SpecialtyPack>? _SpecialtyPack_Callback;
     bool _AllRewardsNotGuaranteed;
 
-    static UserData User => App.UserData;
     static bool IsButtonDelayed => QualityManager.Settings.DelayBuyButtonUntilLoad;
 
     public override void OnInit() => IAPManager.PurchaseEnded += RefreshPurchaseCount;

@@ -20,8 +20,6 @@ public sealed partial class DialogUpsell : UIDialog_New
     DateTime? end;
     bool _CanDismiss;
 
-    static UserData User => App.UserData;
-
     public override void OnInit()
     {
         IAPManager.ConsumeTransactionEvent += BuySpecialtyPackComplete;

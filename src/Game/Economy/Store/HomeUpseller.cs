@@ -22,7 +22,6 @@ public sealed class HomeUpseller : Component
     /// <summary>Only what ends soon in the store: all else has a card or a link of its own on that screen, and is not shown twice.</summary>
     public bool IsBesideLinks { get; set; }
 
-    static UserData User => App.UserData;
     static MiscAppConfig Settings => App.Configuration.MiscAppConfig;
 
     protected override void Started()

@@ -38,7 +38,7 @@ public sealed partial class IAPManager : IAppStoreListener
         _controller = null;
         if (App.Configuration == null)
         {
-            Log.Error("AppManager.Instance.Configuration NULL");
+            Log.Error("App.Configuration NULL");
             return;
         }
         string[] products = [.. App.HardCurrencyPacks.Items.Select(pack => pack.AppleIAPProductID),

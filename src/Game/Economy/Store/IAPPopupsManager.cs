@@ -56,7 +56,7 @@ public static partial class IAPPopupsManager
         if (_UIScreenManager == null) return;
         List<RewardBox?> boxes = [.. gifts.Select(gift => App.RewardBoxDataList.getByID(gift.RewardBoxId)).Where(box => box != null)];
         // The server hears in the same call what was opened: until then it waits for the player, also after a new start.
-        App.UserData.MiscUserData.WaitingGift = null;
+        User.MiscUserData.WaitingGift = null;
         GameActions.StoreActions.OpenListRewardBox(_UIScreenManager, boxes, ["MiscUserData"], rewards =>
         {
             granted?.Invoke();

@@ -18,8 +18,6 @@ public sealed partial class ScreenStore : FEScreenTabContainer
 
     public override bool BeginsAtOnce => true;
 
-    static UserData User => App.UserData;
-
     public static void TriggerOnPackageClicked(string package) => onPackageClicked?.Invoke(package);
 
     public override void OnInit()

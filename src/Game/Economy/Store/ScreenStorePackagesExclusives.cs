@@ -15,7 +15,7 @@ public sealed class ScreenStorePackagesExclusives : ScreenStorePackages
     {
         onScreenStoreExclusives?.Invoke();
         onTabClicked?.Invoke("ScreenStore");
-        App.UserData.UserStorylineSpecialtyPackData.UpdateUserLastSeenExclusivesStorePage();
+        User.UserStorylineSpecialtyPackData.UpdateUserLastSeenExclusivesStorePage();
         App.FromExclusive = true;
         GameAnalytics.ReportStoreTabDisplayed("EXCLUSIVES");
         base.OnInit();

@@ -33,8 +33,6 @@ public sealed partial class StoreListItem : Component
 
     public static event Action? UpdateScrollHelpEvent;
 
-    static UserData User => App.UserData;
-
     public void SetHardCurrency(CurrencyPack hcp, Action<CurrencyPack>? callback)
     {
         (_CurrencyPack, _CurrencyPack_Callback) = (hcp, callback);

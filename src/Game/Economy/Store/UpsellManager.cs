@@ -13,7 +13,6 @@ public static partial class UpsellManager
     static readonly UpsellItemType[] quiet =
         [UpsellItemType.DailyFreeRewardReady, UpsellItemType.BuyDraftPick, UpsellItemType.CollectAchievements, UpsellItemType.NameMyBrand];
 
-    static UserData User => App.UserData;
     static Configuration Settings => App.Configuration;
     static int Level => User.GetLevel();
     static List<UserStoreSuperstarPack> Timers => User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks;

@@ -10,6 +10,6 @@ public static class CollectibleItems
     public static void GetGifts(Action<List<Gift>?>? callback) =>
         Send<GetGiftsResponse>(() => new GetGiftsRequest
         {
-            UserLevel = AppManager.Instance.Configuration.UserXPTable.GetLevelForUserXP(AppManager.Instance.UserData.UserProgressionData.UserXP, null),
+            UserLevel = App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, null),
         }, callback == null ? null : reply => callback(reply.Gifts));
 }

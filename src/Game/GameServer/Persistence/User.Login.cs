@@ -20,7 +20,7 @@ public static partial class User
             UserAttributes = userData.ToAttributes(attributeNames),
             Nickname = proposedNickname,
             UserCurrencies = Currency.ToCurrencyList(currencies),
-            Checksum = AppManager.Instance.Checksum,
+            Checksum = App.Checksum,
             Version = Vellum.GameInfo.GetVersionName(),
         }, Status(callback), reply => SignIn(userData, reply.User, reply.UserCurrencies, reply.UserAttributes, reply.Session));
 
@@ -31,7 +31,7 @@ public static partial class User
             AttributeNames = attributeNames,
             DeviceType = DeviceTypeIdentifier,
             DeviceId = deviceId(),
-            Checksum = AppManager.Instance.Checksum,
+            Checksum = App.Checksum,
             Version = Vellum.GameInfo.GetVersionName(),
         }, callback);
 
@@ -79,7 +79,7 @@ public static partial class User
         Send<LogoutResponse>(() => new LogoutRequest(), Status(callback), _ =>
         {
             UserSession.DeleteSession();
-            AppManager.Instance.bInitialLaunch = true;
+            App.bInitialLaunch = true;
         });
 
     public static void SendPasswordCode(string email, Action<ResponseStatus>? callback) =>
@@ -104,7 +104,7 @@ public static partial class User
     static void SwitchTo(IUserData userData, GameServer.User? user, List<UserCurrency>? currencies, List<UserAttribute>? attributes, Session? session)
     {
         SignIn(userData, user, currencies, attributes, session);
-        AppManager.Instance.bInitialLaunch = true;
+        App.bInitialLaunch = true;
     }
 
     static void SignIn(IUserData userData, GameServer.User? user, List<UserCurrency>? currencies, List<UserAttribute>? attributes, Session? session)

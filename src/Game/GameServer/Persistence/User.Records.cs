@@ -72,7 +72,7 @@ public static partial class User
     /// <summary>The id goes into the user's record first: every request takes it from there.</summary>
     public static void AddGameCenterId(IUserData userData, string gameCenterId)
     {
-        AppManager.Instance.UserData.MiscUserData.GameCenterId = gameCenterId;
+        App.UserData.MiscUserData.GameCenterId = gameCenterId;
         Send<UserAddGameCenterResponse>(() => new UserAddGameCenterRequest(), null,
             reply => userData.FromServer(reply.User!), Progress.None, reply => IsGood(reply) && reply.User != null);
     }

@@ -7,8 +7,6 @@ namespace Korvanta.Home.Cards;
 /// <param name="leaves">Runs as soon as it is certain that another screen opens.</param>
 sealed class ActivityWays(UIScreenManager menus, Action? leaves = null)
 {
-    static UserData User => App.UserData;
-
     public static void Report(string card, bool helpActive) => GameAnalytics.ReportNavButtonPressed("Your Turn Card", card, helpActive);
 
     /// <summary>Makes the campaign the one that the story screens show. True when that began a storyline.</summary>

@@ -5,8 +5,6 @@ namespace Korvanta.Home.Cards;
 /// <summary>Where the player's club stands in the running event, as it was last read.</summary>
 static class ClubStanding
 {
-    static UserData User => AppManager.Instance.UserData;
-
     static MiscClubData? Known => User.HasClub ? User.userClubData.club?.MiscClubData : null;
 
     /// <summary>At once when it is known, else when the server has answered; never without a club.</summary>
@@ -30,7 +28,7 @@ static class ClubStanding
     {
         if (Known is not { bLoadedClubEventScoresRecently: true } known || known.strClubEventRecentID != running.GetEventID()) return;
         var age = TimeManager.Now() - known.dateTimeClubInfoUpdated;
-        if (age.TotalMinutes > AppManager.Instance.Configuration.MiscAppConfig.MinutesBeforeRefetchingStaleClubEventData)
+        if (age.TotalMinutes > App.Configuration.MiscAppConfig.MinutesBeforeRefetchingStaleClubEventData)
             known.bLoadedClubEventScoresRecently = false;
     }
 }

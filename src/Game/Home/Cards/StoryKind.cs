@@ -16,7 +16,7 @@ sealed class StoryKind
     /// <summary>What analytics call its card.</summary>
     public string ReportName { get; }
 
-    public UserStorylineData Record => this == Limited ? App.UserData.LimitedTimeStorylineData : App.UserData.DailyCyclicalStorylineData;
+    public UserStorylineData Record => this == Limited ? User.LimitedTimeStorylineData : User.DailyCyclicalStorylineData;
 
     IEnumerable<(int Index, Chapter Item)> Chapters => (App.CampaignDataList.getByID(CampaignID)?.Chapters ?? []).Index();
 

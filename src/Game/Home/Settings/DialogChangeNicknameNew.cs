@@ -13,8 +13,6 @@ public sealed partial class DialogChangeNicknameNew : UIDialog_New
     /// <summary>As soon as the server has accepted a name.</summary>
     public static event Action? EventNameChanged;
 
-    static UserData User => App.UserData;
-
     public void Set(Action? callback)
     {
         _callback = callback;

@@ -41,7 +41,7 @@ sealed class BundleShelf(Component owner, string folder)
     }
 
     /// <summary>Of the version that the content server has now.</summary>
-    public string? Hash(string bundleName) => AppManager.Instance.AssetVersions?.GetHash($"{folder}{AssetBundles.Utility.GetPlatformName()}/{bundleName}");
+    public string? Hash(string bundleName) => App.AssetVersions?.GetHash($"{folder}{AssetBundles.Utility.GetPlatformName()}/{bundleName}");
 
     public void Unload(string key)
     {

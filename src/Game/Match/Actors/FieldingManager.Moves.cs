@@ -28,7 +28,7 @@ public partial class FieldingManager
     public static float ApproachVictimForMove(
         WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, bool instant, EWrestlerSide attackerSide)
     {
-        AppManager.Instance.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attackerSide);
+        App.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attackerSide);
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime;
         var victimSide = attackerSide == EWrestlerSide.Left ? EWrestlerSide.Right
             : attackerSide == EWrestlerSide.Right ? EWrestlerSide.Left : EWrestlerSide.Default;
@@ -60,7 +60,7 @@ public partial class FieldingManager
     public float StartMove(WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, float fPctToRespectEndOfImportantTime)
     {
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime + Missing;
-        if (victim.GameWrestler is { } hurt) v = AppManager.Instance.MoveAnimationsManager.AsFelt(v, hurt.CurrentHealthStatus());
+        if (victim.GameWrestler is { } hurt) v = App.MoveAnimationsManager.AsFelt(v, hurt.CurrentHealthStatus());
         var end = Math.Max(attacker.StartMove(a, startTime), victim.StartMove(v, startTime));
         QueueEvents(startTime, move, attacker, victim, EMoveOutcome.Success);
         return GetAppropriateEndTimeIncludingEndOfImportantOrNot(
@@ -75,7 +75,7 @@ public partial class FieldingManager
     {
         if (PartsOf(move, attacker, victim) is not var (a, v) || outcomeIndex >= a.alternativeOutcomes.Length || outcomeIndex >= v.alternativeOutcomes.Length)
             return Math.Max(PlayTimer.GetTime(), timeMoveHasStarted) + Missing;
-        if (outcomeIndex == 0) outcomeIndex = AppManager.Instance.MoveAnimationsManager.NextEnd(move.id ?? "", a.alternativeOutcomes.Length);
+        if (outcomeIndex == 0) outcomeIndex = App.MoveAnimationsManager.NextEnd(move.id ?? "", a.alternativeOutcomes.Length);
         var (ofAttacker, ofVictim) = (a.alternativeOutcomes[outcomeIndex], v.alternativeOutcomes[outcomeIndex]);
         if (ofAttacker.anim == null || ofVictim.anim == null) Log.Warning($"FieldingManager.SwitchToOutcome: outcome not found. outcomdeIndex {outcomeIndex}");
         var end = Math.Max(attacker.SwitchToOutcome(ofAttacker, timeMoveHasStarted), victim.SwitchToOutcome(ofVictim, timeMoveHasStarted));
@@ -132,7 +132,7 @@ public partial class FieldingManager
     /// <summary>The attacker's and the victim's part; null, and a word in the log, when the move was not loaded.</summary>
     static (WrestleMovePart Attacker, WrestleMovePart Victim)? PartsOf(WrestleMoveInfo move, Wrestler attacker, Wrestler victim)
     {
-        var moves = AppManager.Instance.MoveAnimationsManager;
+        var moves = App.MoveAnimationsManager;
         if (moves.GetAnimationData(move.id ?? "", attacker.PlayerHeight) is { participantInfo: [_, var a, ..] }
             && moves.GetAnimationData(move.id ?? "", victim.PlayerHeight) is { participantInfo: [var v, ..] }) return (a, v);
         Log.Error($"The match has no animation of {move.id}");

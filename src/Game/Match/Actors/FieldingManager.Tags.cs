@@ -80,8 +80,8 @@ public partial class FieldingManager
 
     static (WrestleMoveInfo Move, WrestleMovePart Part)? PartOf(string id, Wrestler wrestler, int participant)
     {
-        var data = AppManager.Instance.MoveAnimationsManager.GetAnimationData(id, wrestler.PlayerHeight);
-        if (AppManager.Instance.MoveDataList.Get(id) is { } move && data?.participantInfo.ElementAtOrDefault(participant) is { } part) return (move, part);
+        var data = App.MoveAnimationsManager.GetAnimationData(id, wrestler.PlayerHeight);
+        if (App.MoveDataList.Get(id) is { } move && data?.participantInfo.ElementAtOrDefault(participant) is { } part) return (move, part);
         Log.Error($"The match has no animation of {id}");
         return null;
     }

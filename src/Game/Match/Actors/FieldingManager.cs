@@ -144,7 +144,7 @@ public partial class FieldingManager : Component
             actor.Node.Parent = Node;
             actor.Node.Name = name + i;
             actor.Init(player);
-            var model = AppManager.Instance.PlayerVisualsManager.InstantiatePlayerModel(player.Data.PlayerData()?.ModelName ?? "");
+            var model = App.PlayerVisualsManager.InstantiatePlayerModel(player.Data.PlayerData()?.ModelName ?? "");
             if (model != null) actor.InitVisuals(model);
             actor.SetControlledByUser(isUser);
             player.SetWrestler(actor);

@@ -7,9 +7,9 @@ public partial class Wrestler
     public static string CrowdSpecialMoveKey { get; set; } = "S2BounceClothesline";
     public static string BooMoveKey { get; set; } = "RunningSenton";
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
-    static MatchAudioManager? Voices => AppManager.Instance.MatchAudioManager;
-    static GameData? Game => AppManager.Instance.ActiveGame;
+    static GameSoundManager Sounds => App.GameSoundManager;
+    static MatchAudioManager? Voices => App.MatchAudioManager;
+    static GameData? Game => App.ActiveGame;
 
     public void QueueEvent(float playTime, string eventID) => timeline.Add(new AnimationEventCaller(Node, eventID, playTime));
 
@@ -155,7 +155,7 @@ public partial class Wrestler
         if (Game?.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice is not { } attack)
         {
             if (Sounds.HasBellSoundedToStartMatch()) Sounds.PlayCrowdBigCheerWithNoDelay();
-            else if (AppManager.Instance.UserData.UserHelpData.FirstEverMatchCompleted.Completed)
+            else if (User.UserHelpData.FirstEverMatchCompleted.Completed)
             {
                 Sounds.PlayBellRinging();
                 Voices?.AnnouncerMatchBegins(MatchAudioManager.fAnnouncerMediumDelay);

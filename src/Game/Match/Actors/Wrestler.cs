@@ -31,7 +31,7 @@ public partial class Wrestler : Player
     public bool IsControlledByUser => isControlledByUser;
 
     static float Now => PlayTimer.GetTime();
-    static MoveAnimationsManager Moves => AppManager.Instance.MoveAnimationsManager;
+    static MoveAnimationsManager Moves => App.MoveAnimationsManager;
 
     /// <summary>Where the plans for his feet end.</summary>
     float End => MoveController.GetFinalTrajectoryTime();

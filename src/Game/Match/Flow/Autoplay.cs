@@ -31,7 +31,7 @@ public sealed class Autoplay : Component
         // The first needle is explained while it swings, and the same tap stops it.
         else if (dialog is DialogTapMeterInstructions && !IsNeedleThere()) return;
         else if (dialog != null) dialog.GoOn();
-        else menu!.ButtonOf(Choose(menu, AppManager.Instance.ActiveGame!)).ButtonParent.Press();
+        else menu!.ButtonOf(Choose(menu, App.ActiveGame!)).ButtonParent.Press();
     }
 
     /// <summary>In the lesson what it asks for; later a rest when hurt, else the strongest, else by luck.</summary>

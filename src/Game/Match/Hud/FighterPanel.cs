@@ -42,7 +42,7 @@ public sealed class FighterPanel : Component
         if (Wrestler == null) return;
         var status = Wrestler.CurrentHealthStatus();
         _HealthSlider.Value = ShareOf(Wrestler.GameHealth);
-        _HealthStatusText.SafeSetText(AppManager.Instance.ShowHealthStatusAsNumber ? Wrestler.GameHealth.ToString() : WordFor(status));
+        _HealthStatusText.SafeSetText(App.ShowHealthStatusAsNumber ? Wrestler.GameHealth.ToString() : WordFor(status));
         _HealthStatusText.SafeSetColor(HealthBar.InkOf(_HealthSlider.Value));
         _NoHealth.SafeSetActive(status == EHealthStatus.Empty);
     }

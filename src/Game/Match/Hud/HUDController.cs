@@ -5,8 +5,6 @@ public static partial class HUDController
 {
     static IDisposable? pause, leave;
 
-    static UserData User => AppManager.Instance.UserData;
-
     public static void ShowTutorialPopup(string text, string text2, string? talkID1, string? talkID2, bool secondPersonTalking, Action? onDismiss) =>
         Open<DialogTutorialInstructions>(dialog => dialog.Setup(text, text2, talkID1, talkID2, secondPersonTalking, false, null, onDismiss));
 

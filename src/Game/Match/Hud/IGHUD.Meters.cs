@@ -45,7 +45,7 @@ public sealed partial class IGHUD
     {
         _KickOutTapMeter.SafeSetActive(show);
         // Where each tap has its moment, hurry is bad advice.
-        var isRace = AppManager.Instance.Configuration.TraitRelatedGameTuning.DifferentKickoutGameplayExperiment;
+        var isRace = App.Configuration.TraitRelatedGameTuning.DifferentKickoutGameplayExperiment;
         if (show) ShowKickOutText(isRace ? Tevlin.Localization.GetString("Tap Quickly") : Tevlin.Localization.GetString("Time Your Tap"));
         else HideKickOutText();
     }

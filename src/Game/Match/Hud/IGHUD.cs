@@ -38,11 +38,11 @@ public sealed partial class IGHUD : UIScreen
     {
         _ActiveGame = activeGame;
         if (activeGame == null) return;
-        activeGame.bDisplayEnergyGain = AppManager.Instance.Configuration.MiscGameConfig.ShowMoveEnergyNumbersInHUDButtons;
+        activeGame.bDisplayEnergyGain = App.Configuration.MiscGameConfig.ShowMoveEnergyNumbersInHUDButtons;
         ShowPauseButton(true);
         ShowExitButton(false);
         // The computer has nothing to say.
-        _ChatButton.SafeSetActive(!string.IsNullOrEmpty(activeGame.OpponentID(AppManager.Instance.UserData.ID)));
+        _ChatButton.SafeSetActive(!string.IsNullOrEmpty(activeGame.OpponentID(User.ID)));
         MoveMenu.Instance?.Init(gameSim, activeGame);
         TapMeter.Instance?.Init(gameSim, activeGame, ShowNewKickoutTapMeter, UpdateNewKickoutMeterSlider);
         Meter.Instance?.Init(gameSim, activeGame);

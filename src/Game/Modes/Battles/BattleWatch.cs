@@ -33,6 +33,6 @@ public static class BattleWatch
         }
     }
 
-    static string Stand() => string.Join(';', AppManager.Instance.UserData.PvPBattleList.ToList().OrderBy(battle => battle.ID)
+    static string Stand() => string.Join(';', User.PvPBattleList.ToList().OrderBy(battle => battle.ID)
         .Select(battle => (battle.ID, battle.NumberOfMatchesComplete, battle.DisplayAsMyTurn(), battle.IsNudgeAllowed())));
 }

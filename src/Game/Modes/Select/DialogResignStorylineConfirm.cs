@@ -8,7 +8,7 @@ public sealed class DialogResignStorylineConfirm : UIDialog_New
     public void OnClickResign()
     {
         App.GameSoundManager.PlayUISelect();
-        if (StorylineManager.GetUserStorylineDataForCampaignID(App.UserData.UserStorylineData.CurrentCampaignID) is { } story)
+        if (StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) is { } story)
         {
             GameAnalytics.ReportStorylineResigned();
             story.SetStorylineLastFinished(story.CurrentCampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);

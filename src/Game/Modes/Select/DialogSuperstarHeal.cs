@@ -21,8 +21,6 @@ public sealed class DialogSuperstarHeal : UIDialog_New
     Action? _Callback;
     bool _ShowRosterPacks;
 
-    static UserData User => App.UserData;
-
     /// <summary>The superstar's health in the running story, in thousandths.</summary>
     int StoryHealth => StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) is { } story
         ? story.GetWrestlerHealthInStoryline(_RosterPlayer.IDProxy, story.CurrentStorylineIndex) : FullHealth;

@@ -101,7 +101,7 @@ public sealed class HealListItem : Component
 
     void CountOwned()
     {
-        _HealthPackCount = App.UserData.GetSecureCurrency(_HealthPack.PackValue!.ID);
+        _HealthPackCount = User.GetSecureCurrency(_HealthPack.PackValue!.ID);
         _OwnedText.SafeSetText(GetStringFormat("Owned: {0}", (int)_HealthPackCount));
         if (_RewardItem != null) _RewardItem.Setup(_HealthPackCount, _HealthPack, RewardItem.eRewardType.HEALTHPACK, null);
     }

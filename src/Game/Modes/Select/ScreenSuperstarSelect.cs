@@ -31,7 +31,6 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     /// <summary>Whom a rematch is against.</summary>
     public string? RematchOpponentID { get; set; }
 
-    static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
     static UserHelpData Helps => User.UserHelpData;
     static SecureString? CampaignID => User.UserStorylineData.CurrentCampaignID;

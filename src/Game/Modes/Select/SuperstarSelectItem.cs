@@ -44,7 +44,6 @@ public sealed partial class SuperstarSelectItem : Component
     /// <summary>The story wants this very superstar: a tap only says so.</summary>
     public bool IsOverridePlayer { get; set; }
 
-    static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
 
     public void Setup(UIScreen parent, SelectMode mode, SelectMode.Place place, Action<SuperstarSelectItem>? onEmptyClicked,

@@ -22,8 +22,6 @@ public sealed class StorylinePrize
     public bool IsForClub { get; }
     public (int Base, int Bonus, int Total) ClubPoints { get; private set; }
 
-    static UserData User => App.UserData;
-
     StorylinePrize(string campaign)
     {
         this.campaign = campaign;

@@ -23,7 +23,7 @@ public sealed class Advertising(string answerObject, JsonResult config)
         Tell("loadStarted", type, placement);
         if (SecondsOf(type, placement) is null) Tell("loadFinished", type, placement, $"No {type} at {placement}");
         // Nobody is to watch for gold that isn't paid.
-        else if (placement == Payment.Gold) AppManager.Instance.Run(Payment.Ask(doesPay => FinishLoad(type, placement, doesPay
+        else if (placement == Payment.Gold) App.Run(Payment.Ask(doesPay => FinishLoad(type, placement, doesPay
             ? null : "The till is closed")));
         else FinishLoad(type, placement, null);
     }

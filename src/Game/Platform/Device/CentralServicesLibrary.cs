@@ -31,7 +31,7 @@ public sealed class CentralServicesLibrary(string config, string? properties)
     {
         EventList.Add($"milestone {evt}");
         if (AJson.ParseString(config)["links"][evt].AsString() is { } link)
-            MainThread.Post(() => AppManager.Instance.OpenDeepLink($"{Config.DeepLinkURLScheme}://{link}"));
+            MainThread.Post(() => App.OpenDeepLink($"{Config.DeepLinkURLScheme}://{link}"));
     }
 
     public void KemCentralServices_registerCustomActionHandler(string action, string answerObject)

@@ -29,7 +29,7 @@ public sealed class DeveloperPanel : DeviceView
         shown = EventList.Count;
         var lines = EventList.Latest;
         _List.Show(_Line, lines.Count, (row, i) => row.Text = lines[lines.Count - 1 - i]);
-        _Gold.Text = App.UserData?.GetSecureCurrency(ECurrencyType.HARD).ToString() ?? "";
+        _Gold.Text = User?.GetSecureCurrency(ECurrencyType.HARD).ToString() ?? "";
         _Notices.Text = PLC_Wrapper.Instance.GetLocalNotificationCount().ToString();
     }
 
@@ -53,7 +53,7 @@ public sealed class DeveloperPanel : DeviceView
         shown = -1;
     }
 
-    public void OnHelp() => Tevlin.SupportDeskManager.Instance.Launch(App.UserData);
+    public void OnHelp() => Tevlin.SupportDeskManager.Instance.Launch(User);
     public void OnLeave() => Vellum.UI.ShowExitPrompt(App.Node.Name, "ExitGame");
     public void OnLog() => OnScreenLog.Toggle();
 

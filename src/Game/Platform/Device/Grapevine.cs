@@ -42,12 +42,12 @@ public sealed class Grapevine : ISocialNetwork
         var subject = path.Split('?')[0];
         if (IsLoggedIn && subject == "/me/friends")
         {
-            AppManager.Instance.Run(FetchFriends(callback));
+            App.Run(FetchFriends(callback));
             return;
         }
         var reply = !IsLoggedIn ? new SocialReply("Not logged in", "") : subject switch
         {
-            "/me" => new(null, JsonUtil.ToJson(new Dictionary<string, string?> { ["name"] = AppManager.Instance.UserData?.Name })),
+            "/me" => new(null, JsonUtil.ToJson(new Dictionary<string, string?> { ["name"] = User?.Name })),
             "/debug_token" => new(null, $$$"""{"data":{"data_access_expires_at":{{{Preferences.Get(AccessEndKey, "0")}}}}}"""),
             _ => new("No such path", ""),
         };

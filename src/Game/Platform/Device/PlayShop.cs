@@ -26,10 +26,10 @@ public sealed class PlayShop : IAppStore
     public void InitiatePurchase(string productId)
     {
         if (products.Find(product => product.Id == productId) is not { } wanted)
-            AppManager.Instance.After(0, () => listener.OnPurchaseFailed(productId, PurchaseFailureReason.ProductUnavailable));
+            App.After(0, () => listener.OnPurchaseFailed(productId, PurchaseFailureReason.ProductUnavailable));
         else DeviceView.Open<PlayShopView>(view => view.Set(NameOf(productId), wanted.LocalizedPriceString, isTaken =>
         {
-            if (isTaken) AppManager.Instance.Run(Buy(productId));
+            if (isTaken) App.Run(Buy(productId));
             else listener.OnPurchaseFailed(productId, PurchaseFailureReason.UserCancelled);
         }));
     }
@@ -79,6 +79,6 @@ public sealed class PlayShop : IAppStore
 
     static StoreProduct Price(string id, int cents) => new(id, cents / 100m, "USD");
 
-    static string NameOf(string productId) => AppManager.Instance.HardCurrencyPacks.GetByID(productId)?.PackageNameText
-        ?? Array.Find(AppManager.Instance.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId)?.PackageNameText ?? "";
+    static string NameOf(string productId) => App.HardCurrencyPacks.GetByID(productId)?.PackageNameText
+        ?? Array.Find(App.SpecialtyPacks.Items, pack => pack.AppleIAPProductID == productId)?.PackageNameText ?? "";
 }

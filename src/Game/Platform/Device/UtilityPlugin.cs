@@ -146,7 +146,7 @@ public sealed class DeviceUtil
         return false;
     }
 
-    public void RelaunchGame(int delayMs) => AppManager.Instance.After(delayMs / 1000f, AppManager.Instance.Reboot, Clock.Real);
+    public void RelaunchGame(int delayMs) => App.After(delayMs / 1000f, App.Reboot, Clock.Real);
 
     public string? ConsumeLaunchUriString()
     {

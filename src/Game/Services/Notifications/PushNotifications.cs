@@ -36,7 +36,7 @@ public sealed class PushNotifications : Component
             token = PLC_Wrapper.Instance.FcmToken;
             yield return Wait.Step;
         }
-        AppManager.Instance.KemAppTracking?.SetPushToken(token);
+        App.KemAppTracking?.SetPushToken(token);
         Persistence.PushNotifications.UpdateDeviceToken(token, isKnown =>
         {
             if (isKnown) GameActions.UserActions.SetTopics();

@@ -81,12 +81,12 @@ public sealed class RevSdkManager
     /// <summary>Hands over who plays, for services that began before the login.</summary>
     public void KemCentralServicesAddBasicIdentities()
     {
-        if (kemCentralServices && AppManager.Instance.UserData?.ID is { } id) _centralServices?.SetUserID(id);
+        if (kemCentralServices && User?.ID is { } id) _centralServices?.SetUserID(id);
     }
 
     public void SetUserID()
     {
-        if (AppManager.Instance.UserData?.ID is not { } id) return;
+        if (User?.ID is not { } id) return;
         RevSDK.Instance.SetUserID(id);
         ADebug.Log($"Revsdk setting user id for KemAds= {id}");
     }

@@ -63,14 +63,14 @@ public sealed class ChatEntryItem : Component
 
     public void OnClickProfile()
     {
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         if (_ScreenManager != null)
             _ScreenManager.OpenDialog<DialogUserProfile>(dialog => dialog.Set(_fromUserID ?? "", _ParentChat, DialogUserProfile.Brand, _CallbackForClose));
     }
 
     public void OnClickPrivateMessage()
     {
-        AppManager.Instance.GameSoundManager.PlayUIToggle();
+        App.GameSoundManager.PlayUIToggle();
         if (_ScreenManager != null) DialogChat.OpenPrivate(_ScreenManager, _fromUserID, _UserName, _ClubName, _ParentChat);
     }
 

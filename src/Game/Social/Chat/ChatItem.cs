@@ -9,7 +9,7 @@ public sealed class ChatItem : Component
     /// <summary>True when the line is the player's own.</summary>
     public bool Setup(string? fromPlayerId, string fromPlayerNickname, string textBody, string myName, GameData? gameData)
     {
-        var isOwn = fromPlayerId == AppManager.Instance.UserData.ID;
+        var isOwn = fromPlayerId == User.ID;
         (me.Active, opponent.Active) = (isOwn, !isOwn);
         myLineLabelProxy.Text = isOwn ? textBody : "";
         opponentLineLabelProxy.Text = isOwn ? "" : textBody;

@@ -13,7 +13,7 @@ public sealed class ClubChatAccessItem : Component
 
     public void Set(Action? callback)
     {
-        var locks = AppManager.Instance.Configuration.NewUserLockingData;
+        var locks = App.Configuration.NewUserLockingData;
         _IsAbleToViewClubs = locks.ClubsUnlocked();
         _LockedInfo.Active = !_IsAbleToViewClubs;
         _JoinInfo.Active = _ButtonRow.Active = _IsAbleToViewClubs;
@@ -25,6 +25,6 @@ public sealed class ClubChatAccessItem : Component
     {
         if (!_IsAbleToViewClubs) return;
         _callback?.Invoke();
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
     }
 }

@@ -13,7 +13,7 @@ public sealed class ClubChatIndicator : BadgeDefinition
 
     public override void SetReferences()
     {
-        var user = AppManager.Instance.UserData;
+        var user = User;
         if (user.userClubData.UserHasValidClubData()) _doesUserHaveUnreadMessages = user.MiscUserData.ClubChatUnreadMessageCount > 0;
     }
 }

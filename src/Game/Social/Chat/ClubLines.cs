@@ -6,7 +6,7 @@ namespace Korvanta.Social.Chat;
 /// <summary>What the rows of a club's chat know of a line: who in the club said it, and whether it wrote itself.</summary>
 static class ClubLines
 {
-    public static ClubMember? Member(string? userId) => AppManager.Instance.UserData.userClubData.club?.memberList.GetMember(userId ?? "");
+    public static ClubMember? Member(string? userId) => User.userClubData.club?.memberList.GetMember(userId ?? "");
 
     /// <summary>By name only: a number names no kind.</summary>
     public static Kind? KindOf(string? data) => Enum.GetNames<Kind>().Contains(data) ? Enum.Parse<Kind>(data!) : null;

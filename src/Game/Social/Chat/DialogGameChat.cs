@@ -36,7 +36,7 @@ public sealed class DialogGameChat : UIDialog_New
     {
         truce = Clock.Game.Hold();
         _gameData = gameData;
-        (_myId, _myName) = (AppManager.Instance.UserData.ID, gameData.UserTeam.Name ?? "");
+        (_myId, _myName) = (App.UserData.ID, gameData.UserTeam.Name ?? "");
         (_opponentId, _opponentName) = (gameData.OpponentID(_myId) ?? "", gameData.OpponentTeamName(_myId) ?? "");
         opponentNameProxy.Text = _opponentName;
         removeChatMessages();
@@ -65,7 +65,7 @@ public sealed class DialogGameChat : UIDialog_New
     {
         var text = message.Text;
         if (string.IsNullOrWhiteSpace(text)) return;
-        var isFit = AppManager.Instance.HasNoBadWords(text, false);
+        var isFit = App.HasNoBadWords(text, false);
         _Notice.Text = isFit ? "" : GetString("Message blocked due to potentially offensive language");
         if (!isFit) return;
         ClearInputText();

@@ -36,7 +36,7 @@ public sealed class PrivateChatHeaderItem : Component
 
     public void OnClickProfile()
     {
-        AppManager.Instance.GameSoundManager.PlayUIToggle();
+        App.GameSoundManager.PlayUIToggle();
         if (_ScreenManager != null)
             _ScreenManager.OpenDialog<DialogUserProfile>(dialog => dialog.Set(_OpponentID, _ParentChat, DialogUserProfile.Brand, OnDeleteCleanUp));
     }

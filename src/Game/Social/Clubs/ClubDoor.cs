@@ -7,8 +7,6 @@ namespace Korvanta.Social;
 /// <summary>The player's club as its screens see it, and what they all do on the way in.</summary>
 static class ClubDoor
 {
-    static UserData User => App.UserData;
-
     public static UserClubData Mine => User.userClubData;
     public static ClubMember? Me => Mine.club.memberList.GetMember(User.ID ?? "");
     public static bool IsMember => Mine.UserHasValidClubData();

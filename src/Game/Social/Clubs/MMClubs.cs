@@ -29,7 +29,7 @@ public sealed class MMClubs : FEScreenTabContainer
 
     public bool ShowEventsBadge() => ClubDoor.IsMember && App.Configuration.EventsList.GetActiveEvent() != null;
 
-    public bool ShowChatsBadge() => ClubDoor.IsMember && App.UserData.MiscUserData.ClubChatUnreadMessageCount > 0;
+    public bool ShowChatsBadge() => ClubDoor.IsMember && User.MiscUserData.ClubChatUnreadMessageCount > 0;
 
     public void OpenChat()
     {
@@ -40,7 +40,7 @@ public sealed class MMClubs : FEScreenTabContainer
 
     void OnUnreadCount(long count)
     {
-        App.UserData.MiscUserData.ClubChatUnreadMessageCount = (int)count;
+        User.MiscUserData.ClubChatUnreadMessageCount = (int)count;
         if (this != null && ShowChatsBadge()) AlertOf(ChatTab)?.SetupPlusAlert();
     }
 

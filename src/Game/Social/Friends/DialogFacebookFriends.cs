@@ -41,7 +41,7 @@ public sealed class DialogFacebookFriends : FEDialog
 
     public void OnClickCancel()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         CloseSelf();
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class DialogUserProfile : DialogAboutUser
 
     public void Set(string userID, DialogChat? ParentChat, string StartingContent, Action? OnBlockAction)
     {
-        (_ParentChat, _OnBlockAction, _Local) = (ParentChat, OnBlockAction, userID == App.UserData.ID);
+        (_ParentChat, _OnBlockAction, _Local) = (ParentChat, OnBlockAction, userID == User.ID);
         _Root.Active = false;
         GameActions.UserActions.GetUserProgressionInfo(userID, user =>
         {
@@ -101,10 +101,10 @@ public sealed partial class DialogUserProfile : DialogAboutUser
         if (_Local)
         {
             HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.USERPROFILEDIALOG, _ChangeNicknameHelp);
-            HelpManagerLogic.MarkMultiStepAsComplete(App.UserData.UserHelpData.ChangeName);
+            HelpManagerLogic.MarkMultiStepAsComplete(User.UserHelpData.ChangeName);
             return;
         }
-        Persistence.User.GetBlockedUsers(App.UserData, blocked =>
+        Persistence.User.GetBlockedUsers(User, blocked =>
         {
             if (this != null) _ChatButton.Node.Active = _BlockButton.Node.Active = blocked.UserIds?.Contains(userID) != true;
         });

@@ -15,8 +15,6 @@ public sealed partial class MMPlayerItem : Component
     string _PlayerId = "", _LoadedImageName = "";
     Job? loading;
 
-    static UserData User => AppManager.Instance.UserData;
-
     /// <param name="callbackHard">Hears a tap on the price in gold.</param>
     public void Set(string playerID, bool useFavoriteTeamLogo, bool showPlayerImprove, Action<MMPlayerItem>? callbackHard, Action<MMPlayerItem>? callbackSoft,
         bool hideSpecial, RosterPlayer? rosterPlayerOverride, bool bIsFranchisePlayer)

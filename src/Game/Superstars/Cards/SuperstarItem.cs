@@ -33,7 +33,7 @@ public sealed class SuperstarItem : Component
     public void Set(RosterPlayer player, bool useFullImage, bool useMatchImage, ImageLoaderHelper? ILH, bool ignoreFrameColors)
     {
         (_Player, _UseMatchImage) = (player, useMatchImage);
-        _Owned = AppManager.Instance.UserData.RosterData.IsPlayerUnlocked(player);
+        _Owned = User.RosterData.IsPlayerUnlocked(player);
         SetupForSuperstar(useFullImage, ILH, ignoreFrameColors);
     }
 

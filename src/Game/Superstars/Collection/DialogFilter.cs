@@ -12,7 +12,7 @@ public sealed class DialogFilter : UIDialog_New
     SuperstarFilter _CurrentFilter = new();
     Action<SuperstarFilter>? _FilterCallback;
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static GameSoundManager Sounds => App.GameSoundManager;
 
     public void Set(SuperstarFilter? filter, Action<SuperstarFilter>? callback)
     {

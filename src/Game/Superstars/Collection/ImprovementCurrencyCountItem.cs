@@ -11,8 +11,8 @@ public sealed class ImprovementCurrencyCountItem : Component
     public void Set(Action? shardInfo, bool hidePlus, Action? tokenInfo)
     {
         (_shardInfo, _tokenInfo) = (shardInfo, tokenInfo);
-        _evoTokensOwned.SafeSetText(AppManager.Instance.UserData.GetSecureCurrency(ECurrencyType.EVOTOKEN));
-        _shardsOwned.SafeSetText(AppManager.Instance.UserData.GetSecureCurrency(ECurrencyType.SHARD));
+        _evoTokensOwned.SafeSetText(User.GetSecureCurrency(ECurrencyType.EVOTOKEN));
+        _shardsOwned.SafeSetText(User.GetSecureCurrency(ECurrencyType.SHARD));
         if (hidePlus) _PlusButton.SafeSetActive(false);
     }
 

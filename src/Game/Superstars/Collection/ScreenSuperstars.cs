@@ -30,8 +30,6 @@ public sealed class ScreenSuperstars : UIScreen
     /// <summary>The next screen begins there.</summary>
     public static bool UseCachedStartingLocation { get; set; }
 
-    static UserData User => App.UserData;
-
     public override void OnInit()
     {
         // Whoever opened this screen may end in this frame, and take the mark back.

@@ -20,8 +20,6 @@ public sealed class SuperstarListItem : Component
     List<RosterPlayer>? _SortedList;
     Action? _OnPlayerClicked, _CloseCallback;
 
-    static UserData User => App.UserData;
-
     public static bool IsMark(RosterPlayer entry) => entry.IDProxy is EndOfUnlocked or StartOfLocked or Blank;
 
     /// <param name="EquippedItemsUI">The gear slots of all superstars.</param>

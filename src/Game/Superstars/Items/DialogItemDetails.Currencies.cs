@@ -23,7 +23,7 @@ public sealed partial class DialogItemDetails
     void SetRewardUI(RewardData reward, bool isXP)
     {
         string? id = reward.ID;
-        if (AppManager.Instance.Configuration.CurrencyInfoData.getCurrencyDetailsFromID(id) is { } text)
+        if (App.Configuration.CurrencyInfoData.getCurrencyDetailsFromID(id) is { } text)
         {
             _Title.SafeSetText(text.NameProxy);
             _Description.SafeSetText(text.DescriptionProxy);
@@ -37,7 +37,7 @@ public sealed partial class DialogItemDetails
             return;
         }
         if (ECurrencyType.IsCurrencyHealthPack(id) && _StarsContainer != null
-            && int.TryParse(AppManager.Instance.Configuration.HealthPackData.GetByID(ECurrencyType.getIdFromHealthPackId(id!), false)?.ID,
+            && int.TryParse(App.Configuration.HealthPackData.GetByID(ECurrencyType.getIdFromHealthPackId(id!), false)?.ID,
                 out var stars)) _StarsContainer.Have = stars;
         var image = ECurrencyType.GetCurrencyImageNameByType(id);
         SetRewardImage(image, CurrencyIcon.Of(id));

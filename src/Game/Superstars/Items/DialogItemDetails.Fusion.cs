@@ -18,7 +18,7 @@ public sealed partial class DialogItemDetails
     /// <summary>Once a recipe was shown the dialog stays that wide.</summary>
     bool _ShowCraftingUI;
 
-    static GearFusionFormula? FormulaOf(string? gearId) => AppManager.Instance.GearFusionDataList.FindByID(gearId);
+    static GearFusionFormula? FormulaOf(string? gearId) => App.GearFusionDataList.FindByID(gearId);
 
     public void OnClickCraft()
     {
@@ -71,7 +71,7 @@ public sealed partial class DialogItemDetails
         var (all, ready) = (0, 0);
         foreach (var (id, quantity) in formula.Ingredients)
         {
-            if (quantity <= 0 || AppManager.Instance.CommonGearList.getByID(id) is not { } ingredient) continue;
+            if (quantity <= 0 || App.CommonGearList.getByID(id) is not { } ingredient) continue;
             var owned = inventory.GetValueOrDefault(id);
             _CraftGrid.AddChildFromTemplate(_GearCraftItem, tile => tile.Setup(ingredient, owned, quantity, FormulaOf(id)?.HasIngredients(inventory) == true,
                 () => OnClickGear(ingredient, inventory, quantity)));

@@ -21,7 +21,7 @@ public sealed partial class DialogItemDetails
         _dialogScreen = screen;
         (_CommonGear, _EquippedGearItemUI, _RefreshParent) = (null, null, null);
         string id = ECurrencyType.getWrestlerIdForCurrencyId(WrestlerID)!;
-        _PlayerData = AppManager.Instance.PlayerDataList.getByID(id);
+        _PlayerData = App.PlayerDataList.getByID(id);
         if (_PlayerData is not { } player)
         {
             Log.Error($"There is no superstar {id} to show");
@@ -35,7 +35,7 @@ public sealed partial class DialogItemDetails
         _SuperstarParent.SafeSetActive(isPlayer);
         _ShardParent.SafeSetActive(!isPlayer);
         _Title.SafeSetText(isPlayer ? player.Fullname
-            : string.Format(AppManager.Instance.Configuration.CurrencyInfoData.getSuperstarCurrencyItem()?.NameProxy ?? "{0}", player.Fullname));
+            : string.Format(App.Configuration.CurrencyInfoData.getSuperstarCurrencyItem()?.NameProxy ?? "{0}", player.Fullname));
         ShowOwned();
         if (isPlayer) _YouOwn.SafeSetActive(false);
         ShowProgress(player, owned, rd);
@@ -53,7 +53,7 @@ public sealed partial class DialogItemDetails
     void ShowProgress(PlayerData player, RosterPlayer? owned, RewardData reward)
     {
         var shards = (int)User.GetSecureCurrency(player.getWrestlerCurrencyId());
-        var cost = AppManager.Instance.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(owned ?? _RosterPlayer!)
+        var cost = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(owned ?? _RosterPlayer!)
             .Find(cost => (string?)RewardDataUtil.CurrencyType(cost) == (string?)player.getWrestlerCurrencyId());
         var needed = cost == null ? 0 : (int)cost.Count;
         _Description.SafeSetActive(owned == null || needed > 0);

@@ -38,7 +38,7 @@ public sealed class GearItem : Component
         _WornText.SafeSetActive(item.Needed > 1);
         _WornText.SafeSetText($"{item.Worn}/{item.Needed}");
         _NameText.SafeSetActive(true);
-        _NameText.SafeSetText(AppManager.Instance.CommonGearList.getByID(item.ID)?.Name);
+        _NameText.SafeSetText(App.CommonGearList.getByID(item.ID)?.Name);
         var isLocked = item.WrestlerStarLock;
         var isSearched = !isLocked && item.IsSearchState();
         var isAdded = !isLocked && !isSearched && (item.IsAddState() || item.HasItemsToCraft);
@@ -63,8 +63,8 @@ public sealed class GearItem : Component
     public void onClick()
     {
         if (_callback == null || _EquippedItemUI == null) return;
-        _callback(AppManager.Instance.CommonGearList.getByID(GearID), _PlayerId, _EquippedItemUI);
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        _callback(App.CommonGearList.getByID(GearID), _PlayerId, _EquippedItemUI);
+        App.GameSoundManager.PlayUISelect();
     }
 
     /// <summary>Celebrates the item that was just put on. True when it also told what that brought.</summary>
@@ -90,7 +90,7 @@ public sealed class GearItem : Component
 
     public string GetStatsIncrease()
     {
-        if (AppManager.Instance.CommonGearList.getByID(GearID) is not { } gear) return "";
+        if (App.CommonGearList.getByID(GearID) is not { } gear) return "";
         var (attack, health) = ((int)gear.PointsPerAttack, (int)gear.PointsPerHealth);
         return (attack > 0 ? GetStringFormat("+ {0} Attack", attack) + "\n" : "")
             + (health > 0 ? GetStringFormat("+ {0} Health", health) + "\n" : "");

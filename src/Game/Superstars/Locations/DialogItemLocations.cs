@@ -23,8 +23,6 @@ public sealed partial class DialogItemLocations : UIDialog_New
     /// <summary>Opened on the way into a story's match, which an autoplay leaves behind.</summary>
     public bool bFromStorylineFlow { get; set; }
 
-    static UserData User => App.UserData;
-
     public override void OnInit() => MAX_SEARCH_ITEMS = App.Configuration.MiscAppConfig.ItemLocationSearchLimit;
 
     public void Set(RewardData rewardData)

@@ -24,7 +24,6 @@ public sealed class ItemSources
     /// <summary>Those of the limited events, then the daily ones, then the first campaign's.</summary>
     public List<tStorylineInfo> Storylines { get; } = [];
 
-    static UserData User => App.UserData;
     static Configuration Settings => App.Configuration;
     static int Level => Settings.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
 

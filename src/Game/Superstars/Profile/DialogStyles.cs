@@ -14,7 +14,7 @@ public sealed class DialogStyles : UIDialog_New
 
     public void Setup()
     {
-        var texts = AppManager.Instance.Configuration.MiscAppConfig;
+        var texts = App.Configuration.MiscAppConfig;
         _OpponentDetailsTransform.SafeSetActive(false);
         _WindowTitleText.SafeSetText(GetString("STYLES"));
         _HeaderDescriptionText.SafeSetText(GetString("There are five styles"));
@@ -29,7 +29,7 @@ public sealed class DialogStyles : UIDialog_New
     public void SetupAndShowOpponentDetails()
     {
         Setup();
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID, out _, out var story,
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID, out _, out var story,
             out _, out _, out _);
         if (story == null) return;
         var matches = story.StorylineSegment.Select(segment => segment.MatchInfo).OfType<MatchInfo>().ToArray();
@@ -39,7 +39,7 @@ public sealed class DialogStyles : UIDialog_New
         _MaleTagTeamText.SafeSetText(GetStringFormat(women == 1
             ? "<color=#FF00E4>{0}x Aurora Match</color>" : "<color=#FF00E4>{0}x Aurora Matches</color>", women));
         var styles = matches.SelectMany(match => match.OpponentWrestler.Take(2))
-            .Select(opponent => AppManager.Instance.PlayerDataList.getByID(opponent.WrestlerID)?.Style).ToList();
+            .Select(opponent => App.PlayerDataList.getByID(opponent.WrestlerID)?.Style).ToList();
         foreach (var (label, style) in new[]
         {
             (_PowerhouseCount, EStyle.Powerhouse), (_CunningCount, EStyle.Cunning), (_CharismaticCount, EStyle.Charismatic),

@@ -13,7 +13,7 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
 
     RosterPlayer _RP = null!;
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static GameSoundManager Sounds => App.GameSoundManager;
 
     public void Set(RosterPlayer rp, bool isStats)
     {
@@ -42,7 +42,7 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
         }
         var isEven = false;
         foreach (var label in labels)
-            foreach (var other in AppManager.Instance.PlayerDataList.Players)
+            foreach (var other in App.PlayerDataList.Players)
                 if (other.ID != superstar.ID && other.PlayerAlliancesLabels?.Contains(label) == true && superstar.IsInAllianceWithAnother(other))
                     Add(label, "", other.Fullname, isEven = !isEven, "", other);
     }

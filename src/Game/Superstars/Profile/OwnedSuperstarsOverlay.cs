@@ -17,14 +17,14 @@ public sealed class OwnedSuperstarsOverlay : Component
     /// <summary>In the order of the content.</summary>
     public List<RosterPlayer> GetOwnedPlayerList() =>
     [
-        .. AppManager.Instance.PlayerDataList.Players
+        .. App.PlayerDataList.Players
             .Where(superstar => !string.IsNullOrEmpty(superstar.ModelName) && superstar.PlayerType != EPlayerType.StorylinesOnly)
-            .Select(superstar => AppManager.Instance.UserData.RosterData.GetUnlockedPlayerById(superstar.ID)).OfType<RosterPlayer>(),
+            .Select(superstar => User.RosterData.GetUnlockedPlayerById(superstar.ID)).OfType<RosterPlayer>(),
     ];
 
     public void OverlayClose()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         Node.Destroy();
     }
 }

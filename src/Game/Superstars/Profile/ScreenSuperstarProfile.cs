@@ -33,7 +33,6 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     public static event Action? onTrainClicked, OnFinishedGear;
     public static event Action<string>? setTrainingCurrency;
 
-    static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
 
     /// <summary>Before a match: the opponents count in the ratings that the helps aim at.</summary>

@@ -21,7 +21,7 @@ public static class SuperstarSkills
             (_RewardData, _OnClickedCallback) = (cost, callback);
             string currency = cost.CurrencyType();
             _CurrencyImage.ShowCurrency(currency);
-            int owned = AppManager.Instance.UserData.GetSecureCurrency(currency);
+            int owned = User.GetSecureCurrency(currency);
             _FindNeeded = owned < cost.CountProxy;
             _Find.SafeSetActive(_FindNeeded);
             _Checkmark.SafeSetActive(!_FindNeeded);

@@ -9,7 +9,7 @@ public sealed class DialogPlayerCapped : UIDialog_New
 
     public void Set(RosterPlayer rosterPlayer)
     {
-        var (user, levels) = (AppManager.Instance.UserData, AppManager.Instance.Configuration.UserXPTable);
+        var (user, levels) = (User, App.Configuration.UserXPTable);
         _Message.SafeSetText(GetStringFormat(
             "This player is able to evolve to {0} but cannot do so as long as you are only at a {1} division. "
                 + "Win games and playoffs to advance to higher divisions.",
@@ -18,7 +18,7 @@ public sealed class DialogPlayerCapped : UIDialog_New
 
     public void onClickClose()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         CloseSelf();
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class DialogPlayerInfoNew : UIDialog_New
         _moreTokensAction = moreTokensAction;
         string id = rp.IDProxy ?? "";
         if (_playerItem != null) _playerItem.Set(id, false, true, null, false, false, false);
-        _TradeButton.SafeSetActive(App.UserData.InactivePlayers.ContainsID(id) && !App.UserData.LockedInactivePlayers.IsPlayerLocked(id));
+        _TradeButton.SafeSetActive(User.InactivePlayers.ContainsID(id) && !User.LockedInactivePlayers.IsPlayerLocked(id));
         _SwapButton.SafeSetActive(swap != null);
     }
 

@@ -14,8 +14,6 @@ public sealed class DialogSwapPlayer : UIDialog_New
     Action<RosterPlayer>? _infoClicked;
     Action<string>? _lockClicked, _swapClicked;
 
-    static UserData User => AppManager.Instance.UserData;
-
     public void Set(string playerID, Action? callback, Action<RosterPlayer>? infoClicked, Action<string>? lockClicked, Action<string>? swapClicked)
     {
         _playerID = playerID;
@@ -52,7 +50,7 @@ public sealed class DialogSwapPlayer : UIDialog_New
 
     public void OnClickClose()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         _callback?.Invoke();
         CloseSelf();
     }

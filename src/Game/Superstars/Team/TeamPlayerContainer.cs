@@ -11,7 +11,7 @@ public sealed partial class TeamPlayerContainer : Component
     Action<RosterPlayer>? _infoClicked;
     Action<string>? _lockClicked, _swapClicked;
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static GameSoundManager Sounds => App.GameSoundManager;
 
     public void Set()
     {

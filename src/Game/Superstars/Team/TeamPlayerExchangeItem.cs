@@ -21,6 +21,6 @@ public sealed class TeamPlayerExchangeItem : Component
     {
         if (action == null) return;
         action(_player);
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
     }
 }

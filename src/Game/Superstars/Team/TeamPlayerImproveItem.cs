@@ -36,7 +36,7 @@ public sealed partial class TeamPlayerImproveItem : Component
     {
         if (_infoClicked == null) return;
         _infoClicked(_player);
-        AppManager.Instance.GameSoundManager.PlayUIClick();
+        App.GameSoundManager.PlayUIClick();
     }
 
     public void OnUpgrade(bool success)

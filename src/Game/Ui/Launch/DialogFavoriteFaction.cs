@@ -25,8 +25,8 @@ public sealed class DialogFavoriteFaction : UIDialog_New
     {
         SetupRewardBoxes();
         DisplaySortedRewardBoxesAndSpecialtyPacks();
-        var welcome = App.UserData.UserHelpData.PreFactionWelcome1ForABTest;
-        if (!App.UserData.ShouldSkipLearnToPlayFromABTest() || welcome.Completed) return;
+        var welcome = User.UserHelpData.PreFactionWelcome1ForABTest;
+        if (!User.ShouldSkipLearnToPlayFromABTest() || welcome.Completed) return;
         HelpManagerLogic.DisplayDialogForStep(welcome, "");
         HelpManagerLogic.MarkStepAsComplete(welcome);
     }
@@ -65,7 +65,7 @@ public sealed class DialogFavoriteFaction : UIDialog_New
     {
         HelpManagerLogic.ClearContinuedState();
         if (rewardBox == null) return;
-        var user = App.UserData;
+        var user = User;
         var hadChosen = user.MiscUserData.HasUserSelectedFaction;
         user.MiscUserData.HasUserSelectedFaction = true;
         GameActions.StoreActions.BuyRewardBox(GetTopMostScreenManager(), rewardBox, ["MiscUserData"], success =>

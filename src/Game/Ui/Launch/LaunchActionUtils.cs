@@ -27,7 +27,7 @@ public static class LaunchActionUtils
             _bBlockDialogsForTowerEventFlow = false;
             return;
         }
-        ADebug.Log($"***** AppManager.Instance.UserData.Name: {User.Name}");
+        ADebug.Log($"***** App.UserData.Name: {User.Name}");
         attributesToSave ??= [];
         if (points >= 0) myPoints = points;
         OfferFaction();

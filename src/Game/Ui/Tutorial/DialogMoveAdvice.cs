@@ -17,7 +17,7 @@ public sealed class DialogMoveAdvice : UIDialog_New
         _First.Text = first;
         _Second.SafeSetActive(second != "");
         _Second.Text = second;
-        if (AppManager.Instance.PlayerDataList.getByID(speakerID ?? "") is { } speaker)
+        if (App.PlayerDataList.getByID(speakerID ?? "") is { } speaker)
             (_Face.Photo, _Ground.Brand) = (speaker.BasePhotoName ?? "", speaker.GetPlayerFactionString());
     }
 

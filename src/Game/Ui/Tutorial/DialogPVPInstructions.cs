@@ -67,7 +67,7 @@ public sealed class DialogPVPInstructions : InstructionDialog
     void DisplayNextStep()
     {
         var isLast = _CurrentState == PVPInstructionState.STANDARD && _CurrentStepIndex + 1 == FINAL_SLIDE_INDEX;
-        if (isLast && !AppManager.Instance.UserData.ShouldSkipLearnToPlayFromABTest())
+        if (isLast && !User.ShouldSkipLearnToPlayFromABTest())
         {
             _FinalStepCallback?.Invoke();
             CloseSelf();
@@ -92,7 +92,7 @@ public sealed class DialogPVPInstructions : InstructionDialog
     {
         foreach (var match in _ActiveMatches) match.SafeSetActive(false);
         foreach (var match in _InActiveMatches) match.SafeSetActive(true);
-        var matches = _BattleData != null ? _BattleData.Items : AppManager.Instance.UserData.UserTowerBattleData.Items;
+        var matches = _BattleData != null ? _BattleData.Items : User.UserTowerBattleData.Items;
         var chosen = _BattleData != null ? _BattleData.WhichUnplayedMatchIsTheBestForUser() : matches?.FirstOrDefault();
         if (_BattleData != null && chosen == null) return;
         _SelectedMatch = chosen;

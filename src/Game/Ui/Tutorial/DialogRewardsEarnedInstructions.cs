@@ -20,7 +20,7 @@ public sealed class DialogRewardsEarnedInstructions : InstructionDialog
     {
         (_JustLastStep, _lastStepCallback) = (justLastStep, lastStepCallback);
         HidePages();
-        var user = AppManager.Instance.UserData;
+        var user = User;
         _Slide1a.SafeSetText(GetString("This is a Draft Pick! Open these to get new Superstars!"));
         _Slide2a.SafeSetText(GetString("These are wins! Earn them by completing Gauntlet levels and winning other matches!"));
         _Slide3a.SafeSetText(GetString((int)user.FenStorylineData.HighestChapterCompletedIndex < 0
@@ -40,7 +40,7 @@ public sealed class DialogRewardsEarnedInstructions : InstructionDialog
     {
         if (!_JustLastStep && _CurrentStepIndex >= FINAL_SLIDE_INDEX || !TurnPage())
         {
-            var step = AppManager.Instance.UserData.UserHelpData.RewardsEarnedExplained;
+            var step = User.UserHelpData.RewardsEarnedExplained;
             if (!step.Completed) HelpManagerLogic.MarkStepAsComplete(step);
             CloseSelf();
             return;

@@ -21,7 +21,7 @@ public sealed class DialogTitleMatchInstructions : InstructionDialog
     public void OnClickClose()
     {
         if (!_CanDismiss) return;
-        var user = AppManager.Instance.UserData;
+        var user = User;
         var titles = user.ChampionshipStorylineData;
         user.UserStorylineData.CurrentCampaignID = CampaignIds.Championships;
         if (!titles.HasCurrentStorylineStarted())

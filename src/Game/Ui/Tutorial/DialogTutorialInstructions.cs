@@ -109,7 +109,7 @@ public sealed class DialogTutorialInstructions : InstructionDialog, IWaitsForTap
 
     void AddSpeaker(string? id, bool isTalker)
     {
-        if (string.IsNullOrEmpty(id) || AppManager.Instance.PlayerDataList.getByID(id) is not { } player) return;
+        if (string.IsNullOrEmpty(id) || App.PlayerDataList.getByID(id) is not { } player) return;
         _PortraitRow.AddChildFromTemplate(_TalkPortrait, portrait => portrait.Setup(0, player, isTalker));
         if (isTalker) _TalkingNameText.SafeSetText(player.Fullname);
     }

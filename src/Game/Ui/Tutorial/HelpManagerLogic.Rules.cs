@@ -7,8 +7,7 @@ public static partial class HelpManagerLogic
 {
     const int LastTowerLevel = 3, SecondTier = 2;
 
-    static UserData User => AppManager.Instance.UserData;
-    static Configuration Settings => AppManager.Instance.Configuration;
+    static Configuration Settings => App.Configuration;
     static HelpManagerValues Values => Settings.HelpManagerValues;
     static NewUserLockingData Features => Settings.NewUserLockingData;
     static int Level => Settings.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
@@ -93,7 +92,7 @@ public static partial class HelpManagerLogic
     {
         if (player.PlayerData() is not { } superstar || !Features.TrainersUnlocked() || Level < 1 || Level > Values.ImproveHelpLevel) return false;
         string shards = superstar.getWrestlerCurrencyId();
-        var costs = AppManager.Instance.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount);
+        var costs = App.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount);
         return costs?.Find(static cost => ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
             && User.IsEnoughCurrency(ECurrencyType.EXP, price.Count)
             && Settings.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player).Find(cost => cost.CurrencyType() == shards) is { } star
@@ -125,7 +124,7 @@ public static partial class HelpManagerLogic
         if (_LastContinuedState is DRAFT or PVP || Level > (int)Values.YourTurnChampionshipHelpLevel) return false;
         if (Level <= (int)Values.YourTurnDraftHelpLevel)
             foreach (var pack in Settings.StoreSuperstarPacks.RewardBoxes)
-                if (AppManager.Instance.RewardBoxDataList.getByID(pack.RewardBoxID) is { } box && box.IsBeginnerDraftPick()
+                if (App.RewardBoxDataList.getByID(pack.RewardBoxID) is { } box && box.IsBeginnerDraftPick()
                     && User.IsEnoughCurrency($"DRAFT_{(string?)box.DraftID}", 1))
                     return false;
         if (showDialog && User.UserProgressionData.ChampionshipMatchAvailable() && !User.UserHelpData.PlayFirstChampionship.Completed)

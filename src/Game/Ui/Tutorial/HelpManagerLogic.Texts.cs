@@ -163,7 +163,7 @@ public static partial class HelpManagerLogic
                 var silver = GetString("<color=#e0ffff>SILVER</color>");
                 return ([GetString("<color=#ff7f50>BRONZE</color>"), silver, GetString(" <color=#ffd700>GOLD</color>")], [silver]);
             case nameof(UserHelpData.ThirdTitleMatchOutmatched):
-                return ([], [AppManager.Instance.PlayerDataList.getByID(ViewingSuperstarID)?.Fullname ?? GetString("Your Superstar")]);
+                return ([], [App.PlayerDataList.getByID(ViewingSuperstarID)?.Fullname ?? GetString("Your Superstar")]);
             default: return ([], []);
         }
     }

@@ -46,7 +46,7 @@ public abstract class InstructionDialog : UIDialog_New
         _CanDismiss = false;
         Prompt.SafeSetActive(false);
         Cancel(AllowClick);
-        After(AppManager.Instance.Configuration.MiscAppConfig.DelayToTapForHelpDialog, AllowClick, Reading);
+        After(App.Configuration.MiscAppConfig.DelayToTapForHelpDialog, AllowClick, Reading);
     }
 
     void AllowClick()

@@ -27,7 +27,7 @@ public partial class RewardBox
         List<RewardWithMinMax> all = [];
         foreach (var id in RewardBoxPayoutIDs)
         {
-            if ((dataList ?? App.RewardBoxPayoutDataList).getByID(id) is not { } payout) continue;
+            if ((dataList ?? Books.Open.RewardBoxPayoutDataList).getByID(id) is not { } payout) continue;
             List<RewardWithMinMax> lines = [];
             foreach (var line in payout.GetPossibleRewards().Where(reward => payout.GetMaxPossible(reward.ID) > 0)
                 .SelectMany(reward => LinesOf(payout, reward)))
@@ -51,14 +51,14 @@ public partial class RewardBox
 
     /// <summary>The best superstar that the box can bring; null when there is none.</summary>
     public string? GetIDForHighestRatedSuperstarInBox() => RewardBoxPayoutIDs
-        .SelectMany(id => App.RewardBoxPayoutDataList.getByID(id)?.GetPossibleRewards() ?? [])
+        .SelectMany(id => Books.Open.RewardBoxPayoutDataList.getByID(id)?.GetPossibleRewards() ?? [])
         .Where(reward => reward.RewardType == "Currency")
         .SelectMany(reward => ShardsOf(reward.ID))
-        .Select(shards => App.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(shards)))
+        .Select(shards => Books.Open.PlayerDataList.getByID(ECurrencyType.getWrestlerIdForCurrencyId(shards)))
         .MaxBy(star => star == null ? -1 : (int)star.MinOverallRatingToDisplay)?.ID;
 
     static IEnumerable<string> ShardsOf(string? currency) =>
-        ECurrencyType.IsRandomWrestlerCurrency(currency) ? App.RandomSuperstarShardsDataList.GetAvailableWrestlerShardIDsFromRandomWrestlerCurrencyID(currency)
+        ECurrencyType.IsRandomWrestlerCurrency(currency) ? Books.Open.RandomSuperstarShardsDataList.GetAvailableWrestlerShardIDsFromRandomWrestlerCurrencyID(currency)
         : ECurrencyType.IsWrestlerCurrency(currency) ? [currency!] : [];
 
     /// <summary>One line for the reward itself, or one for each superstar and piece of gear of the pool that it stands for.</summary>
@@ -76,8 +76,7 @@ public partial class RewardBox
 
         if (reward.RewardType != "Currency" || !ECurrencyType.IsRandomWrestlerCurrency(id))
             return [Line(reward.RewardType, id, payout.GuaranteedRewardAmount())];
-        if (App == null) return [];
-        var pools = App.RandomSuperstarShardsDataList;
+        var pools = Books.Open.RandomSuperstarShardsDataList;
         return
         [
             .. pools.GetAvailableWrestlerShardIDsFromRandomWrestlerCurrencyID(id).Select(star => Line(reward.RewardType, star, 0)),

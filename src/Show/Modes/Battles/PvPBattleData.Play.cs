@@ -11,8 +11,8 @@ public partial class PvPBattleData
     /// <summary>Only what is as good as decided may be simulated.</summary>
     public bool AllowQuicksimInMatch(PvPMatch? pvpMatch)
     {
-        if (pvpMatch?.IsWaiting != true || !App.UserData.UserHelpData.ExplainPVPMatch.Completed || AreMatchesComplete()) return false;
-        return App.Configuration.AutoplayBalancings.WinChance(pvpMatch.RatingOf(AmITeam1), pvpMatch.RatingOf(!AmITeam1)) is { } chance
+        if (pvpMatch?.IsWaiting != true || !Books.Open.UserData.UserHelpData.ExplainPVPMatch.Completed || AreMatchesComplete()) return false;
+        return Books.Open.Configuration.AutoplayBalancings.WinChance(pvpMatch.RatingOf(AmITeam1), pvpMatch.RatingOf(!AmITeam1)) is { } chance
             && (chance > Settings.AllowQuicksimWhenHumanWinPctAboveThisProxy || chance < Settings.AllowQuicksimWhenHumanWinPctBelowThisProxy);
     }
 

@@ -22,7 +22,7 @@ public partial class PvPBattleData
     /// <summary>Long losing streaks bring easier opponents. Tells whether that has changed.</summary>
     public static bool UpdatePvPBattleUserStatsAfterBattleComplete(bool bUserWon)
     {
-        if (App.UserData.UserStatsData is not { } stats) return false;
+        if (Books.Open.UserData.UserStatsData is not { } stats) return false;
         var before = stats.PvPBattleMatchingBucketOffsetProxy;
         if (bUserWon)
         {

@@ -72,7 +72,7 @@ public partial class UserTowerBattleData
 
     static bool Refresh(PvPMatch match)
     {
-        if (match.RosterPlayerTeam1 is not { } then || App.UserData.RosterData.GetUnlockedPlayerById(then.IDProxy) is not { } now) return false;
+        if (match.RosterPlayerTeam1 is not { } then || Books.Open.UserData.RosterData.GetUnlockedPlayerById(then.IDProxy) is not { } now) return false;
         // Both without the tower's boost, which only the copy has.
         var grown = now.Snapshot()!;
         if (grown.CurrentOverallRating(null, null) <= then.Snapshot()!.CurrentOverallRating(null, null)) return false;

@@ -21,12 +21,12 @@ public partial class UserTowerBattleData
         if (hasWon)
         {
             Advance();
-            App.UserData.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.TowerBattleLevelsCompleted, 1, "");
+            Books.Open.UserData.DailyObjectiveUserData.UpdateDailyObjectiveCount(EObjectiveType.TowerBattleLevelsCompleted, 1, "");
         }
         else State = TowerBattleState.Invalid;
         GameAnalytics.ReportTowerBattleGameLevelRewardCollected(this, hasWon);
 
-        if (App.RewardBoxDataList.getByID(id) is not { } box)
+        if (Books.Open.RewardBoxDataList.getByID(id) is not { } box)
         {
             Log.Error($"The tower's reward box {id} does not exist");
             Save(callbackFailure);
@@ -35,7 +35,7 @@ public partial class UserTowerBattleData
         if (IsFirstLevelEver)
         {
             // The first opponent is the same for everybody and says nothing of the bucket.
-            App.UserData.MiscUserData.HasUserEverFinishedTowerLevel = true;
+            Books.Open.UserData.MiscUserData.HasUserEverFinishedTowerLevel = true;
             LevelsCompletedAgainstThisMatchingBucket = 0;
         }
         callbackSuccess?.Invoke(box);

@@ -36,7 +36,7 @@ public sealed partial class AnimController : Component
         if (modelInfo == null) return;
         origAnimatorCullingMode = modelInfo.Animator.Culling;
         if (bForceAnimatorCullingMode) modelInfo.Animator.Culling = forcedAnimatorCullingMode;
-        var moves = AppManager.Instance.MoveAnimationsManager;
+        var moves = App.MoveAnimationsManager;
         graph = new(modelInfo.Animator, moves.Between == null ? moves.GetAnimatorController(modelInfo.Height) : Manner.Machine(moves.Between), moves.Between);
         EachFrame();
     }
@@ -84,7 +84,7 @@ public sealed partial class AnimController : Component
     /// <summary>From now on he stands so that the camera sees him from the front.</summary>
     public void Open(bool isAtLeft, bool isSpent)
     {
-        if (Manner.IsAtLeft == isAtLeft || !IsValid || AppManager.Instance.MoveAnimationsManager.Between is not { } between) return;
+        if (Manner.IsAtLeft == isAtLeft || !IsValid || App.MoveAnimationsManager.Between is not { } between) return;
         Manner = Manner with { IsAtLeft = isAtLeft };
         graph!.Animator.Take(Manner.Machine(between));
         SetParameter("Spent", isSpent);
@@ -131,7 +131,7 @@ public sealed partial class AnimController : Component
     // Clips over it.
 
     /// <summary>The clip as he plays it: while it only stands, he stands in his own manner.</summary>
-    public Clip InManner(Clip clip, bool isSpent, bool isAtLeft) => AppManager.Instance.MoveAnimationsManager.Between is { } between
+    public Clip InManner(Clip clip, bool isSpent, bool isAtLeft) => App.MoveAnimationsManager.Between is { } between
         ? (Manner with { IsAtLeft = isAtLeft }).Of(clip, between, isSpent ? "Spent" : "Idle")
         : clip;
 

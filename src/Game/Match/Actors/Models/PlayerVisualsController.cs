@@ -25,7 +25,7 @@ public sealed class PlayerVisualsController : Component
         SetRenderLayer();
         var model = player?.ModelInfo;
         if (AppManager.Instance != null && model != null)
-            shadowManager = AppManager.Instance.PlayerVisualsManager.CreatePlayerShadows(model);
+            shadowManager = App.PlayerVisualsManager.CreatePlayerShadows(model);
     }
 
     /// <summary>Drawing and the ropes go by the same layer.</summary>

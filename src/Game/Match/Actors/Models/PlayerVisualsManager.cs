@@ -19,10 +19,10 @@ public sealed class PlayerVisualsManager : Component
     /// <param name="canDoWithout">Nothing stops for want of this model. Else the player has to start the game anew.</param>
     public Steps PreloadPlayerModel(string modelID, Action? callback, bool canDoWithout = false)
     {
-        yield return Run(AppManager.Instance.MoveAnimationsManager.LoadStates());
+        yield return Run(App.MoveAnimationsManager.LoadStates());
         yield return Run(loadedRequests.Load(modelID, "wrestler_" + modelID.ToLowerInvariant()));
         var bundle = loadedRequests.Find(modelID)?.bundle;
-        if (AppManager.Instance.MoveAnimationsManager.Between == null || bundle == null)
+        if (App.MoveAnimationsManager.Between == null || bundle == null)
         {
             if (!canDoWithout) NetworkPopupsManager.ShowNetworkRestart(Localization.GetString(MoveAnimationsManager.LoadingFailed));
             yield break;
@@ -50,7 +50,7 @@ public sealed class PlayerVisualsManager : Component
         var (info, start) = (new DebugInfo(), Stopwatch.GetTimestamp());
         info.AddLine($"[PlayerVisualsManager]::InstantiatePlayerModel - Instantiate player {modelID}", false);
         var copy = template.Copy();
-        copy.Animator.Take(AppManager.Instance.MoveAnimationsManager.GetAnimatorController(copy.Height));
+        copy.Animator.Take(App.MoveAnimationsManager.GetAnimatorController(copy.Height));
         info.AddLine(string.Create(CultureInfo.InvariantCulture,
             $"[PlayerVisualsManager]::InstantiatePlayerModel - Player ready {Stopwatch.GetElapsedTime(start).TotalSeconds}"), false);
         DeviceLogManager.Write(info, false);

@@ -21,15 +21,15 @@ public sealed class WrestlerPreviewer : Component
     public float spinDuration { get; set; } = 6;
     public float spinSpeed { get; set; } = 60;
 
-    static PlayerVisualsManager visualManager => AppManager.Instance.PlayerVisualsManager;
+    static PlayerVisualsManager visualManager => App.PlayerVisualsManager;
 
     protected override void Started() => Run(Begin());
 
     Steps Begin()
     {
-        yield return Run(AppManager.Instance.GameConfigurationManager.LoadConfigurationFiles());
-        yield return Run(AppManager.Instance.InitSoundManager());
-        allWrestlerData = AppManager.Instance.PlayerDataList.Players;
+        yield return Run(App.GameConfigurationManager.LoadConfigurationFiles());
+        yield return Run(App.InitSoundManager());
+        allWrestlerData = App.PlayerDataList.Players;
         (sliderWrestlerID.Min, sliderWrestlerID.Max) = (0, allWrestlerData.Length - 1);
         yield return Run(ChangeID(0));
         inputFieldWrestlerID.Entered += InputFieldIDValueSelected;

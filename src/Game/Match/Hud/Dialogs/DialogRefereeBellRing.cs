@@ -32,7 +32,7 @@ public sealed class DialogRefereeBellRing : UIDialog_New
         base.OnUpdate();
         _fTimeSecondsSinceStart += Clock.Game.Delta;
         if (_fTimeSecondsSinceStart <= _fNextChangeTime) return;
-        if (_bCurrentStateIs1Active) AppManager.Instance.GameSoundManager.PlayBellRingAfterDelay(0);
+        if (_bCurrentStateIs1Active) App.GameSoundManager.PlayBellRingAfterDelay(0);
         _bCurrentStateIs1Active = !_bCurrentStateIs1Active;
         _Ref1Image.SafeSetActive(_bCurrentStateIs1Active);
         _Ref2Image.SafeSetActive(!_bCurrentStateIs1Active);

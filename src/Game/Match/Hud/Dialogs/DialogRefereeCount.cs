@@ -18,8 +18,8 @@ public sealed class DialogRefereeCount : UIDialog_New
     float _fTimeWhenCountStarted, _fCountDuration;
     bool _bUserIsWinning, isTablet;
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
-    static GameData Game => AppManager.Instance.ActiveGame!;
+    static GameSoundManager Sounds => App.GameSoundManager;
+    static GameData Game => App.ActiveGame!;
 
     public void Setup(float count, bool bUserIsWinning, bool bPinfallWasReversed, Action? onDismiss)
     {

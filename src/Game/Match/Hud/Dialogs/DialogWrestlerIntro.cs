@@ -21,7 +21,7 @@ public sealed class DialogWrestlerIntro : MatchPoster
     public void Setup(GameData activeGame, Action? onDismiss)
     {
         Bill(activeGame, onDismiss);
-        AppManager.Instance.GameSoundManager.PlayUIMatchIntro();
+        App.GameSoundManager.PlayUIMatchIntro();
         _Fight.SafeSetActive(!hasAskedToBegin);
     }
 
@@ -46,8 +46,8 @@ public sealed class DialogWrestlerIntro : MatchPoster
             _Fight.SafeSetActive(false);
             return;
         }
-        if (AppManager.Instance.ActiveGame is { Matchup: not MatchType.Tutorial } game)
-            AppManager.Instance.MatchAudioManager?.AnnouncerPreMatchIntro(game.Matchup, game, game.IsTitleMatch, MatchAudioManager.fAnnouncerMediumDelay);
+        if (App.ActiveGame is { Matchup: not MatchType.Tutorial } game)
+            App.MatchAudioManager?.AnnouncerPreMatchIntro(game.Matchup, game, game.IsTitleMatch, MatchAudioManager.fAnnouncerMediumDelay);
         IGHUD.Instance.SafeSetActive(true);
         base.OnDismiss();
     }

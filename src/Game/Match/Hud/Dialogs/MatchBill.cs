@@ -12,7 +12,7 @@ public sealed class MatchBill(GameData game, StorylineConfig? story, MatchInfo? 
 
     public static MatchBill Of(GameData game)
     {
-        var campaign = AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID;
+        var campaign = User.UserStorylineData.CurrentCampaignID;
         if (StorylineManager.GetUserStorylineDataForCampaignID(campaign) is not { } record) return new(game, null, null, false);
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out _, out var storyline, out var story, out _, out var segment);
         return new(game, story, segment, record.CurrentSegmentIndex + 1 == storyline?.StorylineSegment.Length);

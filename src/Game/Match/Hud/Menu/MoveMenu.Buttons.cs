@@ -14,7 +14,7 @@ public sealed partial class MoveMenu
 
     bool _bStage3MoveIsSelectable, _bStage4MoveIsSelectable;
 
-    static bool ShowsEnergyNumbers => AppManager.Instance.Configuration.MiscGameConfig.ShowMoveEnergyNumbersInHUDButtons;
+    static bool ShowsEnergyNumbers => App.Configuration.MiscGameConfig.ShowMoveEnergyNumbersInHUDButtons;
 
     bool IsBigMoveReady => _bStage3MoveIsSelectable || _bStage4MoveIsSelectable;
 

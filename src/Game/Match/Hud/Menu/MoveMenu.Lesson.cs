@@ -10,7 +10,7 @@ public sealed partial class MoveMenu
     /// <summary>The button that the lesson wants pressed; null when the player is free.</summary>
     public string? PointedAt { get; private set; }
 
-    static UserHelpData Help => AppManager.Instance.UserData.UserHelpData;
+    static UserHelpData Help => User.UserHelpData;
 
     /// <summary>Where the lesson asks for a basic attack, the other two are locked.</summary>
     public void EnableAttackTutorialArrows()

@@ -32,7 +32,7 @@ public sealed partial class MoveMenu : Component
     /// <summary>The buttons wait for the player.</summary>
     public bool IsOpen { get; private set; }
 
-    static TraitRelatedGameTuning Tuning => AppManager.Instance.Configuration.TraitRelatedGameTuning;
+    static TraitRelatedGameTuning Tuning => App.Configuration.TraitRelatedGameTuning;
     static IGHUD? Hud => IGHUD.Instance;
 
     AttackStreak Streak => _ActiveGame.attackStreak;
@@ -98,7 +98,7 @@ public sealed partial class MoveMenu : Component
         if (!IsOpen) return;
         _ActiveGame.iToughnessIndexForAllowingAUserBigAttackEarly = -1;
         if (buttonName == Signature && !_bStage3MoveIsSelectable || buttonName == Finisher && !_bStage4MoveIsSelectable) return;
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         Hud?.HideTapNowText();
         // A tag is no attack: settling an exchange would charge the last one a second time.
         if (buttonName == Tag) _GameSim.ReactToUserChoiceFromMoveChoiceMenu(_ActiveGame, null, true, false);

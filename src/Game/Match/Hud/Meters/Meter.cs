@@ -46,7 +46,7 @@ public sealed class Meter : Component
     public void StartMeterForBigMove(GameData activeGame, bool bDisplayExtraHint, Color colorForExtraInfoText, string? strExtraInfoText)
     {
         if (isSwinging || isOver) return;
-        var help = App.UserData.UserHelpData;
+        var help = User.UserHelpData;
         if (!help.FirstEverMatchCompleted.Completed && !help.TapMeterExplained.Completed)
             HUDController.ShowTapMeterInstructions(MarkTapMeterInstructionHelpStateAsComplete);
         StartMeter(gameSim.GetTapMeterSpeedForBigMove(activeGame, out _, out _, out _), bDisplayExtraHint, colorForExtraInfoText, strExtraInfoText);
@@ -84,7 +84,7 @@ public sealed class Meter : Component
                 ? EMeterTap.Great : IsIn(value, good) ? isForcedToOK ? EMeterTap.OK : EMeterTap.Good : IsIn(value, ok) ? EMeterTap.OK : EMeterTap.Poor;
         }
         (isSwinging, isOver, end) = (false, true, Clock.Real.Now + Tuning.PostTapLengthInSeconds);
-        if (!gameSim.DidUserChooseToSpeedUpThisTap(activeGame)) App.UserData.MiscUserData.AddTapQuality(current, cycle);
+        if (!gameSim.DidUserChooseToSpeedUpThisTap(activeGame)) User.MiscUserData.AddTapQuality(current, cycle);
         Hud?.HideTapNowText();
         Hud?.DisplayAndSetNewTapResultText(GetStringToDisplayForMeterTapCurrent(out var color), color);
     }
@@ -114,7 +114,7 @@ public sealed class Meter : Component
         return Math.Abs(at - cycle / 2) / (cycle / 2);
     }
 
-    void MarkTapMeterInstructionHelpStateAsComplete() => gameSim.UpdateUserHelpStatusWhenDialogDismissed(App.UserData.UserHelpData.TapMeterExplained);
+    void MarkTapMeterInstructionHelpStateAsComplete() => gameSim.UpdateUserHelpStatusWhenDialogDismissed(User.UserHelpData.TapMeterExplained);
 
     /// <summary>Nobody is perfect again and again where he has no chance at all.</summary>
     float Protect(float value, float perfect, float great)

@@ -37,7 +37,7 @@ public sealed partial class TapMeter
         HideResult();
         if (quality > ETapQuality.Good) return;
         (quality == ETapQuality.Perfect ? _LocPerfectText : _LocGoodText).SafeSetActive(true);
-        AppManager.Instance.GameSoundManager.PlayInGameTap();
+        App.GameSoundManager.PlayInGameTap();
     }
 
     /// <summary>The more points a kickout takes, the longer the way.</summary>

@@ -19,7 +19,7 @@ public sealed class BoostOffer : Component
         if (boost == null) return;
         _InfoText.SafeSetText(GetStringFormat("+ {0}%", boost.PctImprovementProxy));
         if (_BuyButton != null) (_BuyButton.Icon, _BuyButton.Text) = (CurrencyIcon.Of(boost.CurrencyType) ?? "", $"{boost.PriceProxy}");
-        _VideoButton.SafeSetActive(hasVideo && boost.CanAcquireViaCVA && AppManager.Instance.IsVideoForItemAvailable(VideoRewardType.Prime));
+        _VideoButton.SafeSetActive(hasVideo && boost.CanAcquireViaCVA && App.IsVideoForItemAvailable(VideoRewardType.Prime));
     }
 
     /// <summary>Plays the video. It has been watched once the player has read what it brought.</summary>

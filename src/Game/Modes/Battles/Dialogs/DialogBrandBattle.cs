@@ -30,8 +30,6 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     BrandBattleBoost? Boost2 => _Boost2Object.Boost;
     BrandBattleBoost? Boost3 => _Boost3Object.Boost;
 
-    static UserData User => App.UserData;
-
     public void Set(BrandBattleRosterData? playerRoster, BrandBattleRosterData? opponentRoster, string? player1Name,
         string? player2Name, string? previousScreen)
     {

@@ -11,8 +11,6 @@ public sealed class DialogMatching : UIDialog_New
 
     UserPrimeEventRoundData? NextRound => primeEvent?.GetRoundDataFromIndex(primeEvent.RoundIndexForNextGame);
 
-    static UserData User => App.UserData;
-
     public void Set(BrandBattleRosterData? userRosterData, string? previousScreen)
     {
         (primeEvent, _PreviousScreen) = (User.PrimeEventData, previousScreen);

@@ -18,7 +18,6 @@ public sealed partial class DialogPVP : UIDialog_New
     PvPBattleData? _BattleData;
     bool _IsTowerBattle, isWatching;
 
-    static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
     static int UserLevel => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
 

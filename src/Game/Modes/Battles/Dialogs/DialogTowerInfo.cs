@@ -17,7 +17,7 @@ public sealed class DialogTowerInfo : UIDialog_New
 
     Action? _CloseCallback;
 
-    static UserTowerBattleData Tower => App.UserData.UserTowerBattleData;
+    static UserTowerBattleData Tower => User.UserTowerBattleData;
     static TowerBattleSettingsData Settings => App.Configuration.MiscAppConfig.TowerBattleSettingsData;
 
     /// <summary>Whom a floor of this run admits; null for everybody. Floors count from 0.</summary>
@@ -30,7 +30,7 @@ public sealed class DialogTowerInfo : UIDialog_New
     public void Setup(Action? closeCallback)
     {
         _CloseCallback = closeCallback;
-        if (!App.UserData.UserHelpData.ExplainTowerEvent.Completed) After(BeforeHelp, () => HelpManagerLogic.CreateHelpItemAt(_HelpSpawnLocation));
+        if (!User.UserHelpData.ExplainTowerEvent.Completed) After(BeforeHelp, () => HelpManagerLogic.CreateHelpItemAt(_HelpSpawnLocation));
         _ContentTransform.RemoveAllChildCopies();
         int now = Tower.LevelsCompleted, last = now;
         _LevelText.Text = GetStringFormat("Floor {0}", now + 1);

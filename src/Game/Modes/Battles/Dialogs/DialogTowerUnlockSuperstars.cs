@@ -10,8 +10,6 @@ public sealed class DialogTowerUnlockSuperstars : UIDialog_New
     /// <summary>The screen below doesn't know yet who is back.</summary>
     bool refreshRequired;
 
-    static UserData User => App.UserData;
-
     public void Setup()
     {
         var step = User.UserHelpData.TowerEventUnlockSuperstars;

@@ -39,7 +39,7 @@ public sealed partial class PVPSingleItem : Component
     {
         (_playCallback, _quickSimCallback, _improveCallback) = (playCallback, quickSimCallback, improveCallback);
         ShowFighters(user, opponent, EventConfig.EventType.TOWER, isDrawn: true);
-        var (tower, locks) = (App.UserData.UserTowerBattleData, App.Configuration.NewUserLockingData);
+        var (tower, locks) = (User.UserTowerBattleData, App.Configuration.NewUserLockingData);
         var isReady = tower.IsMatchSelectableForUserToStart(matchData);
         ShowState(tower.DidLocalUsersTeamWinAGivenMatch(matchData), tower.DidLocalUsersTeamLoseAGivenMatch(matchData),
             false, isReady, isReady && (locks.GearUnlocked() || locks.TrainersUnlocked()));
@@ -74,7 +74,7 @@ public sealed partial class PVPSingleItem : Component
     void ShowFighters(RosterPlayer? user, RosterPlayer? opponent, SecureString battleType, bool isDrawn)
     {
         var (mine, theirs) = (user?.PlayerData(), opponent?.PlayerData());
-        var isEvent = App.UserData.userClubData.UserHasValidClubData() && App.Configuration.EventsList?.GetActiveEvent()?.IsType(battleType) == true;
+        var isEvent = User.userClubData.UserHasValidClubData() && App.Configuration.EventsList?.GetActiveEvent()?.IsType(battleType) == true;
         if (user != null) _UserItem.Setup(user, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, theirs, null, isEvent, true, false);
         if (opponent != null)
             _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, mine, null, false, true, false);
@@ -92,7 +92,7 @@ public sealed partial class PVPSingleItem : Component
         if (_OpponentSSImage != null) _OpponentSSImage.Photo = theirs?.BasePhotoName ?? "";
         if (_Ground != null) (_Ground.Left, _Ground.Right) = (mine?.GetPlayerFactionString() ?? "Fen", theirs?.GetPlayerFactionString() ?? "Vexmoor");
         var chance = (isDrawn ? App.Configuration.BrandBattleBalancings : App.Configuration.AutoplayBalancings)?.WinChance(own, other);
-        if (battleType == EventConfig.EventType.TOWER && chance is { } drawn) chance = GameSim.TowerChance(App.UserData, drawn);
+        if (battleType == EventConfig.EventType.TOWER && chance is { } drawn) chance = GameSim.TowerChance(User, drawn);
         _ChanceText.SafeSetActive(chance != null);
         _ChanceText.SafeSetText(GetStringFormat("{0}% to win", Odds.Percent(chance ?? 0, isDrawn)));
     }

@@ -12,8 +12,6 @@ public sealed class TowerSuperstarLockedItem : Component
     PriceObjectCurrency? _priceObject;
     int _initialRating;
 
-    static UserData User => App.UserData;
-
     public void Setup(RosterPlayer rosterPlayer, Action? purchaseCallback)
     {
         (_rosterPlayer, _purchaseCallback) = (rosterPlayer, purchaseCallback);

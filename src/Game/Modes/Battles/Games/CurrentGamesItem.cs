@@ -11,8 +11,6 @@ public sealed partial class CurrentGamesItem : Component
     readonly Dictionary<string, CurrentGamesChild> cards = [];
     UIScreen _Parent = null!;
 
-    static UserData User => App.UserData;
-
     /// <summary>Tells whether any section shows.</summary>
     public bool Set(UIScreen parent, bool active, List<GameMetaData> yourTurnGames, MMGames.ItemsParams game_params)
     {

@@ -18,7 +18,7 @@ static class GameCards
             if (cards.Remove(id, out var card)) card.Node.DestroyNow();
     }
 
-    public static PvPBattleMetaData? Battle(GameMetaData? game) => game?.ID == null ? null : AppManager.Instance.UserData.PvPBattleList.Get(game.ID);
+    public static PvPBattleMetaData? Battle(GameMetaData? game) => game?.ID == null ? null : User.PvPBattleList.Get(game.ID);
 
     public static string Progress(GameMetaData game) => GetStringFormat("Match {0} out of {1}", game.Inning, PvPBattleData.Matches);
 
@@ -26,7 +26,7 @@ static class GameCards
     {
         var menus = UIScreenManager.TopScreenManager;
         if (Battle(game) is not { } battle || menus == null) return;
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         new ActivityWays(menus).OpenBattle(battle);
     }
 }

@@ -9,7 +9,7 @@ public sealed class GetEXPYourTurnItem : Component
 
     public static bool ShouldInstantiate()
     {
-        var user = AppManager.Instance.UserData;
+        var user = User;
         return user.InactivePlayers.Players.Count - user.LockedInactivePlayers.Count > Spare;
     }
 

@@ -17,8 +17,6 @@ public sealed partial class MMGames : UIScreen
 
     bool isWatching;
 
-    static UserData User => App.UserData;
-
     public override void OnInit()
     {
         var (hasTried, locks) = (User.UserStatsData.HasTriedTutorial, App.Configuration.NewUserLockingData);

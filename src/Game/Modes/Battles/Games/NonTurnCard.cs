@@ -12,7 +12,7 @@ public sealed class NonTurnCard : Component
     GameMetaData? _GameMetaData;
     bool _InfoMode;
 
-    static string Me => AppManager.Instance.UserData.ID;
+    static string Me => User.ID;
 
     public bool Set(GameMetaData? gameMetaData, bool infoMode)
     {

@@ -14,7 +14,7 @@ public sealed class PrimeGame : CurrentGamesChild
         Node.Active = gameMetaData != null;
         if (gameMetaData == null) return false;
         SetupFromMetadata();
-        _Event = AppManager.Instance.Configuration.EventsList.GetEventByID(gameMetaData.CompetitionID);
+        _Event = App.Configuration.EventsList.GetEventByID(gameMetaData.CompetitionID);
         if (_TextTimer != null && !isCounting) Run(CountDown());
         return true;
     }

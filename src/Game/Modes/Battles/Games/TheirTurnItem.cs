@@ -17,7 +17,7 @@ public sealed class TheirTurnItem : Component
     {
         var games = historyMode ? completeGames : theirTurnGames;
         RemoveStaleGames(_MapGameIDToNonTurnCard, games);
-        var me = AppManager.Instance.UserData.ID;
+        var me = User.ID;
         HashSet<string?> busy = [.. yourTurnGames.Concat(theirTurnGames).Select(game => game.OpponentID(me))];
         foreach (var game in games)
             AddOrUpdate(_MapGameIDToNonTurnCard, _CardTemplate, game, historyMode ? busy.Contains(game.OpponentID(me)) : IsTooEarlyToNudge(game));

@@ -33,7 +33,7 @@ public sealed class CampaignListItem : Component
         var hasStarted = CampaignIds.IsLong(id) && _UserStorylineData.HasCurrentStorylineStarted();
         var chapter = hasStarted ? StorylineManager.GetCurrentChapterData(id) : StorylineManager.GetHighestChapterNotCompleted(id);
         CampaignPhoto.Request(chapter?.ImageProxy, _ChaptersListImage, imageLoaderHelper, this, LoadCampaignImageCallback);
-        var held = ChampionsItem.TitlesOf(id)?.Count(static title => App.UserData.RosterData.GetTitleHoldingRosterPlayers(title).Length > 0) ?? 0;
+        var held = ChampionsItem.TitlesOf(id)?.Count(static title => User.RosterData.GetTitleHoldingRosterPlayers(title).Length > 0) ?? 0;
         foreach (var marker in _ChampionTitles?.Take(held) ?? []) marker.SafeSetActive(true);
         Run(LoadChapterListItems(hasStarted, campaignData.Chapters, campaignData, chapter, _UserStorylineData.CurrentChapterIndex));
     }
@@ -71,7 +71,7 @@ public sealed class CampaignListItem : Component
     {
         var levels = App.Configuration.NewUserLockingData;
         int needed = campaign == CampaignIds.Daily ? levels.DailyStorylinesMinLevel : levels.LimitedTimeStorylinesMinLevel;
-        if (App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) >= needed) return;
+        if (App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User) >= needed) return;
         _UnlockRow.SafeSetActive(true);
         _UnlockRowText.SafeSetText(campaign == CampaignIds.Daily
             ? GetStringFormat("Reach Level {0} to Unlock Daily Class!", needed) : GetStringFormat("Reach Level {0} to Unlock Limited Class!", needed));

@@ -48,7 +48,7 @@ public sealed class ChampionsItem : Component
 
     public void PopulateTitleHolders(string main, string secondary, string tag, string women, string campaign)
     {
-        var roster = AppManager.Instance.UserData.RosterData;
+        var roster = User.RosterData;
         foreach (var (title, container) in new[] { (main, _MainContainer), (secondary, _SecondaryContainer), (tag, _TagContainer), (women, _WomenContainer) })
             AddPlayersToUI(roster.GetTitleHoldingRosterPlayers(title), container, campaign);
     }
@@ -63,6 +63,6 @@ public sealed class ChampionsItem : Component
     {
         if (_StorylineCallback == null) return;
         _StorylineCallback();
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
     }
 }

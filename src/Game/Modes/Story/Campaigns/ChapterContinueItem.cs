@@ -28,7 +28,7 @@ public sealed class ChapterContinueItem : Component
     /// <summary>Back into the story; a prize that waits is handed out first.</summary>
     public void ContinueStorylineAction()
     {
-        App.UserData.UserStorylineData.CurrentCampaignID = CampaignID;
+        User.UserStorylineData.CurrentCampaignID = CampaignID;
         var manager = Parent.GetTopMostScreenManager();
         if (!UserStorylineData.HasRewardToCollect)
         {

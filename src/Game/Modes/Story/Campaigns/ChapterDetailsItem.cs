@@ -41,7 +41,7 @@ public sealed class ChapterDetailsItem : Component
         foreach (var reference in chapter?.StorylineReference ?? [])
         {
             var index = number++;
-            var settings = AppManager.Instance.StorylinesDataList.getByID(reference.IDProxy)?.StorylineConfig;
+            var settings = App.StorylinesDataList.getByID(reference.IDProxy)?.StorylineConfig;
             (number > FirstRow ? _Row2Transform : _Row1Transform)
                 .AddChildFromTemplate(_StorylineListItem, item => item.Set(_Parent, _CampaignID, record, settings?.TitleText, chapter!.IDProxy,
                 index + 1, record.GetStorylineProgress(_CampaignID, record.CurrentChapterIndex, index), index == record.HighestStorylineCompletedIndex + 1,

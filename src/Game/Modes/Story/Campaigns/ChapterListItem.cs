@@ -32,7 +32,7 @@ public sealed class ChapterListItem : Component
         if (_Stars != null) _Stars.Show(StorylineManager.GetStarsOfChapter(campaignID, index));
 
         var isKnown = StorylineManager.GetUserStorylineAttributesForCampaignID(campaignID) != null;
-        _UserStorylineData = isKnown ? StorylineManager.GetUserStorylineDataForCampaignID(campaignID)! : AppManager.Instance.UserData.FenStorylineData;
+        _UserStorylineData = isKnown ? StorylineManager.GetUserStorylineDataForCampaignID(campaignID)! : User.FenStorylineData;
         var isWon = isKnown && _UserStorylineData.IsChapterWon(campaignID, index);
         _ProgressCountText.SafeSetText(StringUtils.Percent(_UserStorylineData.GetChapterPercentComplete(campaignID, index)));
         _ProgressCountText.SafeSetActive(true);
@@ -47,7 +47,7 @@ public sealed class ChapterListItem : Component
         _ChapterNumberText.SafeSetColor(ink);
         if (!isLocked) return;
         _FakeButtonTransform.SafeSetActive(false);
-        if (index < 1 || AppManager.Instance.CampaignDataList.GetChapter(campaignID, index - 1) is not { } before) return;
+        if (index < 1 || App.CampaignDataList.GetChapter(campaignID, index - 1) is not { } before) return;
         _ProgressCountText.SafeSetActive(false);
         _LockText.SafeSetActive(true);
         _LockText.SafeSetText(Tevlin.Localization.GetStringFormat("Win {0} first", before.Title));

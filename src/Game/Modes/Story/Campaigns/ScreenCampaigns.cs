@@ -31,7 +31,6 @@ public sealed partial class ScreenCampaigns : UIScreen
     public CampaignListItem? _CampaignListItem;
     public ImageLoaderHelper? _ImageLoaderHelper;
 
-    static UserData User => App.UserData;
     static NewUserLockingData Levels => App.Configuration.NewUserLockingData;
 
     public override void OnInit()

@@ -11,7 +11,7 @@ public sealed class ScreenStoryline : UIScreen
     public StorylineDetailsItem? _StorylineDetailsItem;
     public Label? _TitleText, _DailyDescriptionText, _ResetTimerText;
 
-    static UserStorylineData Main => AppManager.Instance.UserData.UserStorylineData;
+    static UserStorylineData Main => User.UserStorylineData;
 
     public override void OnInit()
     {
@@ -45,7 +45,7 @@ public sealed class ScreenStoryline : UIScreen
 
     public void OnClickBack()
     {
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         Main.bIsInStorylineMatch = Main.bIsInRegainChampionshipSegment = false;
         GetTopMostScreenManager().OpenScreen(CampaignIds.IsEvent(Main.CurrentCampaignID) ? ScreenCycleDetails.SCREEN_NAME : ScreenCampaigns.SCREEN_NAME, true);
     }

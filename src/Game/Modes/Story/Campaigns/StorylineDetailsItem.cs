@@ -40,8 +40,6 @@ public sealed partial class StorylineDetailsItem : Component
     Action? _RefreshCallback;
     int secondShown = -1;
 
-    static UserData User => App.UserData;
-
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;
     int StorylineIndex => _UserStorylineData.CurrentStorylineIndex;
     int SegmentIndex => _UserStorylineData.CurrentSegmentIndex;

@@ -42,7 +42,7 @@ public sealed class StorylineListItem : Component
 
     public void Refresh()
     {
-        if (App.UserData.UserStorylineData.bUnlockAllChaptersAndStorylines)
+        if (User.UserStorylineData.bUnlockAllChaptersAndStorylines)
         {
             _PerfectedButton.SafeSetActive(true);
             _PerfectedTransform.SafeSetActive(true);

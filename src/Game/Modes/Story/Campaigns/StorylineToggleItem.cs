@@ -27,6 +27,6 @@ public sealed class StorylineToggleItem : Component
     {
         if (_Callback == null) return;
         _Callback(_Index);
-        AppManager.Instance.GameSoundManager.PlayUIToggle();
+        App.GameSoundManager.PlayUIToggle();
     }
 }

@@ -21,7 +21,7 @@ public sealed class DialogChampion : UIDialog_New
         Run(Reveal(rosterPlayer1, rosterPlayer2));
         _HeaderLabel.SafeSetText(isTagTeam ? GetString("Your Champions!") : GetString("Your Champion!"));
         _TitleLabel.SafeSetText(EChampionship.GetDisplayString(championship));
-        AppManager.Instance.GameSoundManager.PlayUIChampions();
+        App.GameSoundManager.PlayUIChampions();
         if (_Ground != null) _Ground.Brand = rosterPlayer1.PlayerData()?.GetPlayerFactionString() ?? "Fen";
         var logo = EChampionship.GetImageNameForBrandLogoToDisplayForTitleIfAny(championship);
         _BrandLogo.ShowMark(logo);
@@ -33,7 +33,7 @@ public sealed class DialogChampion : UIDialog_New
         if (!_CanDismiss) return;
         _CanDismiss = false;
         _Callback?.Invoke();
-        AppManager.Instance.GameSoundManager.PlayUIBack();
+        App.GameSoundManager.PlayUIBack();
         CloseSelf();
     }
 

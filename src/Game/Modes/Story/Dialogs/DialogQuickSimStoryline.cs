@@ -17,7 +17,7 @@ public sealed class DialogQuickSimStoryline : UIDialog_New
     string _strStatus = "";
     Action? _onDismiss;
 
-    static GameSoundManager Sounds => AppManager.Instance.GameSoundManager;
+    static GameSoundManager Sounds => App.GameSoundManager;
 
     public void Setup(GameData activeGame, string strStatus, Action? onDismiss)
     {

@@ -17,10 +17,10 @@ public sealed class DialogStorylineComplete : UIDialog_New
     public void Setup(Action? callback)
     {
         _Callback = callback;
-        string campaign = AppManager.Instance.UserData.UserStorylineData.CurrentCampaignID!;
+        string campaign = User.UserStorylineData.CurrentCampaignID!;
         var record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
         int chapterIndex = record.CurrentChapterIndex, index = record.CurrentStorylineIndex;
-        AppManager.Instance.GameSoundManager.PlayUIStoryComplete();
+        App.GameSoundManager.PlayUIStoryComplete();
         _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaign));
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out var storyline, out var settings, out _, out _);
         ShowHeadings(campaign, chapter, chapterIndex, settings, index);
@@ -44,7 +44,7 @@ public sealed class DialogStorylineComplete : UIDialog_New
     public void onClickOk()
     {
         _Callback?.Invoke();
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         CloseSelf();
     }
 

@@ -18,8 +18,6 @@ public sealed class DialogStorylineFailed : UIDialog_New
     UIScreenManager? menus;
     string? _WrestlerUsedId, _WrestlerUsedId2;
 
-    static UserData User => App.UserData;
-
     public void Setup(Action? callback)
     {
         _Callback = callback;

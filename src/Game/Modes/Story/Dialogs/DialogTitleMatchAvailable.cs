@@ -10,8 +10,6 @@ public sealed class DialogTitleMatchAvailable : UIDialog_New
 
     Action? _Callback;
 
-    static UserData User => App.UserData;
-
     public void Setup(Action? callback)
     {
         _Callback = callback;

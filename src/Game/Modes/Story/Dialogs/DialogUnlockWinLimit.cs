@@ -21,7 +21,7 @@ public sealed class DialogUnlockWinLimit : UIDialog_New
             _TitleText.SafeSetText(GetString("Daily Win Limit reached."));
             return;
         }
-        var prices = AppManager.Instance.Configuration.StorylineWinLimitConfig;
+        var prices = App.Configuration.StorylineWinLimitConfig;
         var isLimited = (string?)campaignID == CampaignIds.Limited;
         _PurchaseCost = isLimited ? prices.HCCostToResetLimitedTimeWinsProxy : prices.HCCostToResetCampaignWinsProxy;
         _TitleText.SafeSetText(isLimited ? GetStringFormat("Win Limit reached. Reset limit for {0} Gold?", (int)_PurchaseCost)

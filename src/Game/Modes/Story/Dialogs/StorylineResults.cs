@@ -22,7 +22,7 @@ static class StorylineResults
     public static List<PlayerData> Fighters(UserStorylineData record)
     {
         var slots = StorylineManager.GetCurrentStorylineSegmentData(record)?.MatchInfo.UserWrestler ?? [];
-        return [.. slots.Select((slot, i) => AppManager.Instance.PlayerDataList.getByID(slot.Type == "Franchise"
+        return [.. slots.Select((slot, i) => App.PlayerDataList.getByID(slot.Type == "Franchise"
             ? slot.WrestlerID : record.GetWrestlerUsedInSegment(record.CurrentSegmentIndex, i)))
             .OfType<PlayerData>()];
     }

@@ -23,8 +23,6 @@ public sealed class CycleChapterListItem : Component
     string _Title = "";
     SecureInt _PlayCost = 0;
 
-    static UserData User => App.UserData;
-
     string Campaign => _UserStorylineData.CurrentCampaignID!;
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;
     int WinsLeft => StorylineManager.DailyWinsRemaining(Campaign, ChapterIndex, _StorylineIndex);

@@ -48,7 +48,7 @@ public sealed partial class CycleListItem : Component
         _Teaser.SafeSetText(chapter.Description);
         CampaignPhoto.Request(chapter.ImageProxy, _KeyArtImage, imageLoaderHelper, this, LoadCycleListImageCallback);
         var isTooNew = ExtraLockCheck();
-        if (!App.UserData.UserStorylineData.bUnlockAllChaptersAndStorylines && (isLocked || isInactive || isTooNew)) ShowClosed(isTooNew);
+        if (!User.UserStorylineData.bUnlockAllChaptersAndStorylines && (isLocked || isInactive || isTooNew)) ShowClosed(isTooNew);
         else
         {
             _PlayButton.SafeSetActive(true);
@@ -64,7 +64,7 @@ public sealed partial class CycleListItem : Component
 
     /// <summary>The player's level is too low for such events.</summary>
     public bool ExtraLockCheck() =>
-        App.Configuration.UserXPTable.GetLevelForUserXP(App.UserData.UserProgressionData.UserXP, App.UserData) < UnlockLevel;
+        App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User) < UnlockLevel;
 
     public void UpdateActiveAlpha(bool showInfo)
     {
@@ -81,7 +81,7 @@ public sealed partial class CycleListItem : Component
 
     public void onClickPlay()
     {
-        App.UserData.UserStorylineData.CurrentCampaignID = _CampaignID;
+        User.UserStorylineData.CurrentCampaignID = _CampaignID;
         _UserStorylineData.CurrentChapterIndex = _Index;
         if (_UserStorylineData.CurrentSegmentIndex == 0) _UserStorylineData.CurrentStorylineIndex = 0;
         _UserStorylineData.SaveStorylineData(null);

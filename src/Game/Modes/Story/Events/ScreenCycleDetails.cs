@@ -24,8 +24,6 @@ public sealed class ScreenCycleDetails : UIScreen
     bool _bIsInCooldown, _ShowClubEvent;
     readonly List<CycleChapterListItem> ChapterItems = [];
 
-    static UserData User => App.UserData;
-
     int ChapterIndex => _UserStorylineData.CurrentChapterIndex;
     int StorylineIndex => _UserStorylineData.CurrentStorylineIndex;
     int Level => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);

@@ -17,8 +17,6 @@ public sealed class ScreenCycles : UIScreen
     CampaignData campaignData = null!;
     List<Chapter> chapters = [];
 
-    static UserData User => App.UserData;
-
     /// <summary>A chapter of the list.</summary>
     public sealed record ChapterData(int ChapterIndex, Chapter Chapter)
     {

@@ -20,7 +20,7 @@ public sealed class AccoladeContainer : Component
     /// <summary>The tier that the club holds for this event; without one, gold as a faint promise.</summary>
     public void Set(ClubAccolades? accolades, string accoladeID, string? eventID)
     {
-        var accolade = AppManager.Instance.Configuration.Accolades?.GetAccoladeByID(accoladeID);
+        var accolade = App.Configuration.Accolades?.GetAccoladeByID(accoladeID);
         Node.Active = accolade != null;
         if (accolade == null) return;
         var tier = accolades?.GetHighestAccoladeTierForEvent(accoladeID, eventID) ?? "";

@@ -16,7 +16,7 @@ public sealed class ClubEventCollectContainer : Component
     ClubGetLeaderboardResponse _CachedResponse = null!;
     Action? _Callback;
 
-    static UserData User => AppManager.Instance.UserData;
+    static UserData User => App.UserData;
 
     public void Set(UIScreen parent, EventDefinition ed, ClubGetLeaderboardResponse response, Action? callback)
     {
@@ -32,7 +32,7 @@ public sealed class ClubEventCollectContainer : Component
     {
         me.SafeSetInteractable(false);
         ClubActions.CheckForAndAwardClubLevelClubEventRewards(_ED.GetEventID()!, ClubEventRewardsCallback);
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
     }
 
     /// <summary>The marks of having collected are saved with the rewards, so that neither is kept without the other.</summary>

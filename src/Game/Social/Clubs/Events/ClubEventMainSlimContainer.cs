@@ -25,7 +25,7 @@ public sealed class ClubEventMainSlimContainer : Component
         (_Parent, definition) = (parent, def);
         mainEventHeaderObject.Active = true;
         mainHeaderLabel.Text = def.ClubEventName;
-        pointContribution.SafeSetText(AppManager.Instance.UserData.ActiveClubEventData.ScoreIn(def.GetEventID()));
+        pointContribution.SafeSetText(User.ActiveClubEventData.ScoreIn(def.GetEventID()));
         ToggleActiveElements();
         UpdateEventStateOnTime();
     }
@@ -43,7 +43,7 @@ public sealed class ClubEventMainSlimContainer : Component
     public void ClubPressed()
     {
         if (definition != null) ClubEventsHeaderBadge.MarkSeen(definition);
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         if (_Parent != null) _Parent.GetTopMostScreenManager().OpenScreen(MMClubs.SCREEN_NAME, true);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class ClubEventTypeInfoContainer : Component
         (_Parent, config) = (parent, def.GetEventConfig());
         titleLabel.Text = GetStringFormat("EARN CLUB POINTS, WIN {0} GAMES", ConfigToString(config));
         rankToEarnLabel.SafeSetText(GetString("RANK TO EARN"));
-        var accolade = AppManager.Instance.Configuration.Accolades?.GetAccoladeByID(def.AccoladeIDProxy);
+        var accolade = App.Configuration.Accolades?.GetAccoladeByID(def.AccoladeIDProxy);
         foreach (var part in new Component?[] { accoladeLabel, accoladeSpriteIcon, rankToEarnLabel }) part.SafeSetActive(accolade != null);
         if (accolade == null) return;
         accoladeLabel.SafeSetText(accolade.Label);

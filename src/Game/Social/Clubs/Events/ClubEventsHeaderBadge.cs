@@ -5,7 +5,7 @@ namespace Korvanta.Social;
 /// <summary>A badge for members while an event runs that they have not looked at.</summary>
 public sealed class ClubEventsHeaderBadge : NewClubEventsActive
 {
-    static MiscUserData Flags => AppManager.Instance.UserData.MiscUserData;
+    static MiscUserData Flags => User.MiscUserData;
 
     public static void MarkSeen(EventDefinition seen)
     {

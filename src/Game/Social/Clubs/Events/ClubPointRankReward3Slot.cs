@@ -19,7 +19,7 @@ public sealed class ClubPointRankReward3Slot : Component
     /// <summary>A reward names only the tier of an accolade; its kind is the event's.</summary>
     public void SetupRewardItem(List<RewardData> rewards, string? eventID)
     {
-        var configuration = AppManager.Instance.Configuration;
+        var configuration = App.Configuration;
         if (configuration.Accolades?.GetAccoladeByID(configuration.EventsList.GetEventByID(eventID)?.AccoladeIDProxy) is { } accolade)
             foreach (var reward in rewards.Where(IsAccolade))
                 _RewardItemContainer.AddChildFromTemplate(_AccoladeTemplate, line => line.Set(accolade, reward.IDProxy!));

@@ -79,7 +79,7 @@ public sealed class ClubRankingTabs : Component
             return;
         }
         _GroupTableItems.AddChildFromTemplate(_Columns, row => row.Set(GetString("MEMBER NAME")));
-        foreach (var entry in members) AddRow(entry, AppManager.Instance.UserData.Name);
+        foreach (var entry in members) AddRow(entry, App.UserData.Name);
     }
 
     void SetupClubRankings()

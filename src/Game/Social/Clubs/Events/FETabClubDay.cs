@@ -8,6 +8,6 @@ public sealed class FETabClubDay : UITab
     public override void OnToggleAction()
     {
         Node.GetAbove<ClubsEvents>()?.SetDayTab(_DayTab);
-        AppManager.Instance.GameSoundManager.PlayUITab();
+        App.GameSoundManager.PlayUITab();
     }
 }

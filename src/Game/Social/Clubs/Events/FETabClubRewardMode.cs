@@ -8,6 +8,6 @@ public sealed class FETabClubRewardMode : UITab
     public override void OnToggleAction()
     {
         Node.GetAbove<ClubRankingTabs>()?.OnClickTabButton(_ModeTab);
-        AppManager.Instance.GameSoundManager.PlayUITab();
+        App.GameSoundManager.PlayUITab();
     }
 }

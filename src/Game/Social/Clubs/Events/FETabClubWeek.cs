@@ -8,6 +8,6 @@ public sealed class FETabClubWeek : UITab
     public override void OnToggleAction()
     {
         Node.GetAbove<ClubsEvents>()?.SetWeekTab(_WeekTab);
-        AppManager.Instance.GameSoundManager.PlayUITab();
+        App.GameSoundManager.PlayUITab();
     }
 }

@@ -9,7 +9,7 @@ public sealed class RankRewardsMultiplierInfo : Component
 
     public void Set(EventDefinition? ed)
     {
-        var accolade = AppManager.Instance.Configuration.Accolades?.GetAccoladeByID(ed?.AccoladeIDProxy);
+        var accolade = App.Configuration.Accolades?.GetAccoladeByID(ed?.AccoladeIDProxy);
         Node.Active = accolade != null;
         if (accolade == null) return;
         _Gold.Set(accolade, ClubAccolades.GOLD_TIER);

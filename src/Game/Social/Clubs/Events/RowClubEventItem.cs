@@ -14,7 +14,7 @@ public sealed class RowClubEventItem : Component
     public void Setup(UIScreenManager screenManager)
     {
         ScreenManager = screenManager;
-        if (AppManager.Instance.Configuration.EventsList.GetActiveEvent() is not { } running) return;
+        if (App.Configuration.EventsList.GetActiveEvent() is not { } running) return;
         var left = running.EventEndDate - TimeManager.Now();
         _TimerText.Text = GetStringFormat("{0}hr {1}m", (int)left.TotalHours, left.Minutes);
         EventActions.GetClubEventLeaderboard(ClubDoor.Mine.clubId, running.GetEventID()!, false, reply =>

@@ -8,8 +8,8 @@ static class ClubGifts
 {
     const string Source = "CLUB CREATE";
 
-    static ClubManagementConfig Rules => AppManager.Instance.Configuration.ClubManagementConfig;
-    static MiscUserData Flags => AppManager.Instance.UserData.MiscUserData;
+    static ClubManagementConfig Rules => App.Configuration.ClubManagementConfig;
+    static MiscUserData Flags => User.MiscUserData;
 
     /// <summary>Null for whoever has been in a club.</summary>
     public static RewardBox? OfferNext()

@@ -32,7 +32,7 @@ public sealed class ClubInviteContainer : Component
         _TextWins.SafeSetActive(!isInvited || invite.lifetimeClubWins > 0);
     }
 
-    public void Set(Club club, Action<ClubInvitation>? OnJoin) => Set(ClubInvitation.ToWalkIn(club, App.UserData.Name), OnJoin, null);
+    public void Set(Club club, Action<ClubInvitation>? OnJoin) => Set(ClubInvitation.ToWalkIn(club, User.Name), OnJoin, null);
 
     public void OnClickJoin(Button? me)
     {
@@ -44,7 +44,7 @@ public sealed class ClubInviteContainer : Component
     {
         App.GameSoundManager.PlayUIBack();
         me.SafeSetInteractable(false);
-        ClubActions.RefuseInvitation(App.UserData, _Invite, result => RefuseInvitationCallback(me, result));
+        ClubActions.RefuseInvitation(User, _Invite, result => RefuseInvitationCallback(me, result));
     }
 
     void RefuseInvitationCallback(Button? me, ClubRefuseInviteResult result)

@@ -12,6 +12,6 @@ public sealed class ClubSearchContainer : Component
     public void OnClickSearch()
     {
         _OnSearch?.Invoke(_InputSearchText.Text);
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
     }
 }

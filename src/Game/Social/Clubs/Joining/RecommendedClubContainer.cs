@@ -26,7 +26,7 @@ public sealed class RecommendedClubContainer : Component
 
     public void OnClickJoin()
     {
-        AppManager.Instance.GameSoundManager.PlayUISelect();
-        _OnJoin?.Invoke(ClubInvitation.ToWalkIn(_Club, AppManager.Instance.UserData.Name));
+        App.GameSoundManager.PlayUISelect();
+        _OnJoin?.Invoke(ClubInvitation.ToWalkIn(_Club, User.Name));
     }
 }

@@ -13,8 +13,6 @@ public sealed class ScreenNoClub : UIScreen
     public Node _RewardsTransform = null!, _GetABonusTransform = null!;
     public RewardItem _RewardItem = null!;
 
-    static UserData User => App.UserData;
-
     public override void OnInit()
     {
         _GetABonusTransform.Active = false;

@@ -6,7 +6,7 @@ namespace Korvanta.Social;
 /// <summary>Pays a member for each level that the club reaches while he belongs to it. What it had when he came is not his to collect.</summary>
 static class ClubLevelRewards
 {
-    static MiscUserData Flags => AppManager.Instance.UserData.MiscUserData;
+    static MiscUserData Flags => User.MiscUserData;
     static int Level => ClubDoor.Mine.club.GetClubProgressionFromDonations().Level;
 
     /// <summary>For a player who has just come in. It is saved with his other flags.</summary>

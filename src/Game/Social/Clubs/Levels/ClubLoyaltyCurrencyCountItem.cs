@@ -14,7 +14,7 @@ public sealed class ClubLoyaltyCurrencyCountItem : Component
         _Parent = parent;
         _ButtonTitle.Text = GetString("SPEND LOYALTY POINTS IN THE CLUB SHOP");
         _LoyaltyTitle.Text = GetString("AVAILABLE LOYALTY");
-        _Amount.SafeSetText(AppManager.Instance.UserData.GetSecureCurrency(ECurrencyType.CLUBLOYALTYPOINTS));
+        _Amount.SafeSetText(User.GetSecureCurrency(ECurrencyType.CLUBLOYALTYPOINTS));
     }
 
     public void OnClick() => ClubDoor.Open(_Parent, ClubsShop.SCREEN_NAME);

@@ -7,7 +7,7 @@ public sealed class ClubLoyaltyExchangeRatesItem : Component
 
     public void Set()
     {
-        var rates = AppManager.Instance.Configuration.ClubManagementConfig;
+        var rates = App.Configuration.ClubManagementConfig;
         _HelmetsExchangeRate.SafeSetText(rates.clubHelmetsToLoyaltyPointsRate);
         _BallsExchangeRate.SafeSetText(rates.clubBallsToLoyaltyPointsRate);
         _GlovesExchangeRate.SafeSetText(rates.clubGlovesToLoyaltyPointsRate);

@@ -22,7 +22,7 @@ public sealed class DialogClubNewLevel : UIDialog_New
     public void Set(ClubProgressionInfo progressionInfo, Action<ClubProgressionInfo, ClubLevelInfo?>? collectAction)
     {
         (cpi, _CollectAction) = (progressionInfo, collectAction);
-        cli = AppManager.Instance.Configuration.ClubProgression.GetLevelInfo(progressionInfo.Level);
+        cli = App.Configuration.ClubProgression.GetLevelInfo(progressionInfo.Level);
         _NewClubLevelTitle.Text = GetString("NEW CLUB LEVEL REACHED");
         _CelebrateText.Text = GetString("CONGRATULATIONS");
         _Description.Text = GetString("YOU HAVE EARNED NEW REWARDS");

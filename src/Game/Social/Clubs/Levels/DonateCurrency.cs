@@ -18,7 +18,7 @@ public sealed class DonateCurrency : Component
     int _currenciesOwned, _loyaltiesEarned;
     Action? _Refresh;
 
-    static UserData User => AppManager.Instance.UserData;
+    static UserData User => App.UserData;
 
     public void Set(string currencyType, int amountDonated, int neededAmount, int nextLevelAmount, int conversion, int amount, Action? refresh)
     {
@@ -49,7 +49,7 @@ public sealed class DonateCurrency : Component
         var (token, given, earned) = (_currencyType, _currenciesOwned, _loyaltiesEarned);
         if (given <= 0) return;
         _DonateButton.Interactable = false;
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
         var item = new GameServer.InventoryItem { OwnerId = ClubDoor.Mine.clubId, OwnerType = "Club", Item = token, ItemQuantity = given };
         ClubActions.DonateClubItems(User, item, [Of(token, given)], [Of(ECurrencyType.CLUBLOYALTYPOINTS, earned)], (success, _) =>
         {

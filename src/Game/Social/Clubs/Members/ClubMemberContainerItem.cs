@@ -19,7 +19,7 @@ public sealed class ClubMemberContainerItem : Component
 
     internal bool IsBelowMe => ClubDoor.Me is { } me && me.role > _Member.role;
 
-    bool IsMe => _Member.userId == App.UserData.ID;
+    bool IsMe => _Member.userId == User.ID;
 
     public void Set(UIScreen parent, ClubMember member, Action<ClubMemberContainerItem>? onClickMember, Action? actionCallback)
     {

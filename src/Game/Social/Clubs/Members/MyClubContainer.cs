@@ -46,6 +46,6 @@ public sealed class MyClubContainer : Component
     static void Press(Action? action)
     {
         action?.Invoke();
-        AppManager.Instance.GameSoundManager.PlayUISelect();
+        App.GameSoundManager.PlayUISelect();
     }
 }

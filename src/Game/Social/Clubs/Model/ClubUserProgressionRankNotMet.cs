@@ -6,11 +6,11 @@ public sealed class ClubUserProgressionRankNotMet : BadgeDefinition
     public int _minimumProgressionRank, _usersCurrentProgressionRank;
 
     public override void SetReferences() =>
-        (_minimumProgressionRank, _usersCurrentProgressionRank) = (AppManager.Instance.Configuration.ClubManagementConfig.minProgressionRankToAccessClubs, 0);
+        (_minimumProgressionRank, _usersCurrentProgressionRank) = (App.Configuration.ClubManagementConfig.minProgressionRankToAccessClubs, 0);
 
     public override bool IsValid()
     {
         SetReferences();
-        return !AppManager.Instance.UserData.userClubData.UserHasValidClubData() && _usersCurrentProgressionRank < _minimumProgressionRank;
+        return !User.userClubData.UserHasValidClubData() && _usersCurrentProgressionRank < _minimumProgressionRank;
     }
 }

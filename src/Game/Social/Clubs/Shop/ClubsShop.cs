@@ -14,8 +14,6 @@ public sealed class ClubsShop : ClubPage
 
     MysteryBox? _MysteryBoxToBuy;
 
-    static UserData User => App.UserData;
-
     protected override Node List => _GroupItems;
 
     protected override string? WhyClosed =>
