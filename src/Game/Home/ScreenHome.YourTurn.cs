@@ -48,7 +48,8 @@ public sealed partial class ScreenHome
     }
 
     public void SetupStartPVPMatchYTItem(bool hideHelp, Node? clubEventTransform) => Place(_PVPStartSmallItem, clubEventTransform, card =>
-        card.SetupPVPItem(null, hideHelp, _ => Ways.StartBattle(UpdatePvPBattleList), null, null, clubEventTransform != null, true));
+        card.SetupPVPItem(battleMetaData: null, hideHelp, _ => Ways.StartBattle(UpdatePvPBattleList), chatCallback: null, nudgeCallback: null,
+            clubEventTransform != null, isFirstItemOfType: true));
 
     public void SetupStartTowerMatchYTItem(bool hideHelp, Node? clubEventTransform)
     {

@@ -16,7 +16,8 @@ public sealed partial class ScreenHome
             SetupStartPVPMatchYTItem(list.disableHelp || list.Battles.Any() || list.hasAlreadyClickedOnStartPvP, list.NestOnce(EventType.PVP));
         foreach (var battle in list.Battles.Where(battle => battle.DisplayAsOpponentsTurn()))
             Place(_PVPWaitSmallItem, null, card =>
-                card.SetupPVPItem(battle, true, list.Guided(_ => Ways.OpenBattle(battle)), () => Ways.OpenChat(battle), () => Nudge(battle), false, true));
+                card.SetupPVPItem(battle, disableHelp: true, list.Guided(_ => Ways.OpenBattle(battle)), () => Ways.OpenChat(battle),
+                    () => Nudge(battle), isInClubEventTransform: false, isFirstItemOfType: true));
     }
 
     void AddBrandBattle(YourTurnBuildState list)

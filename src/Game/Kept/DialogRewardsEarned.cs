@@ -11,6 +11,7 @@ public sealed partial class DialogRewardsEarned
     {
         if (User.RosterData.GetUnlockedPlayerById(ExampleSuperstar) is not { } star) return;
         GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarProfile>(nameof(ScreenSuperstarProfile), true,
-            profile => profile?.Set(star, [star], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null), false);
+            profile => profile?.Set(star, [star], overallImprovement: 0, ScreenSuperstarProfile.OverallImprovementType.NONE, isQuickImprove: false,
+                changeCallback: null, findCallback: null, closeCallback: null), false);
     }
 }

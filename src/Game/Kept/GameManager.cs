@@ -20,6 +20,7 @@ public static partial class GameManager
     {
         var user = App.UserData = new UserData { RosterData = new() };
         GameWrestler Make(string id, int stars) => new(new RosterPlayer(id, stars, EChampionship.None));
-        return CreateStandardGame(MatchType.Standard, user, Make("29", 7), Make("41", 7), false, false, Make("14", 1), Make("54", 1), false, false);
+        return CreateStandardGame(MatchType.Standard, user, Make("29", 7), Make("41", 7), bUserWrestler1AllowedSkills: false,
+            bUserWrestler2AllowedSkills: false, Make("14", 1), Make("54", 1), bHumanDefendingTitle: false, bCPUDefendingTitle: false);
     }
 }

@@ -6,7 +6,8 @@ public sealed partial class MMPlayerItem
 {
     public void SetFromInGameWithRosterPlayer(RosterPlayer? rosterPlayer, bool useFavoriteTeamLogo, bool showPlayerImprove, bool bIsFranchisePlayer)
     {
-        if (rosterPlayer != null) Set(rosterPlayer.IDProxy ?? "", false, showPlayerImprove, rosterPlayer, bIsFranchisePlayer, false, false);
+        if (rosterPlayer != null) Set(rosterPlayer.IDProxy ?? "", useFavoriteTeamLogo: false, showPlayerImprove, rosterPlayer, bIsFranchisePlayer,
+            bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
     }
 
     public string GetPlayerId() => _PlayerId;

@@ -8,7 +8,7 @@ public sealed partial class ScreenSuperstarSelect
     public void SetDebugMode(eCharacterSelectState state, string? previousScreen, bool isPVP)
     {
         if (Sorting == eSortType.REVERSE_STANDARD) Sorting = eSortType.STANDARD;
-        SetMode(state, previousScreen, null, null, isPVP, false, false);
+        SetMode(state, previousScreen, storyRoster: null, storyRosterCallback: null, isPVP, isPVPRematch: false, isTowerBattle: false);
         SetSuperStarItemIndicator(_PlayerSuperstarSelectItemSpawned, _LastSlotSelectedIndex);
         TurnOffSuperStarItemIndicator(_OpponentSuperstarSelectItemSpawned);
     }

@@ -27,7 +27,8 @@ public static partial class ClubActions
             long loyalty = currenciesGained.FirstOrDefault()?.Amount ?? 0;
             Mine.AddLifetimeLoyaltyPoints(loyalty, true, null, false);
             // Only this is sent again when it fails: the gift is given.
-            Request.Send<bool>(answer => Persistence.Leaderboard.UpdateEventLeaderboard(LoyaltyBoard, loyalty, "", null, false, true, answer),
+            Request.Send<bool>(answer => Persistence.Leaderboard.UpdateEventLeaderboard(LoyaltyBoard, loyalty, "", key: null, roundRobin: false,
+                ignoreCheating: true, answer),
                 static isDone => isDone, _ => callback(true, ResponseStatus.NO_ERROR));
         });
 

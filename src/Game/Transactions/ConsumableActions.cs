@@ -27,11 +27,11 @@ public static class ConsumableActions
         // The price and the energy travel together, so that nobody gets one without the other.
         var energy = User.EnergyData;
         List<SecureCurrency> refill = [new(ECurrencyType.PRIME_ENERGY, Math.Max(0, energy.GetEnergyMax() - energy.GetCurrentEnergy()))];
-        StoreActions.SpendCurrencyForAttributes(sm, ECurrencyType.HARD, price, ["EnergyData"], null, null, _ =>
+        StoreActions.SpendCurrencyForAttributes(sm, ECurrencyType.HARD, price, ["EnergyData"], item_name: null, item_type: null, _ =>
         {
             energy.RefillAll(null); // full by now: only the notices go
             callback?.Invoke(true);
-        }, "Refill_All", null, refill);
+        }, "Refill_All", collectionID: null, refill);
     }
 
     /// <summary>The pick waits among the player's awards until he opens it.</summary>

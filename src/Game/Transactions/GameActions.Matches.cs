@@ -59,7 +59,8 @@ public static partial class GameActions
         var opponent = StorylineManager.CreateNewStorylinePlayer(other.WrestlerID, other.DesiredStarsProxy, other.OverallRatingProxy, false);
         record.SaveStorylineData(null);
         User.UserStorylineData.bIsInStorylineMatch = true;
-        StartGameUtils.StartStandardZRWGame([user], [opponent], true, false, false, false, false, false, false);
+        StartGameUtils.StartStandardZRWGame([user], [opponent], bIsStorylineMatch: true, bUserWrestler1AllowedSkills: false,
+            bUserWrestler2AllowedSkills: false, bHumanDefendingTitle: false, bCPUDefendingTitle: false, isPVPMatch: false, isTowerBattleMatch: false);
     }
 
     /// <summary>Draws the winner of a battle's match that nobody wants to play. The caller records the result.</summary>

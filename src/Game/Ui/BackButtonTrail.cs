@@ -52,6 +52,7 @@ public sealed partial class BackButtonTrail
     {
         if (superstarSelectPreviousScreen == "ScreenStoryline")
             screen.SetModeAndMatchInfoForCampaign(superstarSelectState, superstarSelectMatchInfo, superstarSelectCampaignID);
-        else screen.SetMode(superstarSelectState, superstarSelectPreviousScreen, null, null, false, false, false);
+        else screen.SetMode(superstarSelectState, superstarSelectPreviousScreen, storyRoster: null, storyRosterCallback: null, isPVP: false,
+            isPVPRematch: false, isTowerBattle: false);
     }
 }

@@ -50,7 +50,8 @@ public sealed partial class DialogEventStatusInfo
     void AddActivity(EventDefinition running, Node? room)
     {
         if (running.IsType(EventType.PVP))
-            room.AddChildFromTemplate(_PVPStartSmallItem, card => card.SetupPVPItem(null, true, _ => Ways.StartBattle(), null, null, true, true));
+            room.AddChildFromTemplate(_PVPStartSmallItem, card => card.SetupPVPItem(battleMetaData: null, disableHelp: true, _ => Ways.StartBattle(),
+                chatCallback: null, nudgeCallback: null, isInClubEventTransform: true, isFirstItemOfType: true));
         else if (running.IsType(EventType.PRIME)) AddBrandBattle(running, room);
         else if (running.IsType(EventType.TOWER)) AddTower(room);
         else if (StoryKind.Of(running) is { } kind) AddStory(kind, room);

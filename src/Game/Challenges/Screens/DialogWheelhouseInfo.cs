@@ -33,7 +33,8 @@ public sealed class DialogWheelhouseInfo : UIDialog_New
 
     public void OnClickRewardBox() => GetTopMostScreenManager().OpenDialog<DialogStoreDetails>(dialog => dialog.SetupRewardBox(_rewardBox!, box =>
     {
-        if (box != null) GameActions.StoreActions.BuyRewardBox(GetTopMostScreenManager(), box, [], null, "STORE", false, true);
+        if (box != null) GameActions.StoreActions.BuyRewardBox(GetTopMostScreenManager(), box, [], callback: null, "STORE",
+            dontShowRewardsDialog: false, showRewardChestAnimation: true);
     }));
 
     public void CloseButtonClicked()

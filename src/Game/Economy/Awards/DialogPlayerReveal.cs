@@ -47,7 +47,8 @@ public sealed class DialogPlayerReveal : FEDialog
     public void AddPlayerEntry(RosterPlayer player, int index, bool receivedPlayer)
     {
         var entry = receivedPlayer ? _Received.AddChildFromTemplate(_ReceivedPlayerContainer) : _Table.AddChildFromTemplate(_RevealPlayerContainer);
-        entry?.Set(player.IDProxy!, false, false, player, false, false, false);
+        entry?.Set(player.IDProxy!, useFavoriteTeamLogo: false, showPlayerImprove: false, player, bIsFranchisePlayer: false,
+            bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
         Play(entry, receivedPlayer ? "Reveal_ReceivedPlayer" : "Reveal_MissedPlayer");
         if (index != INITIAL_ITEMS_COUNT || _Button == null) return;
         _Button.Text = GetString("OK");

@@ -109,7 +109,8 @@ public sealed class DialogPossibleContent : FEDialog
     }
 
     void AddSuperstar(string id, bool asHeComes) =>
-        _Table.AddChildFromTemplate(_PlayerItem, card => card.Set(id, false, false, null, false, false, asHeComes));
+        _Table.AddChildFromTemplate(_PlayerItem, card => card.Set(id, useFavoriteTeamLogo: false, showPlayerImprove: false,
+            rosterPlayerOverride: null, bIsFranchisePlayer: false, bIsSluggerAcquired: false, asHeComes));
 
     /// <summary>Only gold is ever charged for a bundle.</summary>
     static UserCurrency? PriceOf(PriceObjectCurrency[] prices) => PriceObjectCurrency.FirstOf(prices, ECurrencyType.HARD, ECurrencyType.SOFT);

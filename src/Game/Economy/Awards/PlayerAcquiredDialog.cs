@@ -30,7 +30,8 @@ public sealed class PlayerAcquiredDialog : UIDialog_New
             ?? User.InactivePlayers.GetPlayerByID(playerID) ?? RosterPlayer.New(playerID);
         _ExistingPlayer = RosterPlayerUtils.WasThisPlayerAlreadyOnRosterBeforeBeingAcquiredNow(_NewRosterPlayer);
         _PrevRosterPlayer = RosterPlayerUtils.GetPreAcquisitionRosterPlayerInfo(_NewRosterPlayer);
-        if (_PlayerItem != null) _PlayerItem.Set(playerID, false, false, _PrevRosterPlayer, false, false, false);
+        if (_PlayerItem != null) _PlayerItem.Set(playerID, useFavoriteTeamLogo: false, showPlayerImprove: false, _PrevRosterPlayer,
+            bIsFranchisePlayer: false, bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
         _Title.SafeSetText(GetString("YOUR NEW PLAYER"));
         _IncreaseInfoEvolve.SafeSetActive(false);
         _PlacedAt.SafeSetActive(false);

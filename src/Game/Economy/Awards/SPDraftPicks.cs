@@ -43,7 +43,8 @@ public sealed class SPDraftPicks : StoreTab
         if (Choose(dp, cost)) OnDraftPickOpen();
     }
 
-    public void OnInfo(DraftPick dp) => Screens.OpenDialog<DialogPossibleContent>(dialog => dialog.Setup(dp, OnBuy, OnOpen, false, true, false));
+    public void OnInfo(DraftPick dp) => Screens.OpenDialog<DialogPossibleContent>(dialog => dialog.Setup(dp, OnBuy, OnOpen, showSluggers: false,
+        fromInfo: true, hideBuyButton: false));
 
     public void OnDraftPickBuyComplete(bool success)
     {
@@ -58,7 +59,8 @@ public sealed class SPDraftPicks : StoreTab
     public void OnPlayerAcquired()
     {
         if (!User.UserHelpData.OpenFirstDraftPick.Completed) HelpManagerLogic.MarkStepAsComplete(User.UserHelpData.OpenFirstDraftPick);
-        Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.SetupNoBuy(_AquiredDraftPicks[0].IDProxy!, false, false, null, null, NoBuyAgain));
+        Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.SetupNoBuy(_AquiredDraftPicks[0].IDProxy!, bShowPromoPlayerAcquiredFlag: false,
+            bPlayerAdded: false, draftPickID: null, okAction: null, NoBuyAgain));
     }
 
     public void NoBuyAgain() => Refresh();
@@ -89,7 +91,8 @@ public sealed class SPDraftPicks : StoreTab
     public void ShowBought()
     {
         var star = _AquiredDraftPicks[currentMultiDraftDraftPick++];
-        Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.Setup(star.IDProxy!, false, false, null, OnNotificationOk, SkipToEnd));
+        Screens.OpenDialog<PlayerAcquiredDialog>(dialog => dialog.Setup(star.IDProxy!, bShowPromoPlayerAcquiredFlag: false, bPlayerAdded: false,
+            draftPickID: null, OnNotificationOk, SkipToEnd));
     }
 
     public void OnNotificationOk(bool ok)

@@ -54,7 +54,8 @@ public sealed partial class MMRewardItem
             _ExistingPlayer = RosterPlayerUtils.WasThisPlayerAlreadyOnRosterBeforeBeingAcquiredNow(_NewRosterPlayer);
             _PrevRosterPlayer = _ExistingPlayer ? RosterPlayerUtils.GetPreAcquisitionRosterPlayerInfo(_NewRosterPlayer) : null;
         }
-        FreeAgent?.Set(id, false, false, _PrevRosterPlayer, false, false, false);
+        FreeAgent?.Set(id, useFavoriteTeamLogo: false, showPlayerImprove: false, _PrevRosterPlayer, bIsFranchisePlayer: false,
+            bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
     }
 
     Steps PlayInfo()

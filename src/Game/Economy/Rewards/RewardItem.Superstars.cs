@@ -108,7 +108,9 @@ public partial class RewardItem
     }
 
     void ShowSuperstar(RosterPlayer player) =>
-        Setup(player, eRewardType.SUPERSTAR, null, null, false, FullHealth, true, false, null, null, false, true, false);
+        Setup(player, eRewardType.SUPERSTAR, ILH: null, callback: null, inStorylineFlow: false, FullHealth, showOverallRow: true,
+            bIncludeAllianceSkills: false, playerDataOpponent1: null, playerDataOpponent2: null, displayWheelhouseBonus: false,
+            displayGearAndLevel: true, isRestricted: false);
 
     void ShowHealthPack(string id, bool isForAll, int count)
     {

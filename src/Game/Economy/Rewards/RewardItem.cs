@@ -100,7 +100,8 @@ public partial class RewardItem : Component
         else if (star && isPlayer && _RosterPlayer != null)
             _OnClickCallback = _ =>
                 Open<ScreenSuperstarProfile>(profile =>
-                profile.Set(_RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+                profile.Set(_RosterPlayer, sortedList: null, overallImprovement: 0, ScreenSuperstarProfile.OverallImprovementType.NONE,
+                    isQuickImprove: false, changeCallback: null, findCallback: null, closeCallback: null));
         else if (star) _OnClickCallback = _ => Open<DialogItemDetails>(dialog => dialog.SetupSuperStar(data.ID!, data, _RosterPlayer, false, screen));
         else if ((string?)rewardType is "Currency" or "UserXP") _OnClickCallback = _ => Open<DialogItemDetails>(dialog => dialog.Setup(data));
     }

@@ -18,7 +18,9 @@ public sealed class RewardItemSane : Component
         if (rewardData == null) return;
         if (isSuperstar)
         {
-            (useLargePlayerRoot ? _ChildPlayerItemLarge : _ChildPlayerItemSmall)?.Set(rewardData.ID!, false, false, null, null, false, null, false);
+            (useLargePlayerRoot ? _ChildPlayerItemLarge : _ChildPlayerItemSmall)?.Set(rewardData.ID!, useFavoriteTeamLogo: false,
+                showPlayerImprove: false, callbackHard: null, callbackSoft: null, hideSpecial: false, rosterPlayerOverride: null,
+                bIsFranchisePlayer: false);
             return;
         }
 

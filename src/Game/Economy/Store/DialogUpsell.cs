@@ -141,13 +141,13 @@ public sealed partial class DialogUpsell : UIDialog_New
         (_StoreListItem._BuyButton, _StoreListItem._BuyButtonCostText, _StoreListItem._BuyButtonCostImage) = (_BuyButton, _PriceText, _PriceImage);
         _StoreListItem.EndDate = end;
         if (_SpecialtyPack != null)
-            _StoreListItem.SetSuperstarPackWithTopPrize(_SpecialtyPack, true, _ => Buy(), null, _ => OnClickGetNow(), offer.ExclusiveSuperstarID1,
+            _StoreListItem.SetSuperstarPackWithTopPrize(_SpecialtyPack, enableClickOnCard: true, _ => Buy(), expired: null, _ => OnClickGetNow(), offer.ExclusiveSuperstarID1,
                 offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3,
-                offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount, true);
+                offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount, showHeader: true);
         else if (_RewardBox != null)
-            _StoreListItem.SetRewardBoxWithTopPrize(_RewardBox, true, _ => Buy(), null, _ => OnClickGetNow(), null, offer.ExclusiveSuperstarID1,
+            _StoreListItem.SetRewardBoxWithTopPrize(_RewardBox, enableClickOnCard: true, _ => Buy(), expired: null, _ => OnClickGetNow(), percent: null, offer.ExclusiveSuperstarID1,
                 offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3,
-                offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount, true);
+                offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount, showHeader: true);
     }
 
     void UpdateTimer()

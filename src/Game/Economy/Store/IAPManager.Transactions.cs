@@ -102,7 +102,7 @@ public sealed partial class IAPManager
             var attributes = Count(transaction, specialty.PriceInCents);
             GameActions.StoreActions.UpdatePurchaseLimitsForSpecialtyPack(specialty, ref attributes);
             GameActions.StoreActions.OpenRewardBox(IAPPopupsManager._UIScreenManager, box, attributes, _ => FinalizeTransaction(transaction),
-                "TRANSACTION COMPLETE", false, false, null);
+                "TRANSACTION COMPLETE", showRewardChestAnimation: false, dontShowRewardsDialog: false, buyAgainCallback: null);
             GameAnalytics.ReportSpecialtyPackIAPComplete(specialty);
         }
         else if (gold != null)

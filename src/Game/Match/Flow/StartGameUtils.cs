@@ -29,7 +29,7 @@ public static partial class StartGameUtils
         bool bIsStorylineMatch, bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills)
     {
         if (bIsStorylineMatch) GameActions.GameActions.SetupAndStartZRWStandardGame(userPlayers, opponentPlayers, bUserWrestler1AllowedSkills,
-            bUserWrestler2AllowedSkills, true, false, false, false, false,
+            bUserWrestler2AllowedSkills, bIsStorylineMatch: true, bHumanDefendingTitle: false, bCPUDefendingTitle: false, isPVPMatch: false, isTowerBattleMatch: false,
             game => ResolveStoryMatch(screen.GetTopMostScreenManager(), game));
     }
 
@@ -61,7 +61,8 @@ public static partial class StartGameUtils
         var rules = new GameSim();
         rules.Init();
         game.UpdateOnGameStart(rules);
-        var hasWon = rules.DoesHumanWinAnAutoplayMatch(game.UserTeam, game.OpponentTeam, null, true, false, out var status);
+        var hasWon = rules.DoesHumanWinAnAutoplayMatch(game.UserTeam, game.OpponentTeam, brandBattleBoostForUser: null, bQuickSimInStoryline: true,
+            bQuickSimInTowerBattle: false, out var status);
         game.SetWinnerIsUser(hasWon, true);
         story.RecordResult(hasWon);
         if (hasWon) GameAnalytics.ReportStoryMatchWon(game, story.IsFirstTry, true);

@@ -19,8 +19,8 @@ public sealed class AvailableSuperstarItem : Component
     {
         (_RosterPlayer, _CurrentHealth) = (rosterPlayer, currentHealth);
         if (_RewardItem != null)
-            _RewardItem.Setup(rosterPlayer, RewardItem.eRewardType.SUPERSTAR, null, callback, false, currentHealth, false, false, null, null, false, true,
-                false);
+            _RewardItem.Setup(rosterPlayer, RewardItem.eRewardType.SUPERSTAR, ILH: null, callback, inStorylineFlow: false, currentHealth, showOverallRow: false, bIncludeAllianceSkills: false, playerDataOpponent1: null, playerDataOpponent2: null, displayWheelhouseBonus: false, displayGearAndLevel: true,
+                isRestricted: false);
         _HealthYText.SafeSetText($"/ {rosterPlayer.CurrentHealthRating(FullHealth)}");
         _LootBonus.SafeSetActive(bonusPercent > 0);
         _BonusText.SafeSetText(StringUtils.Percent(bonusPercent));

@@ -14,7 +14,8 @@ public abstract class FiveMode : SelectMode
 
     /// <summary>Null while somebody is missing.</summary>
     protected static PvPTeamData? TeamOf(ScreenSuperstarSelect screen) => screen.GetFive() is [{ } man1, { } man2, { } man3, { } woman1, { } woman2]
-        ? new(User.ID, User.Name, User.ClubName, man1, man2, man3, woman1, woman2, null, null, null) : null;
+        ? new(User.ID, User.Name, User.ClubName, man1, man2, man3, woman1, woman2, strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn: null,
+            strPreFormattedLocalizedPushToSendToMeAtEndOfTurn: null, strPreFormattedLocalizedPushToSendToMeWhenNudged: null) : null;
 }
 
 /// <summary>A five for which a roster has rules: of a story, of a battle, or of a floor of the tower.</summary>

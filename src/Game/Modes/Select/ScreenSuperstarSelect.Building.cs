@@ -144,9 +144,9 @@ public sealed partial class ScreenSuperstarSelect
 
     void ShowCard(RewardItem card, tSortedPlayersInfo entry)
     {
-        card.Setup(entry._RosterPlayer, RewardItem.eRewardType.SUPERSTAR, _ILH, OnListCardClicked, mode.Match != null, HealthOf(entry._RosterPlayer), true,
-            false, null, null,
-            mode.Event != null, true, entry._IsRestricted);
+        card.Setup(entry._RosterPlayer, RewardItem.eRewardType.SUPERSTAR, _ILH, OnListCardClicked, mode.Match != null, HealthOf(entry._RosterPlayer), showOverallRow: true,
+            bIncludeAllianceSkills: false, playerDataOpponent1: null, playerDataOpponent2: null,
+            mode.Event != null, displayGearAndLevel: true, entry._IsRestricted);
         card.ShowHealth(_IsShowingAvailablePlayersHealth);
         card.Node.Get<Button>().SafeSetInteractable(!entry._IsRestricted);
         card.Node.Active = !IsCurrentlySelectedPlayer(card);

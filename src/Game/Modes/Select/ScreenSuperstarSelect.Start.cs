@@ -62,6 +62,7 @@ public sealed partial class ScreenSuperstarSelect
     public void ChooseFiveAgainst(string? opponentId)
     {
         RematchOpponentID = opponentId;
-        SetMode(eCharacterSelectState.STORY_ROSTER, ScreenHome.SCREEN_NAME, null, null, true, true, false);
+        SetMode(eCharacterSelectState.STORY_ROSTER, ScreenHome.SCREEN_NAME, storyRoster: null, storyRosterCallback: null, isPVP: true,
+            isPVPRematch: true, isTowerBattle: false);
     }
 }

@@ -65,7 +65,8 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
             screen.CleanUpAudio();
             var isSecondOwn = IsTeam && isOwn[1];
             if (!isQuickSim)
-                StartGameUtils.StartStandardZRWGame(mine, theirs, true, isOwn[0], isSecondOwn, isDefending, isChallenging, false, false);
+                StartGameUtils.StartStandardZRWGame(mine, theirs, bIsStorylineMatch: true, isOwn[0], isSecondOwn, isDefending, isChallenging,
+                    isPVPMatch: false, isTowerBattleMatch: false);
             else StartGameUtils.StartQuickSimZRWGame(screen, mine, theirs, true, isOwn[0], isSecondOwn);
         });
 

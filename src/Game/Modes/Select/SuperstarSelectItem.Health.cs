@@ -115,8 +115,8 @@ public sealed partial class SuperstarSelectItem
     {
         if (RosterPlayer == null) return;
         _Parent.GetTopMostScreenManager()
-            .OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(RosterPlayer, null, 0, ScreenSuperstarProfile.OverallImprovementType.NONE,
-            _OppRatingToUseForImprove, _ShowHelpArrow, _PlayerDataOpponent, _PlayerDataOpponentsPartner, Improved, true, true));
+            .OpenDialog<ScreenSuperstarProfile>(profile => profile.Set(RosterPlayer, sortedList: null, overallImprovement: 0, ScreenSuperstarProfile.OverallImprovementType.NONE,
+            _OppRatingToUseForImprove, _ShowHelpArrow, _PlayerDataOpponent, _PlayerDataOpponentsPartner, Improved, fromStorylineFlow: true, isQuickImprove: true));
     }
 
     public void OnViewStyleClick()

@@ -65,7 +65,8 @@ public sealed class StorylinePrize
         }
         manager.OpenDialog<DialogRewardsEarned>(dialog =>
         {
-            if (clubPoints is { } points) dialog.SetWithClubPoints(points.Base, points.Bonus, points.Total, rewards, "", closed, null, null, false, 0);
+            if (clubPoints is { } points) dialog.SetWithClubPoints(points.Base, points.Bonus, points.Total, rewards, "", closed, rewardBox: null,
+                buyAgainCallback: null, towerBattle: false, perfectBonus: 0);
             else dialog.Set(rewards, "", closed, null, null);
         });
     }

@@ -45,6 +45,6 @@ public sealed partial class DialogUserProfile
         _BrandBattlesOverallRating.SafeSetText(team.Rating);
         foreach (var (place, member) in team.Members.OfType<RosterPlayer>().Index())
             (place < FirstRow ? _BrandBattleRow1Transform : _BrandBattleRow2Transform).AddCopy(_SuperstarItem).Setup(
-                member, RewardItem.eRewardType.SUPERSTAR, null, null, false, FullHealth, false, team.IsAllied(member), null, null, false, true, false);
+                member, RewardItem.eRewardType.SUPERSTAR, ILH: null, callback: null, inStorylineFlow: false, FullHealth, showOverallRow: false, team.IsAllied(member), playerDataOpponent1: null, playerDataOpponent2: null, displayWheelhouseBonus: false, displayGearAndLevel: true, isRestricted: false);
     }
 }

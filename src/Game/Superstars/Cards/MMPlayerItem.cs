@@ -19,7 +19,8 @@ public sealed partial class MMPlayerItem : Component
     public void Set(string playerID, bool useFavoriteTeamLogo, bool showPlayerImprove, Action<MMPlayerItem>? callbackHard, Action<MMPlayerItem>? callbackSoft,
         bool hideSpecial, RosterPlayer? rosterPlayerOverride, bool bIsFranchisePlayer)
     {
-        Set(playerID, false, showPlayerImprove, rosterPlayerOverride, bIsFranchisePlayer, false, false);
+        Set(playerID, useFavoriteTeamLogo: false, showPlayerImprove, rosterPlayerOverride, bIsFranchisePlayer, bIsSluggerAcquired: false,
+            ignoreOwnedRosterPlayer: false);
         if (_HardCurrencyButton != null && callbackHard != null) _HardCurrencyButton.Clicked = () => callbackHard(this);
         if (_SoftCurrencyButton != null && callbackSoft != null) _SoftCurrencyButton.Clicked = () => callbackSoft(this);
         if (hideSpecial) _SpecialIcon.SafeSetActive(false);

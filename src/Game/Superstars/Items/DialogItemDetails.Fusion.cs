@@ -90,7 +90,8 @@ public sealed partial class DialogItemDetails
     {
         _CraftGrid.RemoveAllChildCopies();
         _ActiveTabIndex++;
-        Setup(gear, _RosterPlayer, inventory, _RefreshParent, _EquippedGearItemUI, needed, false, true, true);
+        Setup(gear, _RosterPlayer, inventory, _RefreshParent, _EquippedGearItemUI, needed, itemAlreadyInHistory: false, isCraftingComponent: true,
+            showGearRecipeFlag: true);
     }
 
     void OnClickGearFromHistory(int activeTabIndex, CommonGear gear, Dictionary<string, long> inventory, int needed)

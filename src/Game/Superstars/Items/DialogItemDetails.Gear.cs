@@ -23,7 +23,8 @@ public sealed partial class DialogItemDetails
     /// <summary>As a reward or in a list: nobody's slot waits for it.</summary>
     public void Setup(CommonGear commonGear, Dictionary<string, long>? inventory, bool showGearRecipeFlag)
     {
-        Setup(commonGear, null, inventory, null, null, 1, false, false, showGearRecipeFlag);
+        Setup(commonGear, rosterPlayer: null, inventory, refreshParent: null, equippedGearItemUI: null, needed: 1, itemAlreadyInHistory: false,
+            isCraftingComponent: false, showGearRecipeFlag);
         _ScrollView.SafeSetActive(true);
         _RequiredByRoot.SafeSetActive(true);
         _ButtonRoot.SafeSetActive(false);
@@ -130,7 +131,9 @@ public sealed partial class DialogItemDetails
             _OtherSuperStarTransform.SafeSetActive(players.Count > 0);
             foreach (var player in players.Take(MostTiles))
                 _ImproveRoot.AddChildFromTemplate(_RewardItem, tile =>
-                    tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, null, null, false, true, false));
+                    tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, ILH: null, callback: null, inStorylineFlow: false, currentHealth: 1000,
+                        showOverallRow: false, bIncludeAllianceSkills: false, playerDataOpponent1: null, playerDataOpponent2: null,
+                        displayWheelhouseBonus: false, displayGearAndLevel: true, isRestricted: false));
         });
     }
 

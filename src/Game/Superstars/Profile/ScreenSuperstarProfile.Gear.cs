@@ -71,7 +71,8 @@ public sealed partial class ScreenSuperstarProfile
     public void ShowAddOrSearch(CommonGear? gear, string playerId, EquippedGearItemUI slot) => GameActions.GearActions.GetGearInventory(inventory =>
     {
         if (this == null) return;
-        GetTopMostScreenManager().OpenDialog<DialogItemDetails>(dialog => dialog.Setup(gear, _Player, inventory, GearChanged, slot, 1, false, false, true));
+        GetTopMostScreenManager().OpenDialog<DialogItemDetails>(dialog => dialog.Setup(gear, _Player, inventory, GearChanged, slot, needed: 1,
+            itemAlreadyInHistory: false, isCraftingComponent: false, showGearRecipeFlag: true));
     });
 
     /// <param name="itemId">Empty when nothing was put on.</param>

@@ -52,7 +52,8 @@ public sealed partial class ScreenSuperstarProfile
         }
         while (SuperstarListItem.IsMark(list[at]));
         _stats = null;
-        Set(list[at], list, 0, OverallImprovementType.NONE, false, null, null, null);
+        Set(list[at], list, overallImprovement: 0, OverallImprovementType.NONE, isQuickImprove: false, changeCallback: null, findCallback: null,
+            closeCallback: null);
         return true;
     }
 }

@@ -149,7 +149,8 @@ public sealed partial class ScreenSuperstarProfile
         var gain = Overall - (_stats?.GetValueOrDefault("Overall") ?? 0);
         if (gain > 0) _stats = null;
         _ChangeCallback?.Invoke();
-        Set(_Player, _SortedList, gain, OverallImprovementType.EVOLVE, false, _ChangeCallback, null, null);
+        Set(_Player, _SortedList, gain, OverallImprovementType.EVOLVE, isQuickImprove: false, _ChangeCallback, findCallback: null,
+            closeCallback: null);
     }
 
     public void OnClickTrain()
@@ -164,7 +165,8 @@ public sealed partial class ScreenSuperstarProfile
                 _ChangeCallback?.Invoke();
                 _ShowArrowHelp &= _IsQuickImprove;
                 _bFromStorylineFlow = false;
-                Set(_Player, _SortedList, Overall - before, OverallImprovementType.TRAIN, false, _ChangeCallback, null, null);
+                Set(_Player, _SortedList, Overall - before, OverallImprovementType.TRAIN, isQuickImprove: false, _ChangeCallback, findCallback: null,
+                    closeCallback: null);
             }
             var lesson = User.UserHelpData.RosterTrainingIntroduction;
             if (lesson.Completed) return;

@@ -27,7 +27,8 @@ public sealed partial class DialogPlayerInfoNew : UIDialog_New
         _moreShardsAction = moreShardsAction;
         _moreTokensAction = moreTokensAction;
         string id = rp.IDProxy ?? "";
-        if (_playerItem != null) _playerItem.Set(id, false, true, null, false, false, false);
+        if (_playerItem != null) _playerItem.Set(id, useFavoriteTeamLogo: false, showPlayerImprove: true, rosterPlayerOverride: null,
+            bIsFranchisePlayer: false, bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
         _TradeButton.SafeSetActive(User.InactivePlayers.ContainsID(id) && !User.LockedInactivePlayers.IsPlayerLocked(id));
         _SwapButton.SafeSetActive(swap != null);
     }

@@ -32,7 +32,8 @@ public sealed partial class TeamPlayerContainer : Component
         if (isSwap) _SwapButton.SafeSetActive(false);
         _LockButton.SafeSetActive(!isSwap && isLocked);
         _UnlockButton.SafeSetActive(!isSwap && !isLocked);
-        if (playerItem != null) playerItem.Set(rp.IDProxy ?? "", false, false, null, bIsFranchisePlayer, false, false);
+        if (playerItem != null) playerItem.Set(rp.IDProxy ?? "", useFavoriteTeamLogo: false, showPlayerImprove: false, rosterPlayerOverride: null,
+            bIsFranchisePlayer, bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
     }
 
     public void OnClickInfo()

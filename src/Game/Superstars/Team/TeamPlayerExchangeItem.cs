@@ -11,7 +11,8 @@ public sealed class TeamPlayerExchangeItem : Component
     public void Set(RosterPlayer rp, Action<RosterPlayer>? infoAction, Action<RosterPlayer>? exchangeAction)
     {
         (_player, _infoAction, _exchangeAction) = (rp, infoAction, exchangeAction);
-        if (_playerItem != null) _playerItem.Set(rp.IDProxy ?? "", true, false, null, false, false, false);
+        if (_playerItem != null) _playerItem.Set(rp.IDProxy ?? "", useFavoriteTeamLogo: true, showPlayerImprove: false, rosterPlayerOverride: null,
+            bIsFranchisePlayer: false, bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
     }
 
     public void OnClickExchange() => Call(_exchangeAction);

@@ -17,7 +17,8 @@ public sealed partial class TeamPlayerImproveItem : Component
     {
         (_player, _costs, _infoClicked, _cappedCallback) = (rp, costs, infoClicked, cappedCallback);
         _CappedButton.SafeSetActive(false);
-        if (_playerItem != null) _playerItem.Set(rp.IDProxy ?? "", false, true, null, false, false, false);
+        if (_playerItem != null) _playerItem.Set(rp.IDProxy ?? "", useFavoriteTeamLogo: false, showPlayerImprove: true, rosterPlayerOverride: null,
+            bIsFranchisePlayer: false, bIsSluggerAcquired: false, ignoreOwnedRosterPlayer: false);
         SetValues();
     }
 

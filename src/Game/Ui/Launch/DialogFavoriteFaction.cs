@@ -55,9 +55,9 @@ public sealed class DialogFavoriteFaction : UIDialog_New
         if (sorted.Count < cards.Length) return;
         foreach (var (card, item) in cards.Zip(sorted))
             if (card != null)
-                card.SetRewardBoxWithTopPrize(item.rewardBox!, true, BuyRewardBoxCallback, null, null, RewardBoxPercentCallback,
+                card.SetRewardBoxWithTopPrize(item.rewardBox!, enableClickOnCard: true, BuyRewardBoxCallback, expired: null, info: null, RewardBoxPercentCallback,
                     item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2,
-                    item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, true);
+                    item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, showHeader: true);
     }
 
     /// <summary>The choice counts only once it is paid: whoever was refused may choose again.</summary>
@@ -89,5 +89,6 @@ public sealed class DialogFavoriteFaction : UIDialog_New
     }
 
     void OpenTowerRoster() => GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true, screen =>
-        screen?.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, "ScreenHome", null, null, false, false, true), false);
+        screen?.SetMode(ScreenSuperstarSelect.eCharacterSelectState.STORY_ROSTER, "ScreenHome", storyRoster: null, storyRosterCallback: null,
+            isPVP: false, isPVPRematch: false, isTowerBattle: true), false);
 }

@@ -28,6 +28,8 @@ public sealed class TapMeterTest : Component
             taps.Add(new() { tapTime = PlayTimer.GetTime() + delay, type = ETapType.Tap });
             Log.Info($"Tap Added: {taps[^1].tapTime}");
         }
-        TapMeter.Instance?.ShowTapBar(ETapMeterType.Attack, 1.3f, 1.3f, taps, 1, false, false, ETapQuality.Perfect, null);
+        TapMeter.Instance?.ShowTapBar(ETapMeterType.Attack, fPerfectAreaMultiplier: 1.3f, fGoodAreaMultiplier: 1.3f, taps,
+            tapMeterTimeFromStartToEndOfPerfectTap: 1, bShowOppositeMeterBarForASecToPreventSpoiler: false, bShowKickoutMeter: false,
+            ETapQuality.Perfect, OnTap: null);
     }
 }

@@ -70,8 +70,8 @@ public abstract partial class BrandBattleSlot : Component
         bool withGear, bool withAllies = false)
     {
         if (tile == null || player == null) return;
-        tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, null, null, false, GameWrestler.iStartingHealthValue, false, withAllies,
-            one?.PlayerData(), other?.PlayerData(), isUser, withGear, false);
+        tile.Setup(player, RewardItem.eRewardType.SUPERSTAR, ILH: null, callback: null, inStorylineFlow: false, GameWrestler.iStartingHealthValue, showOverallRow: false, withAllies,
+            one?.PlayerData(), other?.PlayerData(), isUser, withGear, isRestricted: false);
     }
 
     void Force(bool isUser, string additionalInfo)

@@ -75,9 +75,13 @@ public sealed partial class PVPSingleItem : Component
     {
         var (mine, theirs) = (user?.PlayerData(), opponent?.PlayerData());
         var isEvent = User.userClubData.UserHasValidClubData() && App.Configuration.EventsList?.GetActiveEvent()?.IsType(battleType) == true;
-        if (user != null) _UserItem.Setup(user, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, theirs, null, isEvent, true, false);
+        if (user != null) _UserItem.Setup(user, RewardItem.eRewardType.SUPERSTAR, ILH: null, callback: null, inStorylineFlow: false,
+            currentHealth: 1000, showOverallRow: false, bIncludeAllianceSkills: false, theirs, playerDataOpponent2: null, isEvent,
+            displayGearAndLevel: true, isRestricted: false);
         if (opponent != null)
-            _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, null, null, false, 1000, false, false, mine, null, false, true, false);
+            _OpponentItem.Setup(opponent, RewardItem.eRewardType.SUPERSTAR, ILH: null, callback: null, inStorylineFlow: false, currentHealth: 1000,
+                showOverallRow: false, bIncludeAllianceSkills: false, mine, playerDataOpponent2: null, displayWheelhouseBonus: false,
+                displayGearAndLevel: true, isRestricted: false);
         _EventBonus.SafeSetActive(_UserItem._WheelhouseBonusContainer != null && _UserItem._WheelhouseBonusContainer.Active);
         _EventBonus.SafeSetText(_UserItem._WheelhouseBonusText == null ? "" : _UserItem._WheelhouseBonusText.Text);
         ShowBonus(_UserStyleBonus, mine, StyleBonusForPlayer(user, opponent));

@@ -15,6 +15,7 @@ static class FriendlyMatch
         if (!app.UserData.UserStatsData.HasTriedTutorial) StartGameUtils.StartTutorialGame();
         else
             from.GetTopMostScreenManager().OpenScreenWithCallback<ScreenSuperstarSelect>(ScreenSuperstarSelect.SCREEN_NAME, true,
-                screen => screen?.SetMode(mode, ScreenHome.SCREEN_NAME, null, null, false, false, false), false);
+                screen => screen?.SetMode(mode, ScreenHome.SCREEN_NAME, storyRoster: null, storyRosterCallback: null, isPVP: false,
+                    isPVPRematch: false, isTowerBattle: false), false);
     }
 }

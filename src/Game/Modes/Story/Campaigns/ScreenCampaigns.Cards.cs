@@ -39,7 +39,8 @@ public sealed partial class ScreenCampaigns
     {
         var isInClub = clubEventTransform != null;
         CardsOr(clubEventTransform).AddChildFromTemplate(_PVPStartSmallItem, item =>
-            item.SetupPVPItem(null, true, _ => Ways.StartBattle(UpdatePvPBattleList), null, null, isInClub, true));
+            item.SetupPVPItem(battleMetaData: null, disableHelp: true, _ => Ways.StartBattle(UpdatePvPBattleList), chatCallback: null,
+                nudgeCallback: null, isInClub, isFirstItemOfType: true));
     }
 
     public void ClubEventInfoCallback(bool helpActive) => GetTopMostScreenManager().OpenDialog<DialogClubHelp>(static dialog => dialog.Set());
@@ -71,7 +72,8 @@ public sealed partial class ScreenCampaigns
             if (!isShown(battle)) continue;
             var place = PlaceFor(EventConfig.EventType.PVP);
             CardsOr(place).AddChildFromTemplate(template, item =>
-                item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), null, null, place != null, true));
+                item.SetupPVPItem(battle, disableHelp: true, _ => Ways.OpenBattle(battle), chatCallback: null, nudgeCallback: null, place != null,
+                    isFirstItemOfType: true));
         }
     }
 
@@ -104,11 +106,13 @@ public sealed partial class ScreenCampaigns
         var record = User.FenStorylineData;
         if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
         (_StoryTransform != null ? _StoryTransform : _ContentTransform).AddChildFromTemplate(_StorylinePlayItem,
-            item => item.SetupStorylineItem(_ => OnClickPlay(), record, _ImageLoaderHelper, false, false, false));
+            item => item.SetupStorylineItem(_ => OnClickPlay(), record, _ImageLoaderHelper, hideGoButton: false, clubEventHelpActive: false,
+                isInClubEventTransform: false));
         foreach (var battle in User.PvPBattleList?.ToList() ?? [])
             if (battle.DisplayAsOpponentsTurn())
                 _ContentTransform.AddChildFromTemplate(_PVPWaitSmallItem, item =>
-                    item.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), () => Ways.OpenChat(battle), () => Nudge(battle), false, true));
+                    item.SetupPVPItem(battle, disableHelp: true, _ => Ways.OpenBattle(battle), () => Ways.OpenChat(battle), () => Nudge(battle),
+                        isInClubEventTransform: false, isFirstItemOfType: true));
     }
 
     void OnChampionshipCard(bool isHelped)

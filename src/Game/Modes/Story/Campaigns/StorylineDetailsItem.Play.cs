@@ -38,7 +38,7 @@ public sealed partial class StorylineDetailsItem
     {
         User.UserStorylineData.bIsInStorylineMatch = true;
         screen.SetMode(eCharacterSelectState.STORY_ROSTER, ScreenStoryline.SCREEN_NAME, App.CampaignDataList.StorylineRosterData.getByID(FreeRoster),
-            PostEnergyCheckPlay, false, false, false);
+            PostEnergyCheckPlay, isPVP: false, isPVPRematch: false, isTowerBattle: false);
     });
 
     /// <summary>First they talk.</summary>

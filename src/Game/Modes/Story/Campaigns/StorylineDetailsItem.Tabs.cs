@@ -27,7 +27,7 @@ public sealed partial class StorylineDetailsItem
         for (var k = 0; k < chapters.Length; k++)
             if (k == ChapterIndex)
             {
-                AddTab(_TopTabs, _LargeToggle, GetStringFormat("Ch. {0}:", k + 1), k, true, true, null);
+                AddTab(_TopTabs, _LargeToggle, GetStringFormat("Ch. {0}:", k + 1), k, isOn: true, isOpen: true, callback: null);
                 SetupBottomTabs(chapters[k]);
             }
             else if (!hasStarted && Math.Abs(k - ChapterIndex) <= Neighbours)
@@ -40,7 +40,8 @@ public sealed partial class StorylineDetailsItem
         if (!HasTabs) return;
         var hasStarted = _UserStorylineData.HasCurrentStorylineStarted();
         for (var k = 0; k < chapter.StorylineReference.Length; k++)
-            if (k == StorylineIndex) AddTab(_BottomTabs, _MediumToggle, GetStringFormat("St. {0}", k + 1), k, true, true, null);
+            if (k == StorylineIndex) AddTab(_BottomTabs, _MediumToggle, GetStringFormat("St. {0}", k + 1), k, isOn: true, isOpen: true,
+                callback: null);
             else if (!hasStarted) AddTab(_BottomTabs, _MediumToggle, $"{k + 1}", k, false, IsStorylineOpen(k), index => ChooseStoryline(index, chapter));
     }
 

@@ -88,7 +88,8 @@ public sealed class DialogStorylineFailed : UIDialog_New
         StartOver(); // he may not come back to this dialog
         if (menus == null) (menus = GetTopMostScreenManager()).OpenScreenEvent += LeaveFor;
         menus.OpenDialog<ScreenSuperstarProfile>(profile =>
-            profile.Set(fighter, [fighter], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+            profile.Set(fighter, [fighter], overallImprovement: 0, ScreenSuperstarProfile.OverallImprovementType.NONE, isQuickImprove: false,
+                changeCallback: null, findCallback: null, closeCallback: null));
     }
 
     public void onClickGetMoreSuperstars()

@@ -13,7 +13,8 @@ static class StorylineResults
         {
             var (progress, isLast) = (record.GetSegmentProgress(campaign, record.CurrentChapterIndex, record.CurrentStorylineIndex, i), i + 1 == total);
             if (progress == UserStorylineData.EProgress.WON) won++;
-            content.AddChildFromTemplate(template, item => item.Set(progress, false, isLast, false, false, isReplayed));
+            content.AddChildFromTemplate(template, item => item.Set(progress, isCurrentSegment: false, isLast, isChampionShip: false,
+                isDefending: false, isReplayed));
         }
         return won;
     }

@@ -102,7 +102,8 @@ public sealed class CycleChapterListItem : Component
         _UserStorylineData.CurrentStorylineIndex = _StorylineIndex;
         _UserStorylineData.AutoplayDailyOrLimitedStoryline();
         if (box == null) GameActions.StoreActions.PayEnergy(_PlayCost, attributes, Done);
-        else GameActions.StoreActions.OpenRewardBox(manager, box, attributes, _ => Done(), "STORYLINE COMPLETE", false, false, null, _PlayCost);
+        else GameActions.StoreActions.OpenRewardBox(manager, box, attributes, _ => Done(), "STORYLINE COMPLETE", showRewardChestAnimation: false,
+            dontShowRewardsDialog: false, buyAgainCallback: null, _PlayCost);
 
         void Done()
         {

@@ -27,7 +27,8 @@ public sealed partial class ClubsEvents
     /// <summary>A new battle first, then those in which the player can do something, then those that wait for the other.</summary>
     void AddPvPYourTurnItems(Node area)
     {
-        area.AddChildFromTemplate(_PVPStartSmallItem, card => card.SetupPVPItem(null, true, _ => Ways.StartBattle(), null, null, true, true));
+        area.AddChildFromTemplate(_PVPStartSmallItem, card => card.SetupPVPItem(battleMetaData: null, disableHelp: true, _ => Ways.StartBattle(),
+            chatCallback: null, nudgeCallback: null, isInClubEventTransform: true, isFirstItemOfType: true));
         var battles = User.PvPBattleList?.ToList() ?? [];
         foreach (var battle in battles)
         {
@@ -38,7 +39,8 @@ public sealed partial class ClubsEvents
             Add(_PVPWaitSmallItem, battle, () => Ways.OpenChat(battle), () => battle.LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(_ => { }));
 
         void Add(BattleCard template, PvPBattleMetaData battle, Action? chat, Action? nudge) =>
-            area.AddChildFromTemplate(template, card => card.SetupPVPItem(battle, true, _ => Ways.OpenBattle(battle), chat, nudge, true, true));
+            area.AddChildFromTemplate(template, card => card.SetupPVPItem(battle, disableHelp: true, _ => Ways.OpenBattle(battle), chat, nudge,
+                isInClubEventTransform: true, isFirstItemOfType: true));
     }
 
     void AddPrimeEventYourTurnItems(Node area, EventDefinition day)

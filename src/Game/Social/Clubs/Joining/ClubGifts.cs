@@ -28,6 +28,7 @@ static class ClubGifts
 
     static void Open(UIScreenManager manager, RewardBox? gift)
     {
-        if (gift != null) StoreActions.OpenRewardBox(manager, gift, [nameof(MiscUserData)], null, Source, false, false, null);
+        if (gift != null) StoreActions.OpenRewardBox(manager, gift, [nameof(MiscUserData)], callback: null, Source, showRewardChestAnimation: false,
+            dontShowRewardsDialog: false, buyAgainCallback: null);
     }
 }
