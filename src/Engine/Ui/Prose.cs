@@ -281,6 +281,11 @@ sealed class Prose
                     Add(" ", ' ');
                     (start, mayBreak) = (++i, true);
                     break;
+                case '+': // may come from another font than what follows
+                    Flush(i);
+                    Add("+", '+');
+                    start = ++i;
+                    break;
                 default:
                     var letter = char.IsSurrogatePair(text, i) ? char.ConvertToUtf32(text, i) : text[i];
                     var step = letter > 0xFFFF ? 2 : 1;

@@ -45,6 +45,14 @@ public sealed class ProseTests : UiTest
     }
 
     [Fact]
+    public void Only_the_plus_comes_from_the_font_that_has_a_readable_one()
+    {
+        var runs = Set("(+12 +5)", Style("signs"), float.PositiveInfinity).Runs;
+        Assert.Equal(["(", "+", "12 ", "+", "5)"], runs.Select(run => run.Text));
+        Assert.Single(runs.Select(run => run.At.Y).Distinct());
+    }
+
+    [Fact]
     public void Marks_nest_and_end_where_they_are_closed()
     {
         var look = Style("words");

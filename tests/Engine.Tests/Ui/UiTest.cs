@@ -12,6 +12,8 @@ public abstract class UiTest : InWorld
         File.WriteAllText(Path.Combine(Folder, "test.style.xml"), """
             <Styles>
               <Inks Dark="101010" Light="F0F0F0"/>
+              <Font name="Signs" file="letters" plus="signs"/>
+              <Style name="signs" font="Signs" size="20"/>
               <Style name="words" size="20" ink="Light"/>
               <Style name="words:paper" ink="Dark"/>
               <Style name="number" like="words" counts="yes"/>
