@@ -13,11 +13,12 @@ public sealed class Chest : Drawn
         using var down = pen.FromTop(Box.Height);
         var scale = Math.Min(Box.Width / 360, Box.Height / 300);
         using var moved = pen.Move(new((Box.Width - 360 * scale) / 2, (Box.Height - 300 * scale) / 2), scale: scale);
+        // The lid turns about its hinges at the back: its front grows flat, then its inside stands up behind the chest.
+        var isThrown = Open > 0.4f;
+        if (isThrown) DrawLid(pen, 118, (Open - 0.4f) / 0.6f, true);
         if (Open > 0) DrawInside(pen);
         DrawBody(pen);
-        // The lid turns about its left hinge, and up and away.
-        using var thrown = pen.Move(new Vector2(26 - 34 * Open, 142 - 74 * Open), turn: -38 * Open);
-        DrawLid(pen);
+        if (!isThrown) DrawLid(pen, 142 - 60 * Open, 1 - 2.2f * Open, false);
     }
 
     void DrawInside(Pen pen)
@@ -49,19 +50,20 @@ public sealed class Chest : Drawn
         pen.Box(new(176, 164), new(8, 20), Ink.Black);
     }
 
-    static void DrawLid(Pen pen)
+    static void DrawLid(Pen pen, float foot, float high, bool isInside)
     {
-        static Outline Dome(float by) => new Outline().From(new(-by, by)).To(new(-by, -50)).To(new Vector2(-by, -98 - by), new(44, -98 - by))
-            .To(new(264, -98 - by)).To(new Vector2(308 + by, -98 - by), new(308 + by, -50)).To(new(308 + by, by));
+        using var moved = pen.Move(new(26, foot));
+        Outline Dome(float by) => new Outline().From(new(-by, by)).To(new(-by, -50 * high)).To(new Vector2(-by, -98 * high - by), new(44, -98 * high - by))
+            .To(new(264, -98 * high - by)).To(new Vector2(308 + by, -98 * high - by), new(308 + by, -50 * high)).To(new(308 + by, by));
         pen.Fill(Dome(11), Ink.Paper);
         pen.Fill(Dome(6), Ink.Black);
-        using (pen.Clip(Dome(0)))
-        {
-            pen.Fill(Dome(0), Ink.Value);
-            Art.Dots(pen, new(0, -50), new(308, 50), Ink.ValueEdge, Art.Side.Bottom, 8, 0.6f);
-            foreach (var x in new[] { 40, 232 }) Band(pen, new(x, -104), 110);
-            pen.Box(new(0, -9), new(308, 9), Ink.Black.Of(0.8f));
-        }
+        using var clipped = pen.Clip(Dome(0));
+        pen.Fill(Dome(0), isInside ? Ink.ValueEdge : Ink.Value);
+        if (isInside) pen.Fill(Dome(-16), Ink.Black);
+        else Art.Dots(pen, new(0, -50 * high), new(308, 50 * high), Ink.ValueEdge, Art.Side.Bottom, 8, 0.6f);
+        if (isInside) return;
+        foreach (var x in new[] { 40, 232 }) Band(pen, new(x, -104), 110);
+        pen.Box(new(0, -9), new(308, 9), Ink.Black.Of(0.8f));
     }
 
     static void Band(Pen pen, Vector2 from, float high)
