@@ -14,6 +14,7 @@ public sealed partial class DialogPVP
     public Label? _CompleteNextRewardText, _CompleteNextMilestoneRewardsTitleText;
     public PrizeStrip _CompleteNextRewards = null!, _CompleteNextMilestoneRewards = null!;
     public Home.Cards.Tower _CompleteTower = null!;
+    public Portrait? _CompleteWinner;
 
     bool preChampionshipAvailable, hasExpired;
 
@@ -147,6 +148,8 @@ public sealed partial class DialogPVP
         _CompleteLevelText.SafeSetText(FloorText(next));
         _CompleteNextLevelText.SafeSetText(FloorText(next + 1));
         _CompleteTower.Show(next + 1, TowerSettings);
+        if (_CompleteWinner != null)
+            _CompleteWinner.Photo = Tower.Items.Find(static match => match.IsWonBy(true))?.RosterPlayerTeam1?.PlayerData()?.BasePhotoName ?? "";
         _CompleteJoinClubTransform.SafeSetActive(!User.userClubData.UserHasValidClubData());
         _TowerRecommendedText.SafeSetText($"{Tower.GetAverageRecommendedRating()}+");
         _TowerOverallRecommendedText.SafeSetText(Tower.GetTotalRecommendedRating());
