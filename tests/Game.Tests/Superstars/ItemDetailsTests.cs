@@ -113,14 +113,15 @@ public sealed class ItemDetailsTests : ServedWorld
     }
 
     [Theory]
-    [InlineData(1, 3, true, true), InlineData(1, 0, true, false), InlineData(7, 900, false, false)]
-    public void A_superstar_at_his_last_star_is_not_ready_for_another(int stars, int shards, bool tellsWay, bool isMarked)
+    [InlineData(1, 3, true, true, false), InlineData(1, 900, true, true, true), InlineData(1, 0, true, false, false), InlineData(7, 900, false, false, false)]
+    public void A_superstar_at_his_last_star_is_not_ready_for_another(int stars, int shards, bool tellsWay, bool isMarked, bool canEvolve)
     {
         App.UserData.RosterData = new() { UnlockedPlayers = [new RosterPlayer("121", stars, Korvanta.Modes.Story.EChampionship.None)] };
         App.UserData.SetCurrency("WRESTLER_ID_121", shards);
         manager.OpenDialog<DialogItemDetails>(dialog =>
             dialog.SetupSuperStar("WRESTLER_ID_121", new RewardData(ERewardType.Currency, "WRESTLER_ID_121", 3), null, false, null));
         Assert.Equal((tellsWay, isMarked), (Dialog._Description!.Node.Active, Dialog._ExtraTextIndicator!.Active));
+        Assert.Equal(canEvolve, Dialog._EvolveButton!.Node.Active);
     }
 
     [Fact]

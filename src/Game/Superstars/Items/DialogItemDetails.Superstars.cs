@@ -10,6 +10,7 @@ public sealed partial class DialogItemDetails
     public Portrait? _ShardSuperstarSprite;
     public Label? _ShardCounter, _ExtraText, _EvolveNote;
     public Slider? _ShardMeter;
+    public Button? _EvolveButton;
 
     Texture? portrait;
 
@@ -49,6 +50,19 @@ public sealed partial class DialogItemDetails
         _SuperstarShardFind = true;
     }
 
+    /// <summary>To his profile, where it is done.</summary>
+    public void OnClickEvolve()
+    {
+        if (User.RosterData.GetUnlockedPlayerById(_RosterPlayer?.IDProxy) is not { } star) return;
+        Sounds.PlayUISelect();
+        // Opened from his profile, it only has to make way.
+        var (menus, isThere) = (m_ScreenManager, Node.Parent?.All<ScreenSuperstarProfile>() is { Count: > 0 });
+        if (_dialogScreen is DialogRewardsEarned rewards && rewards != null) rewards.OKAction();
+        CloseSelf();
+        if (!isThere) menus.OpenDialog<ScreenSuperstarProfile>(profile =>
+            profile.Set(star, [star], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, null, null, null));
+    }
+
     /// <summary>How far it is to the next star. At the last one there is none.</summary>
     void ShowProgress(PlayerData player, RosterPlayer? owned, RewardData reward)
     {
@@ -71,6 +85,7 @@ public sealed partial class DialogItemDetails
         var isNew = !isReady && shards >= 1 && shards == (int)reward.Count;
         _ExtraText.SafeSetText(GetString(isReady ? "READY TO EVOLVE" : "NEW SUPERSTAR!"));
         _ExtraTextIndicator.SafeSetActive(isReady || isNew);
+        _EvolveButton.SafeSetActive(isReady && owned != null);
         var card = _SuperstarSprite;
         if (card == null) return;
         card.Introduce(player);
