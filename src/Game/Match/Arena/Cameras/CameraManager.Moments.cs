@@ -43,7 +43,7 @@ public sealed partial class CameraManager
     const float OverMeter = 0.28f, Chests = 0.45f;
 
     Wrestler? fallen;
-    bool isHolding;
+    bool isHolding, wereDown;
     float thought, fallenFor, spun, untilWinner;
     Vector3 swungTo;
     int pauses;
@@ -128,9 +128,21 @@ public sealed partial class CameraManager
     public void ShowHold()
     {
         if (isHolding || isTimed || CameraLocations.Count == null || first == null || second == null) return;
-        (isHolding, lastCut) = (true, Clock.Game.Now);
+        (isHolding, wereDown, lastCut) = (true, Lies(first) || Lies(second), Clock.Game.Now);
         SeeFaces();
         Film(CameraLocations.Count);
+    }
+
+    /// <summary>Whoever drops out of a hold is seen to, whole.</summary>
+    void LetGo()
+    {
+        if (!isHolding || wereDown || first == null || second == null || !Drops(first) && !Drops(second)) return;
+        isHolding = false;
+        var view = CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(CAMERA_CUT_STANDARD);
+        if (view != null && view.Get<Shot>() is { } shot) shot.Blend = Nearer;
+        Film(view);
+
+        static bool Drops(Wrestler wrestler) => wrestler.ModelInfo != null && wrestler.OutlookAt(PlayTimer.GetTime() + Nearer).Hips.Y < Low;
     }
 
     /// <summary>Nothing is ever a still picture: not while the player times his tap, nor in a hold or a count.</summary>

@@ -71,6 +71,7 @@ public sealed partial class CameraManager : Component
         ComeRound(Clock.Game.Delta);
         LookAgain();
         LookAhead();
+        LetGo();
         Creep();
         FollowSwing(Clock.Game.Delta);
         LookElsewhere(Clock.Game.Delta);
