@@ -28,8 +28,9 @@ sealed class Critic
     /// <summary>A share of the time that is too long for that.</summary>
     const float Moments = 0.35f;
 
-    /// <summary>Heights of hips below which he lies and above which he stands; of soles above which he is in the air.</summary>
-    const float Low = 0.45f, Upright = 0.7f, Airborne = 0.3f;
+    /// <summary>Heights of hips below which he lies and above which he stands; of both ankles above which he is in the air, and of one with
+    /// which he kicks and doesn't run.</summary>
+    const float Low = 0.45f, Upright = 0.7f, Airborne = 0.3f, Raised = 0.45f;
 
     /// <summary>The two reach at least so far across the picture in which the player times his tap, and in which somebody comes down.</summary>
     const float Near = 0.45f, Small = 0.35f;
@@ -202,7 +203,7 @@ sealed class Critic
         Notes.Count("taps");
         if (holds == "") Notes.Note(Fault.NobodyHolds, at, gap * 100, move);
         if (span < Near) Notes.Note(Fault.Far, at, 100 - span * 100, move);
-        return $"tapped in {move}: {(holds == "" ? "nobody holds anybody" : holds)}";
+        return $"tapped in {move}: {(holds == "" ? "nobody holds, leaps or kicks" : holds)}";
     }
 
     /// <summary>Empty if they only stand there.</summary>
@@ -213,9 +214,14 @@ sealed class Critic
             let hold = bodies[i].Holds[end.Index]
             where hold.Weight > Firm
             select $"{(i == 0 ? "user's" : "computer's")} {end.Item} on {hold.On}");
-        return holds == "" && Array.Exists(bodies, static body => body.At(BodyPart.Hips).Y > Upright && Soles(body) > Airborne) ? "in the air" : holds;
+        return holds != "" ? holds
+            : Array.Exists(bodies, static body => Stands(body) && Math.Min(FootR(body), FootL(body)) > Airborne) ? "in the air"
+            : Array.Exists(bodies, static body => Stands(body) && Math.Max(FootR(body), FootL(body)) > Raised) ? "with a raised boot"
+            : "";
 
-        static float Soles(Body body) => Math.Min(body.At(BodyPart.FootR).Y, body.At(BodyPart.FootL).Y);
+        static bool Stands(Body body) => body.At(BodyPart.Hips).Y > Upright;
+        static float FootR(Body body) => body.At(BodyPart.FootR).Y;
+        static float FootL(Body body) => body.At(BodyPart.FootL).Y;
     }
 
     /// <summary>No foot slides, and whoever changes place or pose at once does so behind a cut.</summary>

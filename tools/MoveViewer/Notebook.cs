@@ -25,7 +25,7 @@ sealed class Notebook
         [Fault.RiseCut] = ("rises", "a body is cut off", " %"),
         [Fault.RiseHidden] = ("rises", "one body hides the other", " %"),
         [Fault.Back] = ("rises", "a back fills the picture", " %"),
-        [Fault.NobodyHolds] = ("taps", "nobody holds anybody, nobody leaps", " cm apart"),
+        [Fault.NobodyHolds] = ("taps", "nobody holds, leaps or kicks", " cm apart"),
         [Fault.Far] = ("taps", "the two are small in the picture", " % of it empty"),
         [Fault.SameScene] = ("big moves", "the same again, with the same cameras", " s was the last"),
         [Fault.AtOnce] = ("frames", "who lay stands at once, or who stood lies", " cm"),
