@@ -62,7 +62,10 @@ public partial class Wrestler
     void OnHitMat()
     {
         LieStill();
-        Impacts.Instance?.ShowFall(ModelInfo!.TorsoLower.Position, 0.5f);
+        // Out of the hold that has decided it.
+        var isLast = GameplayManager.Instance?.PlayManager?.HasWinner == true;
+        Impacts.Instance?.ShowFall(ModelInfo!.TorsoLower.Position, isLast ? 1.3f : 0.5f);
+        if (isLast) Impacts.Instance?.ShowRays(ModelInfo!.TorsoUpper.Position);
         Ropes?.ShakeRopes(-0.01f, 0.01f, 0.007f, 0.013f);
         if (isControlledByUser) Sounds.PlayCrowdReactionAfterBriefDelay();
         else Sounds.PlayCrowdMediumCheerAfterBriefDelay();

@@ -83,9 +83,11 @@ public sealed partial class CameraManager
         var (moments, start) = float.IsFinite(blow) ? (looks, blow) : (meanwhile, now);
         var coming = Array.ConvertAll(moments, moment => (struck.OutlookAt(start + moment.After), striker.OutlookAt(start + moment.After), moment.Worth));
         var (eye, best, most, isSameScene) = (WayToCamera(), 0, float.MinValue, Clock.Game.Now - lastChoice < Scene);
+        var line = striker.CurrentPosition() - struck.CurrentPosition();
         for (var angle = -aside; angle <= aside; angle += 10)
         {
             var (way, seen) = (Quaternion.Turn(Vector3.Up, angle) * eye, -Math.Abs(angle) * Detour);
+            if (aside > Aside && Vector3.Cross(line, way).Y * Vector3.Cross(line, eye).Y < 0) continue; // who is at the left stays there
             seen -= isSameScene ? Vector3.Angle(way, lastWay) * Jump : Vector3.Angle(way, lastWay) < Elsewhere ? Again : 0;
             foreach (var (his, others, worth) in coming) seen += Seen(his, others, way) * worth;
             if (seen > most) (best, most) = (angle, seen);
