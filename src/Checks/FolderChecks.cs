@@ -15,9 +15,16 @@ public sealed class FolderChecks : DiagnosticAnalyzer
 
     static readonly (string Folder, string[] Above)[] rules =
     [
+        ("Audio", ["Economy", "Modes", "Superstars", "Ui"]),
+        ("Core", ["Challenges", "Home"]),
+        ("Data", ["GameServer", "Home", "Platform"]),
+        ("GameActions", ["Challenges", "Services"]),
+        ("GameServer", ["Home", "Match", "Economy", "Social", "Superstars", "Modes", "Challenges", "Platform"]),
         ("Match", ["Home", "Challenges"]),
-        ("GameServer", ["Home", "Match", "Economy", "Social", "Superstars"]),
+        ("Persistence", ["Home", "Match", "Economy", "Social", "Core", "Platform", "Services"]),
+        ("Platform", ["Home", "Match", "Social", "Challenges"]),
         ("Services", ["Home", "Match", "Economy", "Social", "Superstars", "Modes", "Challenges", "Ui"]),
+        ("Social", ["Match"]),
     ];
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [arrow];
