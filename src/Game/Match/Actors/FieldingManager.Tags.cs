@@ -48,7 +48,6 @@ public partial class FieldingManager
 
     public float AssumeNeutralPosition(float startTime, Wrestler wrestler) =>
         wrestler.AssumeAbsolutePosition(NeutralCornerPosition, NeutralCornerDirection, startTime);
-    public float AssumeOutsideOfRingPosition(float startTime, Wrestler wrestler) => AssumeNeutralPosition(startTime, wrestler);
 
     static float Enter(float startTime, Wrestler wrestler, bool isUsersCorner, string highFlyers, string others, bool respectsImportantTime)
     {

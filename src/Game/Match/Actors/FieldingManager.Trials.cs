@@ -3,56 +3,8 @@ namespace Korvanta.Match.Actors;
 // For tools and scenes that try things out; no match calls these.
 public partial class FieldingManager
 {
-    public void ResetForTutorialStep(GameData activeGame)
-    {
-        Log.Info("FieldingManager.ResetForTutorialStep");
-        StandOpposite(0.02f);
-        ActiveUserPlayer.SetOpponent(ActiveOpponentPlayer);
-        ActiveOpponentPlayer.SetOpponent(ActiveUserPlayer);
-    }
-
-    public void InitCenterPositions()
-    {
-        Log.Info("FieldingManager.InitCenterPositions");
-        StandOpposite(-1);
-    }
-
     public void ResetForNewMove(float playTime)
     {
         foreach (var wrestler in Everybody) wrestler.ResetForNewMove(playTime);
-    }
-
-    public float MakePlayersGetUp()
-    {
-        ActiveUserPlayer.StandUp();
-        ActiveOpponentPlayer.StandUp();
-        return PlayTimer.GetTime() + 1;
-    }
-
-    public float MakePlayersApproach()
-    {
-        Log.Info("FieldingManager.MakePlayersApproach");
-        var middle = (ActiveUserPlayer.CurrentPosition() + ActiveOpponentPlayer.CurrentPosition()) / 2;
-        return Math.Max(ActiveUserPlayer.ApproachOpponent(middle - Vector3.Right), ActiveOpponentPlayer.ApproachOpponent(middle + Vector3.Right));
-    }
-
-    public float MakeUserPlayerRandomMove() => MakeRandomMove(ActiveUserPlayer, ActiveOpponentPlayer);
-    public float MakeOpponentPlayerRandomMove() => MakeRandomMove(ActiveOpponentPlayer, ActiveUserPlayer);
-    public float MakeUserPlayerApproachOpponentForMove(WrestleMoveInfo move) => ApproachVictimForMove(move, ActiveUserPlayer, ActiveOpponentPlayer, true);
-    public float MakeOpponentPlayerApproachUserForMove(WrestleMoveInfo move) => ApproachVictimForMove(move, ActiveOpponentPlayer, ActiveUserPlayer, true);
-
-    /// <summary>Circles the other one by a step.</summary>
-    public float MakeRandomMove(Wrestler playerToGetMoved, Wrestler playerToMoveAround)
-    {
-        var (own, other) = (playerToGetMoved.CurrentPosition(), playerToMoveAround.CurrentPosition());
-        var aside = Vector3.Cross(Vector3.Up, (own - other).Normalized) * WRESTLERS_IDLE_HALF_DISTANCE;
-        var from = Dice.Float() > 0.5f ? own + aside : own - aside;
-        return playerToGetMoved.ApproachOpponent(other - (other - from).Normalized * (2 * WRESTLERS_IDLE_HALF_DISTANCE));
-    }
-
-    void StandOpposite(float x)
-    {
-        ActiveUserPlayer.PlaceOnField(new(x, 0, 0), Vector3.Right, "Idle");
-        ActiveOpponentPlayer.PlaceOnField(new(1, 0, 0), new(-1, 0, 0), "Idle");
     }
 }

@@ -92,18 +92,6 @@ public partial class Wrestler
         MoveController.QueueRootMotion("RunToTurnbuckle", direction);
     }
 
-    /// <summary>Runs past the other one on his own lane, as near as the move wants.</summary>
-    public float QueueRopeRunForMove(WrestleMovePart moveInfo, float startTime)
-    {
-        if (currentPose != EWrestlerPose.RopeBouncing)
-            Complain($".QueueRopeRunForMove: current pose ({currentPose}) must be EWrestlerPose.RopeBouncing!", isFault: true);
-        var (other, own, direction) = (opponent!.PositionAtTime(startTime), PositionAtTime(startTime), GetRopeBounceDirection(DirectionAtTime(startTime)));
-        Begin(startTime);
-        var lane = Maths.Near(direction.Z, 0) ? other with { Z = own.Z } : other with { X = own.X };
-        RunTo(lane - direction * moveInfo.translationOffset.Length);
-        return End;
-    }
-
     /// <summary>The way along the ring's sides that is nearest to his own; exactly between two, the one along z.</summary>
     public static Vector3 GetRopeBounceDirection(Vector3 startingDir) =>
         (Math.Abs(startingDir.X) <= Math.Abs(startingDir.Z) ? startingDir with { X = 0 } : startingDir with { Z = 0 }).Normalized;

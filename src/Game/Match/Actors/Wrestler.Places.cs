@@ -68,13 +68,6 @@ public partial class Wrestler
         return End;
     }
 
-    public float ApproachOpponent(Vector3 targetPos)
-    {
-        ClearEventsAfter(Now);
-        WalkTo(targetPos);
-        return End;
-    }
-
     public float ApproachOpponentForMove(WrestleMovePart moveInfo, Wrestler opponent, float startTime, bool instant)
     {
         Begin(startTime);

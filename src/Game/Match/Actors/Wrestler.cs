@@ -77,12 +77,6 @@ public partial class Wrestler : Player
         else if (StateOf(pose) is { } state) AnimController.CrossfadeAnimation(state, AnimController.BaseLayer, 0);
     }
 
-    public void StandUp()
-    {
-        AnimController.CrossfadeToAnimationTime("Idle", AnimController.BaseLayer, Dice.Float(0, 1.2f), 0);
-        currentPose = EWrestlerPose.Ready;
-    }
-
     public void QueueTurn180(float startTime)
     {
         Begin(startTime);

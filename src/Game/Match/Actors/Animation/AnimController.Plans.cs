@@ -8,9 +8,6 @@ public sealed partial class AnimController
         if (graph != null) timeline.Add(new AnimationStateSetting(graph, name, layer, time, crossfadeDuration));
     }
 
-    public void CrossfadeToAnimationTimeOn(float time, string name, int layer, float targetStateTime, float crossfadeDuration) =>
-        timeline.Add(new AnimationStateTimeSetting(this, name, targetStateTime, layer, time, crossfadeDuration));
-
     public void SetParameterOn(float time, string name, float value) => timeline.Add(new AnimationFloatSetting(modelInfo?.Animator, name, value, time));
     public void SetParameterOn(float time, string name, bool value) => timeline.Add(new AnimationBoolSetting(modelInfo?.Animator, name, value, time));
     public void SetPoseIndexOn(float time, float pose) => SetParameterOn(time, "PoseIndex", pose);

@@ -156,15 +156,6 @@ public sealed partial class AnimController : Component
         if (modelInfo != null) modelInfo.Animator.Culling = origAnimatorCullingMode;
     }
 
-    public void ForceAnimatorUpdate(float deltaTime)
-    {
-        if (modelInfo == null) return;
-        var mode = modelInfo.Animator.Culling;
-        ForceAnimatorCullingMode(Culling.Always);
-        modelInfo.Animator.Advance(deltaTime);
-        modelInfo.Animator.Culling = mode;
-    }
-
     /// <summary>Seconds as a share of the clip that is seen most. 0 where none is played.</summary>
     public static float GetNormalizedTime(float realTimeSec, Animator animator)
     {

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Korvanta.Match.Actors;
 
 /// <summary>Where an animation carries its wrestler: the root's place and turn over time, so that paths can be planned without playing it.</summary>
-public sealed class AnimationInfo
+public sealed partial class AnimationInfo
 {
     public string name = "";
     public float duration;
@@ -23,18 +23,6 @@ public sealed class AnimationInfo
         var turn = new Vector4(quaternionCurves[0].At(time), quaternionCurves[1].At(time), quaternionCurves[2].At(time), quaternionCurves[3].At(time));
         return turn == Vector4.Zero ? Engine.Quaternion.Identity : Unsafe.BitCast<Vector4, Engine.Quaternion>(Vector4.Normalize(turn));
     }
-
-    /// <summary>The motion between two times as seen from the root at the first. Vectors stand left of the matrix.</summary>
-    public Matrix4x4 GetTransformMatrix(float timeFrom, float timeTo) => Root(timeTo) * Inverse(Root(timeFrom));
-
-    /// <summary>Where it must start so that it stands there, facing that way, at that time.</summary>
-    public Engine.Vector3 GetPointToEndUpAtPoint(Engine.Vector3 endUpPos, Engine.Vector3 endUpDir, float endUpTime) =>
-        Of((Inverse(Root(endUpTime)) * At(endUpPos, Engine.Quaternion.Look(endUpDir))).Translation);
-
-    /// <summary>The facing with which it must start to end up facing that way.</summary>
-    public Engine.Vector3 GetDirectionToEndUpAtDirection(Engine.Vector3 endUpDir, float endUpTime) =>
-        Of(System.Numerics.Vector3.TransformNormal(System.Numerics.Vector3.UnitZ,
-            Inverse(Root(endUpTime)) * At(Engine.Vector3.Zero, Engine.Quaternion.Look(endUpDir))));
 
     Matrix4x4 Root(float time) => At(PlaceAt(time), TurnAt(time));
 

@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Actors;
 
 /// <summary>Turns a model's head towards somebody, by two layers of its state machine: one looks left, one right.</summary>
-public sealed class HeadController : Component
+public sealed partial class HeadController : Component
 {
     const float HEAD_TRANSITION_TIME = 0.1f;
 
@@ -15,13 +15,6 @@ public sealed class HeadController : Component
     {
         target = null;
         ResetHeadAngle();
-    }
-
-    /// <summary>From -1, all the way left, to 1.</summary>
-    public void SetHeadAngle(float angle)
-    {
-        if (!float.IsNaN(angle)) (targetLeftWeight, targetRightWeight) = (Math.Max(-angle, 0), Math.Max(angle, 0));
-        Begin();
     }
 
     public void ResetHeadAngle()

@@ -5,7 +5,7 @@ public enum ELongHair { None, Long, Dreads, Count }
 public enum EHairColor { Black, Brown, Ginger, Blonde, Count }
 
 /// <summary>A beard, a moustache or long hair that hangs on a model's head.</summary>
-public sealed class Hair : Component
+public sealed partial class Hair : Component
 {
     public Cloth? HairDynamics;
 
@@ -19,19 +19,6 @@ public sealed class Hair : Component
     public void SetHaircolor(EHairColor color)
     {
         if (hairRenderer != null) hairRenderer.OwnMaterial.Set("_MainTex", HairTextures[(int)color]);
-    }
-
-    /// <summary>Mirrored for the left hand; the light must know.</summary>
-    public void SetHandedness(bool bLeft)
-    {
-        Node.LocalScale = Node.LocalScale with { Z = bLeft ? -1 : 1 };
-        if (hairRenderer != null) hairRenderer.OwnMaterial.Set("_NormalMult", bLeft ? -1f : 1);
-    }
-
-    public void SetPlayerModelColliders(PlayerModelInfo playerModel)
-    {
-        if (HairDynamics != null)
-            (HairDynamics.SphereColliders, HairDynamics.CapsuleColliders) = ([.. playerModel.BodySphereColliders], [.. playerModel.BodyCapsuleColliders]);
     }
 
     public void SetEnabled(bool bEnabled) => Node.Active = bEnabled;

@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Actors;
 
 /// <summary>Puts bodies onto a model's joints, so that ropes give way to the wrestler.</summary>
-public sealed class PlayerColliderController : Component
+public sealed partial class PlayerColliderController : Component
 {
     readonly Dictionary<Node, Capsule[]> playerCapsuleColDict = [];
     readonly Dictionary<Node, (Ball First, Ball Second)[]> playerSphereColPairDict = [];
@@ -92,7 +92,6 @@ public sealed class PlayerColliderController : Component
     }
 
     public void SetLeftHandGrabCollider(bool enable) => SetColliderEnable(colliderSetup.LeftHandGrabCollider, enable);
-    public void SetRightHandGrabCollider(bool enable) => SetColliderEnable(colliderSetup.RightHandGrabCollider, enable);
     public void SetLeftFootCollider(bool enable) => SetColliderEnable(colliderSetup.LeftFootCollider, enable);
     public void SetRightFootCollider(bool enable) => SetColliderEnable(colliderSetup.RightFootCollider, enable);
 

@@ -5,7 +5,7 @@ using Korvanta.Tevlin;
 namespace Korvanta.Match.Actors;
 
 /// <summary>Holds the superstars' models while they are needed, and makes the bodies that stand in the ring.</summary>
-public sealed class PlayerVisualsManager : Component
+public sealed partial class PlayerVisualsManager : Component
 {
     readonly Dictionary<string, PlayerModelInfo> activeModels = [];
     readonly BundleShelf loadedRequests;
@@ -83,12 +83,6 @@ public sealed class PlayerVisualsManager : Component
     {
         activeModels.Clear();
         loadedRequests.Clear();
-    }
-
-    public void EnsureModelsAreCleared()
-    {
-        if (activeModels.Count > 0) Complain("PlayerVisualsManager.EnsureModelsAreCleared: models are not cleared!");
-        if (loadedRequests.Count > 0) Complain("PlayerVisualsManager.EnsureModelsAreCleared: Requests are not cleared!");
     }
 
     [Conditional("DEBUG")]

@@ -5,7 +5,7 @@ namespace Korvanta.Match.Actors;
 public enum FacingState { FaceRunDirection, FaceConstantDirection, FaceTransform }
 
 /// <summary>Turns an actor to face where it runs, a direction, or somebody, and knows how it will be turned later.</summary>
-public sealed class FacingController : Component
+public sealed partial class FacingController : Component
 {
     public const float ANGULAR_SPEED_MAX = PlayerTrajectory.ANGULAR_SPEED_MAX;
 
@@ -18,8 +18,6 @@ public sealed class FacingController : Component
     Quaternion startingFacingQuat = Quaternion.Identity;
 
     Node cachedTransform => Node;
-
-    public FacingState Facing => facingState;
     public Vector3 CurrentFacing => currentFacing;
     public Vector3 CurrentRight => currentRight;
 

@@ -23,43 +23,8 @@ public sealed partial class MoveController
         currentRunningTaskFinished = false;
     }
 
-    public void StepForwardOnThrow(Vector3 throwDirection)
-    {
-        RunTo(CurrentPosition - throwDirection * 2.2f, 20, 100, 0.2f, true, true);
-        (currentSpeed, goalDecel) = (8, 100);
-    }
-
-    public void StopRunning(bool urgent = false)
-    {
-        StopRunning(FRICTION_FEET_PER_SECOND_TO_A_STOP);
-        if (urgent) (currentSpeed, currentAccel, currentRunningTaskFinished) = (0, 0, true);
-    }
-
-    public void StopRunning(float decel)
-    {
-        runningState = RunningState.RunningFree;
-        (goalSpeed, goalDecel, currentAccel) = (0, decel, currentSpeed == 0 ? 0 : -decel);
-    }
-
-    public void SetGoalSpeed(float newSpeed)
-    {
-        if (newSpeed < currentSpeed) currentAccel = -goalDecel;
-        else if (newSpeed > currentSpeed) currentAccel = goalAccel;
-        goalSpeed = newSpeed;
-    }
-
-    public void SetDecelerationRate(float decel) => goalDecel = decel;
-    public void ForceCurrentSpeed(float newSpeed) => currentSpeed = newSpeed;
-    public float TimeToGoal() => currentAccel < 0 ? (goalSpeed - currentSpeed) / currentAccel : float.MaxValue;
-
     public float GetTimeNeededToCoverDistance(float distance, float curSpeed, float targetSpeed, float accel) =>
         PlayerTrajectory.GetTimeNeededToCoverDistance(distance, curSpeed, targetSpeed, accel);
-
-    public float GetTimeNeededToGetToSpot(Vector3 target, float targetSpeed, float accel, float decel)
-    {
-        PlayerTrajectory.GetMovementParams((target - CurrentPosition).Length, currentSpeed, targetSpeed, 0, accel, decel, out var time, out _, out _);
-        return time;
-    }
 
     bool RunFreely(float deltaTime)
     {

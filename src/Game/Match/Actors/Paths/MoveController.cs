@@ -19,8 +19,6 @@ public sealed partial class MoveController : Component
     Quaternion motionStartRot = Quaternion.Identity;
 
     Node cachedTransform => Node;
-
-    public PlayerMovementInfo CurrentMovement => currentMovement;
     public Vector3 CurrentDirection => currentDirection;
     public Vector3 CurrentPosition => cachedTransform.Position;
     public float CurrentSpeed => currentSpeed;
@@ -48,12 +46,6 @@ public sealed partial class MoveController : Component
         runningState = RunningState.RunningTrajectory;
     }
 
-    public void InitQueue()
-    {
-        trajectory.Reset(cachedTransform.Position, cachedTransform.Forward, PlayTimer.GetTime());
-        runningState = RunningState.RunningTrajectory;
-    }
-
     public void ClearTrajectory()
     {
         trajectory.Reset(cachedTransform.Position, currentDirection, PlayTimer.GetTime());
@@ -66,8 +58,6 @@ public sealed partial class MoveController : Component
         trajectory.Clear();
     }
 
-    public void TeleportTo(Vector3 position) => cachedTransform.Position = position;
-
     // Orders. Each begins where what is already planned ends, at the earliest now.
 
     public void QueueRunTo(Vector3 target, float speed, float accel, float fDecel, bool shouldDecelToGoal) =>
@@ -78,7 +68,6 @@ public sealed partial class MoveController : Component
 
     public void QueueStop(float friction) => Plan().QueueStop(friction);
     public void QueueSlowDown(float endSpeed, float friction) => Plan().QueueSlowDown(endSpeed, friction);
-    public void QueueDelay(float delaySec) => Plan().QueuePause(delaySec);
 
     public void QueueDelayUntil(float playTime)
     {
@@ -93,17 +82,6 @@ public sealed partial class MoveController : Component
     public void QueueRootMotion(AnimationInfo? animInfo, Vector3 direction) => Plan().QueueRootMotion(animInfo, direction);
     public void QueueRootMotionFromAnimTime(AnimationInfo? animInfo, Vector3 direction, float time) =>
         Plan().QueueRootMotionFromAnimTime(animInfo, direction, time);
-
-    /// <summary>For the length of an animation the actor goes wherever its model is moved. An unknown animation moves nothing.</summary>
-    public void QueueTrueRootMotion(string animationID)
-    {
-        AddCurrentMovementIntoTrajectoryIfNeeded();
-        if (AnimationInfoManager.Instance?.Get(animationID) is not { } animation) return;
-        var start = GetFinalTrajectoryTime();
-        timeline.Add(new RootMotionSetting(this, true, start));
-        timeline.Add(new RootMotionSetting(this, false, start + animation.duration));
-        trajectory.QueuePause(animation.duration);
-    }
 
     public void EnableTrueRootMotion(bool enable)
     {
@@ -127,11 +105,8 @@ public sealed partial class MoveController : Component
     // Questions about the plan, and changes to it.
 
     public float GetFinalTrajectoryTime() => trajectory.FinalMovement.time;
-    public float GetRemainingTrajectoryDuration() =>
-        runningState == RunningState.RunningTrajectory ? Math.Max(GetFinalTrajectoryTime() - PlayTimer.GetTime(), 0) : 1;
     public Vector3 GetPosAtTime(float time) => At(time, new(currentMovement)).pos;
     public Vector3 GetDirectionAtTime(float time) => At(time, new()).dir;
-    public float GetSpeedAtTime(float time) => At(time, new()).speed;
 
     public void RemoveTrajectoryAfter(float time)
     {
@@ -139,8 +114,6 @@ public sealed partial class MoveController : Component
         AddCurrentMovementIntoTrajectoryIfNeeded();
         timeline.ClearAfter(time);
     }
-
-    public void SetTrajectorySegmentDuration(float newDuration, float fromTime) => trajectory.SetSegmentDuration(newDuration, fromTime);
     public void BounceOn(float playTime, float duration, float height) => trajectory.BounceOn(playTime, duration, height);
 
     /// <summary>One frame. True only when running freely has come to rest.</summary>

@@ -5,7 +5,6 @@ public sealed partial class PlayerTrajectory
     const float turnSpeed = 4;
 
     public static float GetTurnRadius(float speed) => Math.Min(speed * speed / 10, TURN_RADIUS);
-    public static float GetTurnSpeed(float speed) => turnSpeed / Math.Max(0.1f * speed, 0.01f);
 
     /// <summary>Changing speed on the way until the target speed is reached, then keeping it.</summary>
     public static float GetTimeNeededToCoverDistance(float distance, float curSpeed, float targetSpeed, float accel)

@@ -25,8 +25,6 @@ public sealed partial class PlayerTrajectory
         trajectory.Add(new(pos, dir, 0, time));
         Aim();
     }
-
-    public void ResetTime(float time) => goalMovement.time = time;
     public void Clear() => trajectory.Clear();
 
     /// <summary>Fills the state at a time. False before the beginning and without points.</summary>
@@ -141,14 +139,6 @@ public sealed partial class PlayerTrajectory
         Aim();
     }
 
-    public void QueueTurnOnADime(Vector3 target)
-    {
-        var way = target - FinalMovement.pos;
-        if (Vector3.Dot(way, way) < 0.0001f) return;
-        trajectory.Add(new(FinalMovement) { dir = way.Normalized });
-        Aim();
-    }
-
     public void QueueTeleportTo(Vector3 target) => QueueTeleportTo(target, null);
     public void QueueTeleportTo(Vector3 target, Vector3 direction) => QueueTeleportTo(target, (Vector3?)direction);
 
@@ -181,13 +171,6 @@ public sealed partial class PlayerTrajectory
         if (movement.time < FinalMovement.time) return;
         trajectory.Add(new(movement));
         Aim();
-    }
-
-    /// <summary>Puts the sample itself at its place in time.</summary>
-    public void InsertPoint(PlayerMovementInfo movement)
-    {
-        var at = trajectory.FindIndex(point => point.time >= movement.time);
-        trajectory.Insert(at < 0 ? trajectory.Count : at, movement);
     }
 
     public void QueueRootMotion(string animationName, Vector3 direction)
@@ -246,23 +229,6 @@ public sealed partial class PlayerTrajectory
         trajectory.RemoveRange(index + 1, trajectory.Count - index - 1);
         trajectory.Add(point);
         Aim();
-    }
-
-    public void SetSegmentDuration(float newDuration, float fromTime)
-    {
-        var first = InsertPointAt(fromTime);
-        if (first < 0) return;
-        var span = goalMovement.time - trajectory[first].time;
-        if (span <= 0) return;
-        var factor = newDuration / span;
-        var isStill = Maths.Near(factor, 0);
-        for (var i = first; i < trajectory.Count; i++)
-        {
-            var point = trajectory[i];
-            (point.time, point.speed) = (factor * (point.time - fromTime) + fromTime, isStill ? goalMovement.speed : point.speed / factor);
-        }
-        goalMovement.time = factor * (goalMovement.time - fromTime) + fromTime;
-        if (!isStill) goalMovement.speed /= factor;
     }
 
     /// <summary>Up and down again over a path on the floor. Outside the path it does nothing.</summary>

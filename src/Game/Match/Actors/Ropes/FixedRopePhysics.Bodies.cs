@@ -9,33 +9,6 @@ public sealed partial class FixedRopePhysics
     readonly List<int> activeCollisionNodeIndices = [];
     readonly List<Collider> testcols = [];
 
-    public void AlignCollidersToNodes()
-    {
-        foreach (var node in nodes)
-            if (node.collider != null) node.collider.Centre = node.collider.Node.ToLocal(node.position);
-    }
-
-    /// <summary>Every node needs a collider for it.</summary>
-    public void AlignNodesToColliders()
-    {
-        for (var i = 0; i < nodes.Length; i++) SetRopeNodePosition(i, nodes[i].collider!.Node.ToWorld(nodes[i].collider!.Centre), false);
-    }
-
-    /// <summary>Moves a node out of all bodies that it lies in, by the shortest way. The rope's own step uses rays instead.</summary>
-    public void DoRopeNodeCollisionsSphere(int nodeIndex)
-    {
-        testcols.Clear();
-        Physics.Touching(nodes[nodeIndex].position, radius, testcols, collideWithLayers);
-        foreach (var body in testcols)
-        {
-            if (body == nodes[nodeIndex].collider) continue;
-            var place = nodes[nodeIndex].position;
-            SetRopeNodePosition(nodeIndex, place + Physics.WayOut(place, radius, body), false);
-            UpdateRopeNodePosition(nodeIndex);
-            bCollisionOccured = true;
-        }
-    }
-
     /// <summary>The nodes that lie in the box around the bodies.</summary>
     void FindActiveCollisionNodes()
     {

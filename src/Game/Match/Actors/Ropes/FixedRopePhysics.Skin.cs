@@ -24,23 +24,6 @@ public sealed partial class FixedRopePhysics
         mesh.Update();
     }
 
-    /// <summary>For development: its nodes as a line, for one frame.</summary>
-    public void DebugDrawRope(Color color)
-    {
-        for (var i = 1; i < nodes.Length; i++) Rendering.Line(nodes[i - 1].position, nodes[i].position, color);
-    }
-
-    /// <summary>For development: the twelve edges of a box, for one frame.</summary>
-    public static void DebugDrawBounds((Vector3 Min, Vector3 Max) bounds, Color? color = null)
-    {
-        for (var corner = 0; corner < 8; corner++)
-        for (var axis = 1; axis < 8; axis *= 2)
-            if ((corner & axis) == 0) Rendering.Line(At(corner), At(corner | axis), color ?? Color.White);
-
-        Vector3 At(int corner) => new(Side(corner & 1).X, Side(corner & 2).Y, Side(corner & 4).Z);
-        Vector3 Side(int bit) => bit == 0 ? bounds.Min : bounds.Max;
-    }
-
     void Bind(Mesh mesh, Node space)
     {
         (bound, origMeshVertices, meshSpaceDisplacements) = (mesh, [.. mesh.Points], new Vector3[nodes.Length]);

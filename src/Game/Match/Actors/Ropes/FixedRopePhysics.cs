@@ -161,26 +161,6 @@ public sealed partial class FixedRopePhysics : Component
         UpdateRopeStandingWave(Clock.Game.Delta);
     }
 
-    /// <summary>Bends the whole rope into a bow and lets go.</summary>
-    public void SetupRopeStandingWave(Vector2 magnitude)
-    {
-        foreach (var node in nodes) (node.curDisplacement, node.bStatic) = (magnitude * node.standingWaveDisplacementScale, true);
-    }
-
-    /// <summary>Pulls the rope into a corner there and lets go.</summary>
-    public void SetupRopePluck(int nodeIndex, Vector3 position)
-    {
-        bStandingWaveMode = false;
-        if (nodeIndex <= 0 || nodeIndex >= numNodes - 1) return;
-        var pull = TransformWorldtoRopeSpaceDisplacement(position - nodes[nodeIndex].origPosition);
-        for (var i = 0; i < numNodes; i++)
-        {
-            nodes[i].curDisplacement = nodes[i].prevDisplacement =
-                pull * (i < nodeIndex ? i / (float)nodeIndex : 1 - (i - nodeIndex) / (numNodes - 1f - nodeIndex));
-            nodes[i].bStatic = true;
-        }
-    }
-
     public Vector3 TransformRopeSpaceDisplacementToWorld(Vector2 displacement) => across * displacement.X + Vector3.Up * displacement.Y;
     public Vector2 TransformWorldtoRopeSpaceDisplacement(Vector3 worldDisplacement) => new(Vector3.Dot(worldDisplacement, across), worldDisplacement.Y);
 

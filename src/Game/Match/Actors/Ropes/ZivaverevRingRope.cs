@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Actors;
 
 /// <summary>A soft rope of the ring, and the bodies that it gives way to. It moves only while some are near.</summary>
-public sealed class ZivaverevRingRope : Component
+public sealed partial class ZivaverevRingRope : Component
 {
     internal static readonly List<ZivaverevRingRope> All = [];
 
@@ -40,13 +40,6 @@ public sealed class ZivaverevRingRope : Component
     public void UpdateRopeQuality()
     {
         if (ropeCloth != null) ropeCloth.Enabled = IsAllowed;
-    }
-
-    /// <summary>All of a wrestler's, whether it has some of them or not.</summary>
-    public void SetPlayerColliders(PlayerColliderController playerColController)
-    {
-        ropeCloth?.CapsuleColliders.AddRange(playerColController.BodyCapsuleColliders);
-        ropeCloth?.SphereColliders.AddRange(playerColController.BodySphereColliders);
     }
 
     public void AddCapsuleColliders(IEnumerable<Capsule> capsuleCols) =>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Korvanta.Match.Actors;
 
 /// <summary>Shows one superstar's body after the other, for those who make them. Runs without the start-up.</summary>
-public sealed class WrestlerPreviewer : Component
+public sealed partial class WrestlerPreviewer : Component
 {
     const int CHANGE_ID_AMOUNT = 1;
 
@@ -62,8 +62,6 @@ public sealed class WrestlerPreviewer : Component
             : previousWrestlerIndex;
         Run(ChangeID(0));
     }
-
-    public int[] GetAllWrestlerIDs() => [.. allWrestlerData.Select(static data => int.Parse(data.ID!, CultureInfo.InvariantCulture)).Order()];
 
     Steps ChangeID(int step)
     {

@@ -1,19 +1,7 @@
 namespace Korvanta.Match.Arena;
 
 /// <summary>What a camera sees.</summary>
-public static class CameraExtensions
+public static partial class CameraExtensions
 {
-    /// <summary>What a camera without perspective sees: its middle and its size.</summary>
-    public static (Vector3 Centre, Vector3 Size) OrthographicBounds(this Camera camera)
-    {
-        if (camera.View > 0)
-        {
-            ADebug.LogWarning($"The camera {camera.Node.Name} is not Orthographic!");
-            return default;
-        }
-        var (place, height) = (camera.Node.Position, camera.Extent * 2);
-        return (place with { Z = 0 }, new(height * Screen.Width / Screen.Height, height, 0));
-    }
-
     public static bool IsInViewport(this Camera camera, Vector3 position) => camera.ToView(position) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
 }

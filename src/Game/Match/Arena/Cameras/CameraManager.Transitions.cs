@@ -19,9 +19,6 @@ public sealed partial class CameraManager
     TransitionUpdateMode transitionUpdateMode;
     Curve transitionCurve = EaseInAndOut;
     bool bInTransition, bTransitionNextCamActive, bUpdatePreviousBehavior, transitionSpeedEaseOut = true;
-
-    public bool IsInTransition() => bInTransition;
-    public bool IsTransitionNextCameraActive() => bTransitionNextCamActive;
     public void Reset() => timeline.Reset();
 
     public void TransitionTo(ICameraBehavior behavior) => TransitionTo(behavior, 0, TransitionType.EASE_IN_OUT);
@@ -46,26 +43,6 @@ public sealed partial class CameraManager
     public void TransitionToOn(float playTime, ICameraBehavior behavior, float transitionDuration = 0,
         TransitionType transitionType = TransitionType.EASE_IN_OUT) =>
         timeline.Add(new TransitionToAction(this, behavior, transitionDuration, transitionType, playTime));
-
-    public void TransitionToWithCurve(ICameraBehavior behavior, float transitionDuration, Curve curve)
-    {
-        (transitionUpdateMode, transitionCurve) = (TransitionUpdateMode.CURVE, curve);
-        SetTransitionTo(behavior, transitionDuration, true);
-    }
-
-    /// <summary>The old view goes on faster or slower until the new one takes over at once.</summary>
-    public void TransitionToWithSpeedChange(ICameraBehavior behavior, float transitionDuration, float speedMultiplier, bool bEaseOut)
-    {
-        (transitionUpdateMode, transitionSpeedMultiplier, transitionSpeedEaseOut) = (TransitionUpdateMode.SPEED_CHANGE, speedMultiplier, bEaseOut);
-        SetTransitionTo(behavior, transitionDuration, true);
-    }
-
-    public void TransitionToWithWipe(ICameraBehavior behavior, bool bUpdatePreviousBehavior)
-    {
-        transitionUpdateMode = TransitionUpdateMode.SCREEN_WIPE;
-        cameraWipe.SafeSetActive(true);
-        SetTransitionTo(behavior, 0, bUpdatePreviousBehavior);
-    }
 
     void SetTransitionTo(ICameraBehavior behavior, float duration, bool updatesPrevious)
     {

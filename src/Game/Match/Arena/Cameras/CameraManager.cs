@@ -127,8 +127,6 @@ public sealed partial class CameraManager : Component
         }
     }
 
-    public void SetSuperstarsToFollowForInterference(Node wrestler1, Node wrestler2) => RequestCameraCut(CAMERA_CUT_STANDARD, wrestler1, wrestler2);
-
     /// <summary>For a moment nobody notices who stands elsewhere.</summary>
     public bool HasJustCut => Clock.Game.Now - lastCut < 0.1;
 
@@ -160,37 +158,6 @@ public sealed partial class CameraManager : Component
     }
 
     public void SetCameraEnable(bool bEnabled) => camera.Enabled = bEnabled;
-    public void SetCameraBehaviorEnable(bool bEnabled) => Enabled = bEnabled;
-
-    /// <summary>Draws the match into a picture of this size, which the interface then shows.</summary>
-    public void SetCameraRenderResolution(int width, int height)
-    {
-        camera.Target?.Destroy();
-        camera.Target = new RenderTarget(width, height);
-        cameraImage.SafeSetActive(true);
-        if (cameraImage != null) cameraImage.Sprite = new Sprite(camera.Target);
-    }
-
-    public void SetCameraRenderResolutionToNative()
-    {
-        camera.Target?.Destroy();
-        camera.Target = null;
-        cameraImage.SafeSetActive(false);
-    }
-
-    /// <summary>Switches off what an arena has brought along besides this one.</summary>
-    public void CleanUpCameras()
-    {
-        var all = new List<Camera>();
-        Scenes.GetAll(all);
-        foreach (var other in all)
-        {
-            if (other == camera || other.Node.GetAbove<CameraManager>() != null || other.Node.GetAbove<Projector>() != null) continue;
-            other.Enabled = false;
-            var ears = other.Node.Get<Ears>();
-            if (ears != null) ears.Enabled = false;
-        }
-    }
 
     /// <summary>The first two whom all set-ups look at. The other entries stay.</summary>
     internal void Aim(Node? target1, Node? target2)

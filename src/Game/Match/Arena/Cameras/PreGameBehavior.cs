@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Arena;
 
 /// <summary>The hall before the match.</summary>
-public sealed class PreGameBehavior : MoveAndRotateBehavior
+public sealed partial class PreGameBehavior : MoveAndRotateBehavior
 {
     public enum Type { STADIUM_AERIAL }
 
@@ -19,19 +19,5 @@ public sealed class PreGameBehavior : MoveAndRotateBehavior
         (movementType, duration) = (MovementType.LINEAR, 9);
         var shot = place.Get<Shot>();
         if (shot != null) parameters.fov = shot.View;
-    }
-
-    /// <summary>How far a wider picture may turn without showing more at its edge.</summary>
-    public float GetAspectAdjustedCameraRotYOffset() =>
-        (Screen.Width / Screen.Height - 0.5625f) * (cameraManager != null ? cameraManager.camera.View : parameters.fov) * 0.5f;
-
-    /// <summary>Turns both ends of a pan towards each other by that much, at most each to where the other was.</summary>
-    public void AspectAdjustCameraStartEndRotY(ref Quaternion startRot, ref Quaternion endRot)
-    {
-        var most = Math.Abs(GetAspectAdjustedCameraRotYOffset());
-        var turn = Math.Clamp(MathF.IEEERemainder(Yaw(endRot) - Yaw(startRot), 360), -most, most);
-        (startRot, endRot) = (Quaternion.Turn(Vector3.Up, turn) * startRot, Quaternion.Turn(Vector3.Up, -turn) * endRot);
-
-        static float Yaw(Quaternion rotation) => rotation * Vector3.Forward is var ahead ? float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) : 0;
     }
 }

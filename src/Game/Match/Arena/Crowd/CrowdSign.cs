@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Arena;
 
 /// <summary>One sign in the stands. Its node stands where it is held up and faces its way; its state machine lifts and waves the board.</summary>
-public sealed class CrowdSign : Component
+public sealed partial class CrowdSign : Component
 {
     public enum State { Raised, Lowered }
     public enum RaisedLoopAnim { RaisedLoop1, RaisedLoop2, RaisedLoop3, RaisedLoop4, RaisedLoop5 }
@@ -78,27 +78,6 @@ public sealed class CrowdSign : Component
         else if (state == State.Raised && !bAnimateTransition) anim.Play(Any<RaisedLoopAnim>(), from: Dice.Float());
         else if (state == State.Raised && anim.State() == Lowered) anim.Play(Any<RaiseAndLowerAnim>());
         anim.Set(KeepRaised, state == State.Raised);
-    }
-
-    /// <summary>Up once, outside its states. Only a sign that has never been told anything does it.</summary>
-    public void RaiseSign(float duration, float delay, bool bAnimate)
-    {
-        animTask ??= Run(Raise());
-
-        Steps Raise()
-        {
-            yield return Wait.Seconds(delay);
-            anim.Play(bAnimate ? Any<RaiseAndLowerAnim>() : Any<RaisedLoopAnim>(), blend: 0.1f);
-            anim.Set(KeepRaised, duration > 0);
-            if (duration > 0) yield return Wait.Seconds(duration);
-            anim.Set(KeepRaised, false);
-        }
-    }
-
-    public void LowerSign()
-    {
-        animTask?.Stop();
-        anim.Set(KeepRaised, false);
     }
 
     public void SetLookAtDir(Vector3 lookAtDir)

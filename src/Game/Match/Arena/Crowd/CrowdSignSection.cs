@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Arena;
 
 /// <summary>A part of the stands in which signs are held up, and the way they face there.</summary>
-public sealed class CrowdSignSection : SpawnMesh
+public sealed partial class CrowdSignSection : SpawnMesh
 {
     public enum ESignFacingMode { SignPosMeshNormal, LookAtTarget_FromSignPos, LookAtTarget_FromSectionPos, Horizontal_DownSlope }
 
@@ -43,21 +43,12 @@ public sealed class CrowdSignSection : SpawnMesh
     }
 
     public void DestroyCrowdSign(CrowdSign crowdSign) => spawnedCrowdSigns.RemoveAll(sign => ReferenceEquals(sign, crowdSign));
-    public List<CrowdSign> GetCrowdSignsInSection() => spawnedCrowdSigns;
-
-    public void SetSignFacingMode(ESignFacingMode signFacingMode)
-    {
-        this.signFacingMode = signFacingMode;
-        UpdateAllSignFacings();
-    }
 
     public void SetLookAt(Node? lookAtTarget)
     {
         this.lookAtTarget = lookAtTarget;
         UpdateAllSignFacings();
     }
-
-    public void RestoreOrigLookAt() => SetLookAt(origLookAtTarget);
     public void UpdateAllSignFacings() => spawnedCrowdSigns.ForEach(UpdateSignFacing);
     public void UpdateSignFacing(CrowdSign crowdSign) =>
         crowdSign.SetLookAtDir(GetSignFacingDir(crowdSign.Node.Position, crowdSign.floorNormal, signFacingMode));

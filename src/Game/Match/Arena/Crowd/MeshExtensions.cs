@@ -4,7 +4,7 @@ namespace Korvanta.Match.Arena;
 public readonly record struct MeshPoint(Vector3 point, Vector3 normal, Vector3 barycentricCoordinate);
 
 /// <summary>Random points on meshes. Every triangle is as likely as any other, whatever its size.</summary>
-public static class MeshExtensions
+public static partial class MeshExtensions
 {
     /// <summary>How often a free place is looked for.</summary>
     public const int Attempts = 30;
@@ -24,20 +24,5 @@ public static class MeshExtensions
     {
         var (found, node) = (meshFilter.Mesh!.GetRandomPointOnMesh(), meshFilter.Node);
         return found with { point = node.ToWorld(found.point), normal = node.ToWorld(found.normal) - node.Position };
-    }
-
-    /// <summary>Fewer than asked for where the mesh has no room for them.</summary>
-    public static List<MeshPoint> GenerateUniformPointsOnMesh(this Mesh mesh, float minDist, int numPoints)
-    {
-        List<MeshPoint> points = [];
-        for (var i = 0; i < numPoints; i++)
-            for (var attempt = 0; attempt < Attempts; attempt++)
-            {
-                var found = mesh.GetRandomPointOnMesh();
-                if (points.Exists(other => (other.point - found.point).Length < minDist)) continue;
-                points.Add(found);
-                break;
-            }
-        return points;
     }
 }

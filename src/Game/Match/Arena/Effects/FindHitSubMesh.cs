@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Arena;
 
 /// <summary>Tells which piece of a joined mesh a ray has hit. It knows from its first frame on.</summary>
-public sealed class FindHitSubMesh : Component
+public sealed partial class FindHitSubMesh : Component
 {
     /// <summary>Empty: that of its own node.</summary>
     public Shape? meshFilter;
@@ -16,12 +16,5 @@ public sealed class FindHitSubMesh : Component
         subMeshFaceCountList = mesh.Pieces.Length > 0
             ? Array.ConvertAll(mesh.Pieces, static piece => piece.Triangles)
             : [mesh.Triangles.Length / 3];
-    }
-
-    /// <summary>-1 for none.</summary>
-    public int GetHitSubMesh(Hit hitInfo)
-    {
-        var sum = 0;
-        return Array.FindIndex(subMeshFaceCountList, count => hitInfo.Triangle < (sum += count));
     }
 }

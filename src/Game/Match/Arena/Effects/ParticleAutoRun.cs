@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Arena;
 
 /// <summary>An effect that hides or ends its node when it is over; a hidden one can be played again.</summary>
-public sealed class ParticleAutoRun : Component
+public sealed partial class ParticleAutoRun : Component
 {
     public enum ActionOnInactive { Disable, Destroy }
 
@@ -24,7 +24,6 @@ public sealed class ParticleAutoRun : Component
 
     public void Stop() => autoRunParticleSystem.Stop();
     public void Pause() => autoRunParticleSystem.Pause();
-    public Particles GetParticleSystem() => autoRunParticleSystem;
 
     public void HandleOnInactive()
     {

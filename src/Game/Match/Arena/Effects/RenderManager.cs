@@ -1,7 +1,7 @@
 namespace Korvanta.Match.Arena;
 
 /// <summary>Has the shapes below some nodes drawn in the order of the list, before everything that has no order of its own.</summary>
-public sealed class RenderManager : Component
+public sealed partial class RenderManager : Component
 {
     const int LastOrder = 2000;
 
@@ -21,11 +21,5 @@ public sealed class RenderManager : Component
     {
         var shapes = Shapes;
         for (var i = 0; i < shapes.Count; i++) shapes[i].OwnMaterial.Order = LastOrder - (shapes.Count - 1 - i);
-    }
-
-    public void RestoreOriginalRenderOrder()
-    {
-        foreach (var (shape, order) in origRenderMats)
-            if (shape != null) shape.OwnMaterial.Order = order;
     }
 }

@@ -6,7 +6,7 @@ namespace Korvanta.Match.Arena;
 /// One shadow of one wrestler from one light. Each frame it picks a level of detail and aims its projector;
 /// the nearer his hips come to the floor, the more it turns from the shadow of one who stands into that of one who lies.
 /// </summary>
-public class ShadowProjectorController : Component
+public partial class ShadowProjectorController : Component
 {
     /// <summary>How often the picture's size is halved.</summary>
     public enum Downscale { NONE, X2, X4, X8, X16 }
@@ -146,11 +146,6 @@ public class ShadowProjectorController : Component
     /// <summary>How much of the lying look there is; a crouch has hardly any.</summary>
     public float GetGroundShadowLerpVal() => MathF.Pow(1 - GetTargetAboveGroundRatio(), 3);
 
-    public bool IsShadowAlignedWithCamera() =>
-        cachedCamera != null && Vector3.Angle(cachedCamera.Node.Position - GetShadowBasePos(), Up) > AlignedFromDegrees;
-
-    public bool IsCameraInBattingMode() => false;
-
     public void UpdateShadowRendererSettings(ShadowTextureRenderer renderer, ShadowRendererSettings settings)
     {
         var grounded = GetGroundShadowLerpVal();
@@ -198,18 +193,4 @@ public class ShadowProjectorController : Component
 
     public void UpdateShadowRendererClipCams() =>
         shadowRenderer.camerasForViewClipTest = Array.FindAll(shadowRenderer.camerasForViewClipTest, static camera => camera != null);
-
-    public void UpdateAnimControllers()
-    {
-        foreach (var animation in animControllers) animation.ForceAnimatorUpdate(0);
-    }
-
-    /// <summary>Who is out of the picture must move on while his shadow is in it.</summary>
-    public void UpdateAnimatorCullingMode()
-    {
-        if (shadowRenderer.isProjectorVisible) UpdateAnimControllers();
-        foreach (var animation in animControllers)
-            if (shadowRenderer.isProjectorVisible) animation.ForceAnimatorCullingMode(Culling.Always);
-            else animation.RestoreAnimatorCullingMode();
-    }
 }

@@ -3,7 +3,7 @@ using static Korvanta.Core.QualityManager;
 namespace Korvanta.Match.Arena;
 
 /// <summary>A light that throws a soft shadow of every wrestler, along its node's forward direction.</summary>
-public class ShadowProjectorLightSource : Component
+public partial class ShadowProjectorLightSource : Component
 {
     public delegate void ShadowProjectorLightSourceAction(ShadowProjectorLightSource lightSource);
 
@@ -30,7 +30,6 @@ public class ShadowProjectorLightSource : Component
 
     public bool IsEnabled() => activeShadowQualitySettings is { bEnabled: true };
     public ShadowRendererSettings[] GetActiveShadowLODSettings() => activeShadowQualitySettings?.shadowLODSettings ?? [];
-    public int GetShadowLODCount() => GetActiveShadowLODSettings().Length;
     public virtual EProjectedShadowQuality GetCurrentShadowQuality() => Settings.ProjectedShadowQuality;
     public void UpdateActiveShadowQualitySettings() => SetShadowQuality(GetCurrentShadowQuality());
 

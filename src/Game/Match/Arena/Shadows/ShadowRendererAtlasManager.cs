@@ -135,9 +135,4 @@ public sealed partial class ShadowRendererAtlasManager : Component
         foreach (var atlas in shadowAtlasInfoList) atlas.Release();
         shadowAtlasInfoList.Clear();
     }
-
-    /// <summary>The side of the smallest atlas that has the area of all shadows.</summary>
-    public int GetMinTextureAtlasSize() =>
-        (int)BitOperations.RoundUpToPowerOf2(
-            (uint)Math.Ceiling(Math.Sqrt(shadowTextureRendererList.Sum(static shadow => shadow.textureWidth * shadow.textureWidth))));
 }

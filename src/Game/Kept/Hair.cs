@@ -1,0 +1,17 @@
+namespace Korvanta.Match.Actors;
+
+public sealed partial class Hair
+{
+    /// <summary>Mirrored for the left hand; the light must know.</summary>
+    public void SetHandedness(bool bLeft)
+    {
+        Node.LocalScale = Node.LocalScale with { Z = bLeft ? -1 : 1 };
+        if (hairRenderer != null) hairRenderer.OwnMaterial.Set("_NormalMult", bLeft ? -1f : 1);
+    }
+
+    public void SetPlayerModelColliders(PlayerModelInfo playerModel)
+    {
+        if (HairDynamics != null)
+            (HairDynamics.SphereColliders, HairDynamics.CapsuleColliders) = ([.. playerModel.BodySphereColliders], [.. playerModel.BodyCapsuleColliders]);
+    }
+}

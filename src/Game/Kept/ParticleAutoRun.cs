@@ -1,0 +1,6 @@
+namespace Korvanta.Match.Arena;
+
+public sealed partial class ParticleAutoRun
+{
+    public Particles GetParticleSystem() => autoRunParticleSystem;
+}

@@ -1,0 +1,12 @@
+namespace Korvanta.Match.Actors;
+
+public sealed partial class RootMotionCapture
+{
+    /// <summary>Called when an animation has moved the node.</summary>
+    public void OnAnimatorMove()
+    {
+        Position += Node.LocalPosition;
+        Rotation = Node.LocalRotation * Rotation;
+        (Node.LocalPosition, Node.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Korvanta.Match.Arena;
+
+public partial class ShadowProjectorLightSource
+{
+    public int GetShadowLODCount() => GetActiveShadowLODSettings().Length;
+}
