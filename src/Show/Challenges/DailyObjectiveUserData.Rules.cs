@@ -33,7 +33,7 @@ public partial class DailyObjectiveUserData
 
     public void ResetObjectivesCount()
     {
-        foreach (var type in counted) Counter(type)!.Value.Set(0);
+        foreach (var (_, set) in counters.Values) set(this, 0);
         UpdateCurrentUserDailyObjectives();
         CompletedObjectives.Clear();
         PlayersLeveled.Clear();
@@ -85,31 +85,26 @@ public partial class DailyObjectiveUserData
     /// <summary>How many can be collected.</summary>
     public int GetTotalAmountOfDailyObjectivesAvailable() => GetAllCurrentDailyObjectives().Count(IsObjectiveAlreadyCompleteButRewardNotCollectedYet);
 
-    static readonly SecureString[] counted =
-    [
-        EObjectiveType.PermanentStoryline, EObjectiveType.DailyStoryline, EObjectiveType.AnyStoryline, EObjectiveType.BrandBattle,
-        EObjectiveType.TrainSuperstar, EObjectiveType.RewardBox, EObjectiveType.DailyStore, EObjectiveType.MatchesWon,
-        EObjectiveType.PvPMatchesCompleted, EObjectiveType.TowerBattleLevelsCompleted, EObjectiveType.GearEquipped,
-        EObjectiveType.DailyObjectivesCompleted, EObjectiveType.WatchAVideoRightNow, EObjectiveType.ViewOffers,
-    ];
+    (Func<int> Get, Action<int> Set)? Counter(SecureString? type) =>
+        counters.TryGetValue(type?.getValue() ?? "", out var found) ? (() => found.Get(this), count => found.Set(this, count)) : null;
 
-    (Func<int> Get, Action<int> Set)? Counter(SecureString? type) => type?.getValue() switch
+    /// <summary>What stands here can be counted, and begins anew each day.</summary>
+    static readonly Dictionary<string, (Func<DailyObjectiveUserData, int> Get, Action<DailyObjectiveUserData, int> Set)> counters = new()
     {
-        "PermanentStoryline" => (() => PermanentStorylinesCompleted, value => PermanentStorylinesCompleted = value),
-        "DailyStoryline" => (() => DailyStorylinesCompleted, value => DailyStorylinesCompleted = value),
-        "AnyStoryline" => (() => AnyStorylinesCompleted, value => AnyStorylinesCompleted = value),
-        "BrandBattle" => (() => BrandBattleWins, value => BrandBattleWins = value),
-        "TrainSuperstar" => (() => SuperstarsLeveledUp, value => SuperstarsLeveledUp = value),
-        "RewardBox" => (() => RewardBoxesPurchased, value => RewardBoxesPurchased = value),
-        "DailyStore" => (() => DailyStoreBoxesPurchased, value => DailyStoreBoxesPurchased = value),
-        "MatchesWon" => (() => MatchesWon, value => MatchesWon = value),
-        "PvPMatchesCompleted" => (() => PvPMatchesCompleted, value => PvPMatchesCompleted = value),
-        "TowerBattleLevelsCompleted" => (() => TowerBattleLevelsCompleted, value => TowerBattleLevelsCompleted = value),
-        "GearEquipped" => (() => GearEquipped, value => GearEquipped = value),
-        "DailyObjectivesCompleted" => (() => DailyObjectivesCompleted, value => DailyObjectivesCompleted = value),
-        "WatchAVideoRightNow" => (() => VideosWatchedRightNow, value => VideosWatchedRightNow = value),
-        "ViewOffers" => (() => ViewOffersPageRightNow, value => ViewOffersPageRightNow = value),
-        _ => null,
+        ["PermanentStoryline"] = (static day => day.PermanentStorylinesCompleted, static (day, count) => day.PermanentStorylinesCompleted = count),
+        ["DailyStoryline"] = (static day => day.DailyStorylinesCompleted, static (day, count) => day.DailyStorylinesCompleted = count),
+        ["AnyStoryline"] = (static day => day.AnyStorylinesCompleted, static (day, count) => day.AnyStorylinesCompleted = count),
+        ["BrandBattle"] = (static day => day.BrandBattleWins, static (day, count) => day.BrandBattleWins = count),
+        ["TrainSuperstar"] = (static day => day.SuperstarsLeveledUp, static (day, count) => day.SuperstarsLeveledUp = count),
+        ["RewardBox"] = (static day => day.RewardBoxesPurchased, static (day, count) => day.RewardBoxesPurchased = count),
+        ["DailyStore"] = (static day => day.DailyStoreBoxesPurchased, static (day, count) => day.DailyStoreBoxesPurchased = count),
+        ["MatchesWon"] = (static day => day.MatchesWon, static (day, count) => day.MatchesWon = count),
+        ["PvPMatchesCompleted"] = (static day => day.PvPMatchesCompleted, static (day, count) => day.PvPMatchesCompleted = count),
+        ["TowerBattleLevelsCompleted"] = (static day => day.TowerBattleLevelsCompleted, static (day, count) => day.TowerBattleLevelsCompleted = count),
+        ["GearEquipped"] = (static day => day.GearEquipped, static (day, count) => day.GearEquipped = count),
+        ["DailyObjectivesCompleted"] = (static day => day.DailyObjectivesCompleted, static (day, count) => day.DailyObjectivesCompleted = count),
+        ["WatchAVideoRightNow"] = (static day => day.VideosWatchedRightNow, static (day, count) => day.VideosWatchedRightNow = count),
+        ["ViewOffers"] = (static day => day.ViewOffersPageRightNow, static (day, count) => day.ViewOffersPageRightNow = count),
     };
 }
 
