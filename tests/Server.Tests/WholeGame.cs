@@ -67,13 +67,19 @@ public abstract class WholeGame : IDisposable
         SceneStartup.softReboot = false;
         Folders.Use(folder);
         Scenes.Load(nameof(SceneStartup));
-        Until(() =>
+        do
         {
-            meanwhile?.Invoke();
-            return Scenes.Active == "SceneFrontEnd" && !SceneLoad.isLoading && Menus.IsReady();
-        }, "the menus");
-        Rest();
+            Until(() =>
+            {
+                meanwhile?.Invoke();
+                return Stand();
+            }, "the menus");
+            Rest();
+        }
+        while (!Stand()); // the last thing he pressed may have started the program anew
         Menus.CloseAllDialogs();
+
+        static bool Stand() => Scenes.Active == "SceneFrontEnd" && !SceneLoad.isLoading && Menus.IsReady();
     }
 
     /// <summary>Moves the clocks on. The server has to be started anew for that; the game runs on.</summary>
