@@ -26,20 +26,16 @@ public sealed class Career
     static AppManager App => AppManager.Instance;
     static UserData User => App.UserData;
 
-    Career(string tables, Hand hand)
+    Career(string tables, Hand hand, int seed)
     {
         (this.tables, this.hand) = (tables, hand);
         house = new(diary);
         Tables.Open(tables, house);
+        Dice.Draw = new Die(seed).Draw; // the tables come with fair dice
         (ring, manager, outings) = (new(house, hand, diary), new(house, hand, diary), new(house, diary));
     }
 
-    public static Diary Live(string tables, Hand hand, int seed, int days)
-    {
-        Random random = new(seed);
-        Dice.Draw = () => random.Next(1 << 24) / (double)((1 << 24) - 1);
-        return new Career(tables, hand).Live(days);
-    }
+    public static Diary Live(string tables, Hand hand, int seed, int days) => new Career(tables, hand, seed).Live(days);
 
     Diary Live(int days)
     {
