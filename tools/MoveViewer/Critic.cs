@@ -43,6 +43,9 @@ sealed class Critic
 
     const float LongestJump = 0.3f, LongestSlide = 0.03f, AtOnce = 0.3f, Firm = 0.5f;
 
+    /// <summary>Metres by which one is clearly at the left of the other.</summary>
+    const float Beside = 0.3f;
+
     readonly GameplayManager match;
     readonly List<Moment> film = [];
     readonly List<(double From, double To, Action<Moment[]> Judge)> open = [];
@@ -51,6 +54,9 @@ sealed class Critic
     readonly HashSet<Wrestler> fallen = [];
     readonly Dictionary<bool, Scene> scenes = [];
     Scene? scene;
+    Order? order;
+    bool hadJustCut;
+    int frame;
     double struckAt = double.NegativeInfinity;
     (double Time, string Move, string Holds, float Gap, float Span)? tap;
 
@@ -78,7 +84,9 @@ sealed class Critic
     public string? Look(double time)
     {
         if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS) return null;
+        frame++;
         LookAtSeams(time);
+        LookAtSides(time);
         if (Clock.Game.Delta > 0) film.Add(new(time, Clock.Game.Now, Move, Span, Array.ConvertAll(Fighters, See)));
         film.RemoveAll(static moment => moment.Clock < Clock.Game.Now - 2);
         foreach (var task in open.FindAll(static task => Clock.Game.Now >= task.To))
@@ -189,6 +197,26 @@ sealed class Critic
         (scenes[now.IsUsers], scene) = (now, null);
     }
 
+    /// <summary>Who was at the left is there after a cut too, and no camera goes round them in the middle of a move. That they change places is no fault.</summary>
+    void LookAtSides(double time)
+    {
+        var (camera, bodies) = (match.cameraManager.camera, Array.ConvertAll(Fighters, BodyOf));
+        if (match.cameraManager.HasJustCut && !hadJustCut) Notes.Count("cuts");
+        hadJustCut = match.cameraManager.HasJustCut;
+        var line = (bodies[1].At(BodyPart.Hips) - bodies[0].At(BodyPart.Hips)) with { Y = 0 };
+        var offset = Vector3.Dot(line, camera.Node.Right);
+        if (!Array.TrueForAll(bodies, body => camera.IsInViewport(body.At(BodyPart.Hips))) || Math.Abs(offset) < Beside) return;
+        var now = new Order(frame, Fighters[0], Fighters[1], offset > 0, line.Normalized, camera.Node.Right);
+        if (order is { } last && last.First == now.First && last.Second == now.Second && last.IsFirstLeft != now.IsFirstLeft)
+        {
+            var isAtOnce = now.Frame - last.Frame <= 1;
+            var isResting = match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove;
+            if (isAtOnce || !isResting && Vector3.Angle(last.Right, now.Right) > Vector3.Angle(last.Line, now.Line))
+                Notes.Note(isAtOnce ? Fault.Swapped : Fault.WentRound, time, Vector3.Angle(last.Right, now.Right), $"{Move} {match.cameraManager.CurrentStageForCameraCut}");
+        }
+        order = now;
+    }
+
     /// <summary>While the match stands still one should see who has whom. What counts is how they stood at the tap.</summary>
     string? LookAtTap(double time)
     {
@@ -256,6 +284,9 @@ sealed class Critic
 
     sealed record Moment(double Time, double Clock, string Move, float Span, View[] Views);
     readonly record struct View(Wrestler Who, Vector3 Head, Glimpse Seen);
+
+    /// <summary>How the two stood in the latest picture that told them apart.</summary>
+    sealed record Order(int Frame, Wrestler First, Wrestler Second, bool IsFirstLeft, Vector3 Line, Vector3 Right);
 
     sealed record Scene(ExtendedMove Move, bool IsUsers, double Time, List<Vector3> Views)
     {

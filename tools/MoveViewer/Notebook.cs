@@ -3,7 +3,7 @@ namespace Korvanta.MoveViewer;
 /// <summary>What is counted, and what a film may do wrong there.</summary>
 enum Fault
 {
-    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, AtOnce, Jump, Slide,
+    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, Swapped, WentRound, AtOnce, Jump, Slide,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -28,6 +28,8 @@ sealed class Notebook
         [Fault.NobodyHolds] = ("taps", "nobody holds, leaps or kicks", " cm apart"),
         [Fault.Far] = ("taps", "the two are small in the picture", " % of it empty"),
         [Fault.SameScene] = ("big moves", "the same again, with the same cameras", " s was the last"),
+        [Fault.Swapped] = ("cuts", "left and right change places", " degrees"),
+        [Fault.WentRound] = ("cuts", "the camera goes round them in a move", " degrees"),
         [Fault.AtOnce] = ("frames", "who lay stands at once, or who stood lies", " cm"),
         [Fault.Jump] = ("frames", "a part of a body jumps", " cm"),
         [Fault.Slide] = ("frames", "a foot slides", " cm"),

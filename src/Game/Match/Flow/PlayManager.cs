@@ -38,7 +38,9 @@ public sealed partial class PlayManager
     Wrestler Opponent => fieldingManager.ActiveOpponentPlayer;
     Wrestler Attacker => isUserAttacking ? User : Opponent;
     Wrestler Victim => isUserAttacking ? Opponent : User;
-    EWrestlerSide AttackerSide => isUserAttacking ? EWrestlerSide.Left : EWrestlerSide.Right;
+
+    /// <summary>The user's is the left, until the two have changed places: who takes his place behind a cut is found where he was.</summary>
+    EWrestlerSide AttackerSide => isUserAttacking == cameraManager.IsUserLeft ? EWrestlerSide.Left : EWrestlerSide.Right;
 
     public void Init(FieldingManager fieldingManager, GameSim gameSim, GameData activeGame, CameraManager cameraManager)
     {

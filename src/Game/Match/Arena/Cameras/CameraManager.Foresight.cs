@@ -42,6 +42,19 @@ public sealed partial class CameraManager
 
     bool IsSidelong => CurrentStageForCameraCut is < CAMERA_CUT_STARTUP or CAMERA_CUT_STANDARD or CAMERA_CUT_FIGHTING_VIEW;
 
+    /// <summary>Where the picture has the user, of the two who fight. Cuts and whoever takes his place for a move keep to it.</summary>
+    public bool IsUserLeft { get; private set; } = true;
+
+    /// <summary>They may change places, the camera may not make them.</summary>
+    void SeeSides()
+    {
+        if (lastCut >= Clock.Game.Now || first == null || second == null || first.ModelInfo == null || second.ModelInfo == null) return;
+        if (first.IsControlledByUser == second.IsControlledByUser) return;
+        var (user, other) = first.IsControlledByUser ? (first, second) : (second, first);
+        var aside = Vector3.Dot(other.ModelInfo!.Root!.Position - user.ModelInfo!.Root!.Position, camera.Node.Right);
+        if (Math.Abs(aside) > Heads) IsUserLeft = aside > 0;
+    }
+
     /// <summary>The player's tap cuts before it is decided how the move ends. When it fails, another plan is to be seen: just after a cut nobody notices
     /// the next one.</summary>
     void LookAgain()

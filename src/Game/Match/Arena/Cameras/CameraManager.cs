@@ -74,6 +74,7 @@ public sealed partial class CameraManager : Component
     protected override void LateFrame()
     {
         timeline.Update();
+        SeeSides();
         ComeRound(Clock.Game.Delta);
         LookAgain();
         LookAhead();
