@@ -15,8 +15,9 @@ public sealed partial class CameraManager
     const int Aside = 50, Half = 90;
     const float Detour = 0.006f;
 
-    /// <summary>A cut within so many seconds stays on its side: each degree costs so much. Later it costs to be within so many degrees of the last view.</summary>
-    const float Scene = 1.6f, Jump = 0.02f, Again = 0.4f;
+    /// <summary>A cut within so many seconds stays on its side: each degree costs so much. Later it costs to be within so many degrees of the last view, and
+    /// more to be where the same moment of the same move was seen from.</summary>
+    const float Scene = 1.6f, Jump = 0.02f, Again = 0.4f, Known = 0.7f;
     const int Elsewhere = 20;
 
     /// <summary>Metres between two bodies beside each other in the picture: from here on both are whole.</summary>
@@ -28,6 +29,9 @@ public sealed partial class CameraManager
 
     /// <summary>Metres by which the camera may stand outside the ropes: from further away the apron is larger than they are. And from where on bodies fit in.</summary>
     const float Outside = 0.9f, Roomy = 2.7f;
+
+    /// <summary>What each metre costs that is missing there: a view from the ring's middle to its edge has all the hall behind them.</summary>
+    const float Cramped = 0.5f;
 
     /// <summary>Seconds after a cut; and those in which the camera goes along with who gets up.</summary>
     const double Unseen = 0.4;
@@ -96,17 +100,20 @@ public sealed partial class CameraManager
         var (moments, start) = float.IsFinite(blow) ? (looks, blow) : (meanwhile, now);
         var coming = Array.ConvertAll(moments, moment => (struck.OutlookAt(start + moment.After), striker.OutlookAt(start + moment.After), moment.Worth));
         var (eye, best, most, isSameScene) = (WayToCamera(), 0, float.MinValue, Clock.Game.Now - lastChoice < Scene);
-        var line = striker.CurrentPosition() - struck.CurrentPosition();
+        var (line, middle) = (striker.CurrentPosition() - struck.CurrentPosition(), _TargetGroup.Middle ?? default);
         for (var angle = -aside; angle <= aside; angle += 10)
         {
             var (way, seen) = (Quaternion.Turn(Vector3.Up, angle) * eye, -Math.Abs(angle) * Detour);
             if (aside > Aside && Vector3.Cross(line, way).Y * Vector3.Cross(line, eye).Y < 0) continue; // who is at the left stays there
+            seen -= Math.Max(Roomy - ToRopes(middle, way), 0) * Cramped;
+            seen -= film.Repeats(Vector3.Angle(line, way)) * Known;
             seen -= isSameScene ? Vector3.Angle(way, lastWay) * Jump : Vector3.Angle(way, lastWay) < Elsewhere ? Again : 0;
             foreach (var (his, others, worth) in coming) seen += Seen(his, others, way) * worth;
             if (seen > most) (best, most) = (angle, seen);
         }
         _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, best) * _TargetGroup.Turn;
         (lastWay, lastChoice) = (Quaternion.Turn(Vector3.Up, best) * eye, Clock.Game.Now);
+        film.Views.Add((film.Cut++, Vector3.Angle(line, lastWay)));
     }
 
     static float Seen(Outlook struck, Outlook striker, Vector3 eye)
@@ -122,8 +129,8 @@ public sealed partial class CameraManager
     void LookAhead()
     {
         _TargetGroup.Coming.Clear();
-        _TargetGroup.Furthest = startupCameraIndices.Contains(CurrentStageForCameraCut) || IsByRopes ? 0
-            : ToRopes(_TargetGroup.Middle ?? default, WayToCamera()) + Outside;
+        _TargetGroup.Furthest = startupCameraIndices.Contains(CurrentStageForCameraCut) ? 0
+            : Math.Max(ToRopes(_TargetGroup.Middle ?? default, WayToCamera()) + Outside, Roomy);
         if (isTimed || IsByRopes || GameplayManager.Instance?.PlayManager?.PlayState
             is not (PlayManager.EPlayState.ComboInProgress or PlayManager.EPlayState.UserMoveFail or PlayManager.EPlayState.OpponentMoveFail)) return;
         foreach (var wrestler in (Wrestler?[])[first, second])
@@ -138,7 +145,7 @@ public sealed partial class CameraManager
 
     static float ToRopes(Vector3 from, Vector3 way)
     {
-        return Math.Max(Math.Min(Along(from.X, way.X), Along(from.Z, way.Z)), Roomy - Outside);
+        return Math.Min(Along(from.X, way.X), Along(from.Z, way.Z));
 
         static float Along(float from, float way) => (Ring.Half - from * Math.Sign(way)) / Math.Max(Math.Abs(way), 0.01f);
     }
