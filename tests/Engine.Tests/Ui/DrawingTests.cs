@@ -107,6 +107,7 @@ public sealed class DrawingTests : UiTest
         public override float Measure(string text, string font, float size) => 0;
         public override Held Clip(Outline shape) => default;
         public override Held Fade(float alpha, Vector2 from = default, Vector2 size = default) => default;
+        public override void Melt<T>(Vector2 from, Vector2 size, Vector2 towards, T what, Action<Pen, T> draw) { }
         public override Held Move(Vector2 by, float turn = 0, float scale = 1) => default;
         public override Held FromTop(float height) => default;
         public override void Keep<T>(in T key, Vector2 size, float edge, Action<Pen, T> draw) { }
