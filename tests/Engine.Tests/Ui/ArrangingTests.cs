@@ -9,6 +9,7 @@ public sealed class ArrangingTests : UiTest
     [InlineData("at=\"bottom\" fill=\"x\" size=\"-100 50\"", 50, 0, 300, 50)]
     [InlineData("fill=\"both\" aspect=\"1\"", 50, 0, 300, 300)]
     [InlineData("size=\"20 20\" min=\"60 0\"", 170, 140, 60, 20)]
+    [InlineData("at=\"bottom left\" max=\"60 30\" with=\"Row\" Row.Padding=\"50 20\"", 0, 0, 60, 30)]
     public void A_box_hangs_on_its_anchors(string attributes, float x, float y, float width, float height)
     {
         var node = Show($"<Box at=\"bottom left\" size=\"400 300\"><Box name=\"It\" {attributes}/></Box>");
