@@ -16,6 +16,15 @@ public abstract class Drawn : Widget
     /// <summary>Where its box clips, this shape does in place of the box's edges.</summary>
     protected internal virtual Outline? Window => null;
 
+    /// <summary>It hides all that lies beneath its box.</summary>
+    protected internal virtual bool IsGround => false;
+
+    /// <summary>What it is about, a face for instance: nothing should lie there.</summary>
+    protected internal virtual (Vector2 From, Vector2 Size)? Heart => null;
+
+    /// <summary>Its lower edge is a straight cut, and has to lie behind something.</summary>
+    protected internal virtual bool IsCutBelow => false;
+
     /// <summary>Size that it takes where neither layout nor style gives one.</summary>
     protected virtual Vector2 Natural(Look look) => Vector2.Zero;
 

@@ -90,6 +90,22 @@ public sealed class DrawingTests : UiTest
         }
     }
 
+    [Theory]
+    [InlineData("<Label style=\"words\" at=\"left\" text=\"Name\"/><Box style=\"face\" at=\"left\" offset=\"20 0\" size=\"90 30\"/>", "lies on \"Name\"")]
+    [InlineData("<Label style=\"words\" at=\"left\" text=\"Name\"/><Box style=\"face\" at=\"left\" offset=\"90 0\" size=\"90 30\"/>", null)]
+    [InlineData("<Column><Label style=\"words\" text=\"Price\"/><Button style=\"push\" size=\"90 30\"/></Column>", "\"Price\" sticks to")]
+    [InlineData("<Column gap=\"12\"><Label style=\"words\" text=\"Price\"/><Button style=\"push\" size=\"90 30\"/></Column>", null)]
+    [InlineData("<Box clip=\"yes\" size=\"200 40\"><Label style=\"words\" at=\"top\" offset=\"0 -26\" text=\"Last row\"/></Box>", "\"Last row\" is sliced")]
+    [InlineData("<ScrollView size=\"200 30\"><Column><Label style=\"words\" text=\"One\"/><Label style=\"words\" text=\"Two\"/></Column></ScrollView>", null)]
+    public void What_stands_in_the_way_is_named(string layout, string? fault)
+    {
+        var node = Show($"<Box fill=\"both\">{layout}</Box>");
+        Gallery.Png(node);
+        var found = Gallery.Crowds(node).ToList();
+        if (fault == null) Assert.Empty(found);
+        else Assert.Contains(fault, Assert.Single(found));
+    }
+
     /// <summary>Draws nowhere, and notes the texts.</summary>
     sealed class NoPen : Pen
     {

@@ -19,6 +19,7 @@ public abstract class UiTest : InWorld
               <Style name="number" like="words" counts="yes"/>
               <Style name="prose" like="words" wrap="yes"/>
               <Style name="face" face="Dark"/>
+              <Style name="push" face="Dark" edge="Light"/>
               <Style name="sheet" face="Light" ground="paper" padding="10 20"/>
             </Styles>
             """);

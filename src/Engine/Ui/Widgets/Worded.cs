@@ -94,6 +94,23 @@ public abstract class Worded : Widget
         return null;
     }
 
+    /// <summary>Where its letters stand in its box, without the air above and below them.</summary>
+    internal (Vector2 From, Vector2 Size) Letters
+    {
+        get
+        {
+            var (box, look) = (Box, Box.Goal);
+            var edges = look.Padding;
+            if (box.Node.Get<Group>() is { } group) edges += group.Padding;
+            var (room, icon) = (new Vector2(box.Laid.X - edges.Across, box.Laid.Y - edges.Along), IconWidth(look));
+            var set = Set(look, new(Math.Max(1, room.X - icon), room.Y));
+            var size = new Vector2(icon + set.Size.X, set.Size.Y);
+            var at = new Vector2(Math.Max(0, room.X - size.X) * look.Number("align"), (room.Y - size.Y) * (1 - look.Number("valign", 0.5f)) - look.Number("drop"));
+            var air = look.Size * set.Scale * 0.16f;
+            return (at + new Vector2(edges.Left, edges.Bottom + air), size - new Vector2(0, 2 * air));
+        }
+    }
+
     void PaintText(Pen pen, Box box, Look look)
     {
         var goal = box.Goal;

@@ -5,6 +5,8 @@ public sealed class Field : Drawn
 {
     const float Edge = 6;
 
+    protected override bool IsGround => true;
+
     public string Brand { get; set => Change(ref field, value); } = "Fen";
 
     /// <summary>Where the pattern starts from, in shares of the size from the top left.</summary>

@@ -25,6 +25,27 @@ public sealed class Portrait : Drawn
 
     protected override Vector2 Natural(Look look) => new(56, 56);
 
+    protected override (Vector2 From, Vector2 Size)? Heart
+    {
+        get
+        {
+            var size = new Vector2(Box.Width, Box.Height);
+            if (Box.Is("locked") || Box.Is("lost") || Find(Photo, size, Crop) is not { } picture) return null;
+            var scale = Math.Max(size.X / picture.Texture.Width, size.Y / picture.Texture.Height);
+            var shown = new Vector2(picture.Texture.Width, picture.Texture.Height) * scale;
+            // All are printed by one camera: the face stands in the middle, as high as the crop puts it.
+            var (half, chin, brow) = (picture.Texture.Width / (float)picture.Texture.Height) switch
+            {
+                > 1.1f => (0.045f, 0.62f, 0.84f),
+                < 0.99f => (0.12f, 0.5f, 0.8f),
+                _ => (0.17f, 0.36f, 0.7f),
+            };
+            return (new(size.X / 2 - shown.X * half, shown.Y * chin), new(shown.X * half * 2, shown.Y * (brow - chin)));
+        }
+    }
+
+    protected override bool IsCutBelow => Brand == "" && !Framed && Photo != "";
+
     public override void Draw(Pen pen, Look look)
     {
         var size = new Vector2(Box.Width, Box.Height);
