@@ -21,9 +21,11 @@ public sealed class Prize : Drawn
     /// <summary>Without one the picture fills the tile.</summary>
     public string Amount { get; set => Change(ref field, value); } = "";
 
-    /// <summary>In the upper corner: "shard" tells a superstar's shards from himself, a number the tier of gear.</summary>
+    /// <summary>"shard" tells a superstar's shards from himself, beside their number; a number in the upper corner is the tier of gear.</summary>
     public string Mark { get; set => Change(ref field, value); } = "";
     public int Stars { get; set => Change(ref field, value); }
+
+    bool IsSigned => Amount != "" && Mark != "" && !char.IsDigit(Mark[0]);
 
     protected override Vector2 Natural(Look look) => new(78, 92);
 
@@ -55,7 +57,12 @@ public sealed class Prize : Drawn
         if (Amount != "")
         {
             pen.Box(new(3, size.Y - foot), new(size.X - 6, foot - 3), Ink.Black, 2);
-            pen.Text(Amount, new(size.X / 2, size.Y - foot * 0.325f), "Label", foot * 0.74f, Ink.Paper, 0.5f, size.X - 12);
+            // A sign on the picture would lie on the head.
+            var sign = IsSigned ? foot * 0.62f : 0;
+            var wide = Math.Min(pen.Measure(Amount, "Label", foot * 0.74f), size.X - 12 - sign);
+            var left = (size.X - wide - sign * 1.2f) / 2;
+            if (IsSigned) pen.Icon(Mark, new(left, size.Y - foot * 0.56f - sign / 2), sign, Ink.Energy);
+            pen.Text(Amount, new(left + sign * 1.2f, size.Y - foot * 0.325f), "Label", foot * 0.74f, Ink.Paper, 0, wide);
         }
         if (!Box.Is("collected")) return;
         pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.66f), 4);
@@ -76,7 +83,7 @@ public sealed class Prize : Drawn
     void DrawMarks(Pen pen, Vector2 art)
     {
         var side = Math.Clamp(art.X * 0.3f, 20, 44);
-        if (Mark != "")
+        if (Mark != "" && !IsSigned)
         {
             var middle = new Vector2(side * 0.42f, side * 0.42f);
             pen.Disc(middle, side * 0.56f, Ink.Black);
