@@ -37,7 +37,8 @@ public sealed class Press : IDisposable
         foreach (var shape in shapes) shape.Material = figure.Material.Copy("Plate");
         actor.Wear(model);
         var head = Figure.ToEngine(System.Numerics.Vector3.Transform(figure.Anatomy.HeadCentre, actor.Palette[(int)Bone.Head]));
-        Aim(head, figure.Anatomy.HeadSize, Top(figure, actor, head, crop.IsWide) - head.Y, crop);
+        var (top, aside) = Reach(figure, actor, head, crop);
+        Aim(head, figure.Anatomy.HeadSize, top - head.Y, aside, crop);
         var face = model.Need<Face>();
         (face.Mood, face.Target) = (mood, camera.Node);
         face.Settle();
@@ -61,26 +62,29 @@ public sealed class Press : IDisposable
 
     public void Dispose() => darkroom.Dispose();
 
-    /// <summary>How high hair and hat reach in a picture, or with them hands and all that they hold. What is nearer than the head reaches higher.</summary>
-    static float Top(Figure figure, Actor actor, Engine.Vector3 head, bool withHands)
+    /// <summary>How high hair and hat reach in a picture and how far from its middle, or with them hands and all that they hold.
+    /// What is nearer than the head reaches further.</summary>
+    static (float Top, float Aside) Reach(Figure figure, Actor actor, Engine.Vector3 head, Crop crop)
     {
-        var (palette, top) = (actor.Palette, 0f);
+        var (palette, middle, top, aside) = (actor.Palette, head.Y - crop.Drop * figure.Anatomy.HeadSize, 0f, 0f);
         foreach (var (_, mesh) in figure.Meshes)
             foreach (var (point, grip) in mesh.Points.Zip(mesh.Grips))
-                if (withHands || (Bone)grip.A is Bone.Head)
+                if (crop.IsWide || (Bone)grip.A is Bone.Head)
                 {
                     var at = System.Numerics.Vector3.Transform(new(point.X, point.Y, point.Z), palette[grip.A]);
-                    top = MathF.Max(top, head.Y + (at.Y - head.Y) * Away / (Away + head.Z - at.Z));
+                    var near = Away / (Away + head.Z - at.Z);
+                    (top, aside) = (MathF.Max(top, middle + (at.Y - middle) * near), MathF.Max(aside, MathF.Abs(at.X - head.X) * near));
                 }
-        return top;
+        return (top, aside);
     }
 
-    void Aim(Engine.Vector3 head, float size, float crown, Crop crop)
+    void Aim(Engine.Vector3 head, float size, float crown, float aside, Crop crop)
     {
         // High hair and hats get their room, and the paper line around them: the camera steps back and looks up a little.
         var margin = 0.008f + crop.Tall * (crop.Edge + 4) / crop.Height;
         var missing = MathF.Max(0, crown / size + margin - (crop.Tall / 2 - crop.Drop));
         var (drop, tall) = (crop.Drop - missing / 2, crop.Tall + missing);
+        if (crop.IsWide) tall = MathF.Max(tall, 2 * (aside / size + margin) * crop.Height / crop.Width); // what is waved far out gets its room too
         var at = head - Engine.Vector3.Up * (drop * size);
         camera.Node.Position = at + new Engine.Vector3(0, 0.03f, Away);
         camera.Node.Rotation = Engine.Quaternion.Look(at - camera.Node.Position);
