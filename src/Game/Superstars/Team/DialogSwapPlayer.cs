@@ -28,7 +28,10 @@ public sealed class DialogSwapPlayer : UIDialog_New
     {
         if (GetRosterPlayer(_playerID, User.RosterData.GetPositionByID(_playerID) == 0) is { } player)
             _contentTransform.AddChildFromTemplate(_teamPlayerContainer)?.Set(player, true, false, _infoClicked, _lockClicked, _swapClicked);
-        _contentTransform.AddChildFromTemplate(_headerContainer)?.Set(GetString("Tap player below to swap"));
+        var header = _contentTransform.AddChildFromTemplate(_headerContainer);
+        if (header == null) return;
+        header.Set(GetString("Tap player below to swap"));
+        header.Node.ToBack(); // the first of the column: he stands below it
     }
 
     public static RosterPlayer? GetRosterPlayer(string id, bool isInactive) =>

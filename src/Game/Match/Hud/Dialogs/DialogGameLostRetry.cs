@@ -7,6 +7,9 @@ public sealed class DialogGameLostRetry : UIDialog_New
 {
     public Label titleTextLabelProxy = null!, promptTextLabelProxy = null!;
 
+    /// <summary>Said while nothing else is at stake.</summary>
+    public Label _Calm = null!;
+
     /// <summary>They say what they do, and their price.</summary>
     public Button hardCurrencyButton = null!, softCurrencyButton = null!;
     public Button CVAButton = null!, NoButton = null!;
@@ -28,6 +31,7 @@ public sealed class DialogGameLostRetry : UIDialog_New
         NoButton.Text = Tevlin.Localization.GetString(declineText);
         promptTextLabelProxy.SafeSetActive(bFailurePending);
         failurePendingTransform.SafeSetActive(bFailurePending);
+        _Calm.SafeSetActive(!bFailurePending);
         hardCurrencyButton.Text = softCurrencyButton.Text = $"{Tevlin.Localization.GetString("TRY AGAIN")}   {StringUtils.Number(price)}";
         hardCurrencyButton.SafeSetActive(bHardCurrency);
         softCurrencyButton.SafeSetActive(!bHardCurrency);
