@@ -77,7 +77,7 @@ public sealed partial class DialogPVP
         var place = _TowerMatchHelpItems.ElementAtOrDefault(match);
         var open = _Matches.FindIndex(static item => IsShown(item._OpenTransform));
         if (place == null || open < 0) return place;
-        var above = _Matches.Take(open).Sum(item => item.Node.Need<Box>().Height + _MatchList.Need<Column>().Gap);
+        var above = _Matches.Take(open).Sum(item => item.Node.Need<Box>().Height + _MatchList.Gap);
         place.Node.Need<Box>().Offset = _TowerMatchHelpItems[0].Node.Need<Box>().Offset with { Y = FirstMatchHelp - above };
         return place;
     }

@@ -60,8 +60,9 @@ public sealed partial class DialogPVP
             ItemOf(i).SetForTowerBattle(mine, theirs, match,
                 () => PlayTowerMatchCallback(match), () => QuickSimTowerMatchCallback(match), () => ImproveCallback(mine));
             _Matches[i].Open(match == next);
-            if (isOver) _Matches[i]._WaitingTransform.SafeSetActive(false); // it won't come any more
+            if (isOver) Settle(_Matches[i]);
         }
+        ShowBest(Tower.GetWinners());
         // After the boost: it counts in the ratings.
         ShowTeams(Tower.PvPTeamUserForLevel?.UserName, Tower.PvPTeamOpponentForLevel?.UserName, won, lost,
             Tower.GetOverallRatingForTeam(true), Tower.GetOverallRatingForTeam(false), isOver);

@@ -5,7 +5,10 @@ public sealed partial class DialogPVP : UIDialog_New
 {
     public const string SCREEN_NAME = "DialogPVP";
 
-    public Node _MatchList = null!;
+    public Column _MatchList = null!;
+
+    /// <summary>He stands for all who won.</summary>
+    public Portrait _Best = null!;
     public PVPSingleItem _MatchItem = null!;
     public Label? _UserName, _UserOverallText, _UserScoreText, _OpponentName, _OpponentOverallText, _OpponentScoreText;
     public Node? _BackTransform, _YourTurnTransform, _WaitTransform, _WonTransform, _LostTransform, _CollectOverlay, _ChatTransform, _ChatAlertTransform;
@@ -48,10 +51,9 @@ public sealed partial class DialogPVP : UIDialog_New
                 () => PlayMatchCallback(match), battleData.AllowQuicksimInMatch(match), () => QuickSimPvPCallback(battleData, match));
             _Matches[i].Open(match == next);
             if (!isOver) continue;
-            _Matches[i]._WaitingTransform.SafeSetActive(false); // it won't come any more
-            var row = _Matches[i].Node.Need<Box>();
-            (row.Grow, row.Size) = (0, row.Size with { Y = 48 }); // the result stands below
+            Settle(_Matches[i]);
         }
+        ShowBest(battleData.GetLocalUsersWinners());
         _WaitText.SafeSetText(Tevlin.Localization.GetStringFormat("{0} is up. Wait here, or come back later.", theirs.UserName));
         _ChatTransform.SafeSetActive(true);
         _NudgeButton.SafeSetActive(!isMyTurn && !isOver && TimeManager.Now() > battleData.TimeNextNudgeAllowed);
@@ -118,9 +120,20 @@ public sealed partial class DialogPVP : UIDialog_New
 
     PVPSingleItem ItemOf(int match)
     {
-        while (_Matches.Count <= match) _Matches.Add(_MatchList.AddCopy(_MatchItem));
+        while (_Matches.Count <= match) _Matches.Add(_MatchList.Node.AddCopy(_MatchItem));
         return _Matches[match];
     }
+
+    /// <summary>The verdict stands above, and all matches are low below it.</summary>
+    void Settle(PVPSingleItem match)
+    {
+        match._WaitingTransform.SafeSetActive(false); // it won't come any more
+        var row = match.Node.Need<Box>();
+        (row.Grow, row.Size) = (0, row.Size with { Y = 42 });
+        (_MatchList.Pack, _MatchList.Gap) = (1, 6);
+    }
+
+    void ShowBest(IEnumerable<RosterPlayer?> winners) => _Best.Photo = winners.FirstOrDefault()?.PlayerData()?.BasePhotoName ?? "";
 
     /// <summary>One at a time says how the battle stands.</summary>
     void ShowBanner(Node? banner, bool canCollect)
