@@ -1,12 +1,15 @@
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>Scraps of paper that are shot from the middle of its box each time it is shown, or rain through it. The rarer the occasion, the more.</summary>
+/// <summary>Scraps of paper that are shot from the middle of its box each time it is shown, or rain through it. The rarer the occasion, the more.
+/// Every second one that is shot sticks to the wall: it stands behind what is celebrated.</summary>
 public sealed class Confetti : Drawn
 {
-    const float Flight = 2.2f, Drag = 3.2f, Sinking = 190, RainTime = 4.5f;
+    const float Flight = 2.2f, Stuck = 0.5f, Drag = 3.2f, Sinking = 190, RainTime = 4.5f;
 
     Scrap[] scraps = [];
-    float at;
+
+    /// <summary>Seconds since the bang. Who hasn't seen it finds what is left of it.</summary>
+    float at = Flight;
 
     /// <summary>Of what is celebrated: tells the number and the inks.</summary>
     public string Rarity { get; set; } = EPlayerRarity.COMMON;
@@ -21,22 +24,42 @@ public sealed class Confetti : Drawn
 
     public override void Draw(Pen pen, Look look)
     {
-        if (at < 0 || !Rains && at >= Flight) return;
-        pen.Again();
-        using var faded = pen.Fade(Math.Clamp(Rains ? at * 2 : (Flight - at) * 2, 0, 1));
-        foreach (var scrap in scraps)
+        if (at < 0) return;
+        if (scraps.Length == 0) Cut();
+        var isFlying = Rains || at < Flight;
+        if (isFlying) pen.Again();
+        for (var i = 0; i < scraps.Length; i++)
         {
-            using var moved = pen.Move(Rains ? Falling(scrap) : Flying(scrap), turn: 360 * scrap.Phase + 200 * at * scrap.Way.X);
-            // It flutters: seen from the side it is narrow.
-            var size = new Vector2(scrap.Size, scrap.Size * (0.15f + 0.45f * MathF.Abs(MathF.Cos(at * 6 + scrap.Phase * 20))));
-            pen.Box(size * -0.5f + new Vector2(2, -2), size, Ink.Black);
-            pen.Box(size * -0.5f, size, scrap.Ink);
+            if (Sticks(i)) Draw(pen, scraps[i], MathF.Min(at, Stuck));
+            else if (isFlying)
+            {
+                using var faded = pen.Fade(Math.Clamp(Rains ? at * 2 : (Flight - at) * 2, 0, 1));
+                Draw(pen, scraps[i], at);
+            }
         }
+    }
+
+    void Draw(Pen pen, Scrap scrap, float at)
+    {
+        using var moved = pen.Move(Rains ? Falling(scrap) : Flying(scrap, at), turn: 360 * scrap.Phase + 200 * at * scrap.Way.X);
+        // It flutters: seen from the side it is narrow.
+        var size = new Vector2(scrap.Size, scrap.Size * (0.15f + 0.45f * MathF.Abs(MathF.Cos(at * 6 + scrap.Phase * 20))));
+        pen.Box(size * -0.5f + new Vector2(2, -2), size, Ink.Black);
+        pen.Box(size * -0.5f, size, scrap.Ink);
     }
 
     protected override void Shown()
     {
         at = -Delay;
+        Cut();
+    }
+
+    protected override void EachFrame() => at += Clock.Real.Delta;
+
+    bool Sticks(int scrap) => !Rains && scrap % 2 == 0;
+
+    void Cut()
+    {
         var (count, inks) = Rarity switch
         {
             EPlayerRarity.UNCOMMON => (60, new[] { Ink.Paper, Ink.PaperDim, Ink.Energy }),
@@ -49,12 +72,10 @@ public sealed class Confetti : Drawn
 
         // Spread by irrational steps, not by dice: decoration must not move the draws of the game.
         for (var i = 0; i < scraps.Length; i++)
-            scraps[i] = new(Art.Way(i * 2.39996f) * (0.35f + 0.65f * (i * 0.7549f % 1)), i * 0.5698f % 1, 14 + 14 * (i * 0.4142f % 1), inks[i % inks.Length]);
+            scraps[i] = new(Art.Way(i * 2.39996f) * (0.35f + 0.65f * (i * 0.7549f % 1)), i * 0.5698f % 1, (Sticks(i) ? 24 : 14) * (1 + i * 0.4142f % 1), inks[i % inks.Length]);
     }
 
-    protected override void EachFrame() => at += Clock.Real.Delta;
-
-    Vector2 Flying(Scrap scrap)
+    Vector2 Flying(Scrap scrap, float at)
     {
         var reach = Box.Width * 0.55f * (1 - MathF.Exp(-Drag * at));
         return new Vector2(Box.Width, Box.Height) * 0.5f + scrap.Way * new Vector2(reach, reach * 0.7f) - new Vector2(0, Sinking * at * at * 0.5f);

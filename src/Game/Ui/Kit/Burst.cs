@@ -3,6 +3,9 @@ namespace Korvanta.Ui.Kit;
 /// <summary>Ink that bursts behind a reward: a paper edge, then the brand's depth.</summary>
 public sealed class Burst : Drawn
 {
+    /// <summary>From this size on the ink is hotter in its middle.</summary>
+    const float LeastCore = 150;
+
     public string Brand { get; set => Change(ref field, value); } = "Fen";
     public int Points { get; set => Change(ref field, value); } = 22;
 
@@ -21,5 +24,6 @@ public sealed class Burst : Drawn
         var face = Art.Burst(middle, radius * 0.93f, Points, 0.22f);
         if (Rarity != "") pen.Fill(face, SuperstarCard.Metal(Rarity));
         else pen.Fill(face, Tint == "" ? Kit.Brand.Of(Brand).Deep : Engine.Color.Parse(Tint));
+        if (radius > LeastCore) pen.Fill(Art.Burst(middle, radius * 0.7f, Points, 0.3f), Ink.Paper.Of(0.34f));
     }
 }

@@ -12,6 +12,9 @@ public sealed class DialogChampion : UIDialog_New
     public Image? _BrandLogo;
     public Field? _Ground;
 
+    /// <summary>The one champion, then both of a team.</summary>
+    public List<Portrait> _Figures = [];
+
     Action? _Callback;
     bool _CanDismiss;
 
@@ -49,14 +52,15 @@ public sealed class DialogChampion : UIDialog_New
         _PlayerSingle.SafeSetActive(second == null);
         _PlayerTag1.SafeSetActive(second != null);
         _PlayerTag2.SafeSetActive(second != null);
-        Show(second == null ? _PlayerSingle : _PlayerTag1, first);
-        if (second != null) Show(_PlayerTag2, second);
+        Show(second == null ? _PlayerSingle : _PlayerTag1, _Figures[second == null ? 0 : 1], first);
+        if (second != null) Show(_PlayerTag2, _Figures[2], second);
         yield return Wait.Seconds(Applause);
         _CanDismiss = true;
     }
 
-    static void Show(SuperstarItem? item, RosterPlayer player)
+    static void Show(SuperstarItem? item, Portrait figure, RosterPlayer player)
     {
+        figure.Photo = player.PlayerData()?.BasePhotoName ?? "";
         if (item != null) item.Set(player, true, true, null, true);
     }
 }
