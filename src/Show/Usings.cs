@@ -16,7 +16,7 @@ global using Korvanta.Platform;
 global using Korvanta.Services;
 global using Korvanta.Social;
 global using Korvanta.Superstars;
+global using Korvanta.Tutorial;
 global using Korvanta.Ui;
-global using Korvanta.Ui.Tutorial;
 global using MatchType = Korvanta.Modes.Battles.MatchType;
 global using Steps = System.Collections.Generic.IEnumerator<Engine.Wait>;

@@ -1,7 +1,7 @@
-using Korvanta.Match.Flow;
 using Korvanta.GameActions;
+using Korvanta.Match.Flow;
 using Korvanta.MatchConsole;
-using Korvanta.Ui.Tutorial;
+using Korvanta.Tutorial;
 using static Korvanta.Modes.Story.UserStorylineData;
 
 namespace Korvanta.Careers;

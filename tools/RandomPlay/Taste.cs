@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Korvanta.Economy.Store;
-using Korvanta.Ui.Tutorial;
+using Korvanta.Tutorial;
 
 namespace Korvanta.RandomPlay;
 

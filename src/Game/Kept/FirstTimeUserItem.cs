@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Tutorial;
+namespace Korvanta.Tutorial;
 
 /// <summary>What is offered to somebody who has never played.</summary>
 public sealed class FirstTimeUserItem : Component

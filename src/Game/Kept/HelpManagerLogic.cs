@@ -1,4 +1,4 @@
-namespace Korvanta.Ui.Tutorial;
+namespace Korvanta.Tutorial;
 
 public static partial class HelpManagerLogic
 {

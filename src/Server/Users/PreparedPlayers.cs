@@ -6,7 +6,7 @@ using Korvanta.Server.Content;
 using Korvanta.Server.Economy;
 using Korvanta.Server.Storage;
 using Korvanta.Superstars;
-using Korvanta.Ui.Tutorial;
+using Korvanta.Tutorial;
 
 namespace Korvanta.Server.Users;
 

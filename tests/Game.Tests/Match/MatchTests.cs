@@ -56,7 +56,7 @@ public sealed class MatchTests : World
         match.Play();
 
         Assert.True(match.UserWon, string.Join("\n", told));
-        foreach (var step in (Korvanta.Ui.Tutorial.UserHelpStep[])
+        foreach (var step in (Korvanta.Tutorial.UserHelpStep[])
             [
                 help.ChooseFirstBasicLightAttack, help.ChooseFirstMediumAttack, help.ChooseFirstSignature,
                     help.SignatureMoveSucceeded, help.FirstBasicHeavyAttackFailed,

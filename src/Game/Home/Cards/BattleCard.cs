@@ -1,5 +1,5 @@
 using static Korvanta.Tevlin.Localization;
-using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
+using Location = Korvanta.Tutorial.HelpManagerLogic.HelpLocation;
 
 namespace Korvanta.Home.Cards;
 

@@ -1,4 +1,4 @@
-using Location = Korvanta.Ui.Tutorial.HelpManagerLogic.HelpLocation;
+using Location = Korvanta.Tutorial.HelpManagerLogic.HelpLocation;
 
 namespace Korvanta.Home.Cards;
 

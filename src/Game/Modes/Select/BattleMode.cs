@@ -1,5 +1,5 @@
 using static Korvanta.Tevlin.Localization;
-using static Korvanta.Ui.Tutorial.DialogPVPInstructions;
+using static Korvanta.Tutorial.DialogPVPInstructions;
 
 namespace Korvanta.Modes.Select;
 

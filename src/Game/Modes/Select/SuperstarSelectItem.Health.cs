@@ -1,5 +1,5 @@
 using static Korvanta.Tevlin.Localization;
-using static Korvanta.Ui.Tutorial.HelpManagerLogic;
+using static Korvanta.Tutorial.HelpManagerLogic;
 
 namespace Korvanta.Modes.Select;
 

@@ -1,4 +1,4 @@
-using static Korvanta.Ui.Tutorial.DialogPVPInstructions;
+using static Korvanta.Tutorial.DialogPVPInstructions;
 
 namespace Korvanta.Modes.Battles.Dialogs;
 

@@ -1,0 +1,26 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Home.Launch;
+
+/// <summary>Asks for a rating.</summary>
+public sealed class DialogRateGame : UIDialog_New
+{
+    public Button? _RateButton, _MaybeLaterButton, _NotForThisVersionButton;
+    Action? _notThisVersionAction, _rateAction, _maybeLaterAction;
+
+    public void Set(Action? rateAction, Action? maybeLaterAction, Action? notThisVersionAction)
+    {
+        (_rateAction, _maybeLaterAction, _notThisVersionAction) = (rateAction, maybeLaterAction, notThisVersionAction);
+        Node.Find("Label2")?.Get<Label>().SafeSetText(GetString("Rate Us In The Google Play Store!"));
+    }
+
+    public void RateAction() => Answer(_rateAction);
+    public void MaybeLaterAction() => Answer(_maybeLaterAction);
+    public void NotThisVersionAction() => Answer(_notThisVersionAction);
+
+    void Answer(Action? action)
+    {
+        action?.Invoke();
+        CloseSelf();
+    }
+}

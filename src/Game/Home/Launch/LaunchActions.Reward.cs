@@ -1,0 +1,45 @@
+namespace Korvanta.Home.Launch;
+
+// The prize for a story that was won, and what the game has to say after it.
+public sealed partial class LaunchActions
+{
+    bool _AllowStorylineCollect = true;
+    List<RewardData> rewardsToDisplay = [];
+
+    public void HandleRewardAndContinueStorylineCallback()
+    {
+        if (!_AllowStorylineCollect) return;
+        _AllowStorylineCollect = false;
+        var record = Campaign;
+        RememberStoryline(record);
+        var prize = StorylinePrize.Claim(Story.CurrentCampaignID!);
+        var wasTitleMatchOpen = User.UserProgressionData.ChampionshipMatchAvailable();
+        prize.Pay(GetTopMostScreenManager(), () =>
+        {
+            AppManager.RevSDKMilestoneContentRequest("storyline_complete_vgp", "storyline_complete_vgp");
+            rewardsToDisplay = prize.Rewards;
+            var points = prize.ClubPoints;
+            OpenRewardsEarnedDialog(prize.IsForClub, points.Base, points.Bonus, points.Total, () => GoOnAfterRewards(record, wasTitleMatchOpen));
+        });
+    }
+
+    public void OpenRewardsEarnedDialog(bool bEarnedClubPoints, int basePoints, int bonusPoints, int totalPoints, Action OnClosed) =>
+        StorylinePrize.Show(GetTopMostScreenManager(), rewardsToDisplay, bEarnedClubPoints ? (basePoints, bonusPoints, totalPoints) : null, OnClosed);
+
+    void GoOnAfterRewards(UserStorylineData record, bool wasTitleMatchOpen)
+    {
+        var manager = GetTopMostScreenManager();
+        if (!User.UserHelpData.FirstEverMatchCompleted.Completed || User.RosterData.UnlockedPlayers.Count >= 5)
+        {
+            OpenStorylineScreen(record);
+            if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer) manager.OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
+            else if (!wasTitleMatchOpen && User.UserProgressionData.ChampionshipMatchAvailable())
+                manager.OpenDialog<DialogTitleMatchAvailable>(dialog => dialog.Setup(null));
+        }
+        else if (HasChooseFavoriteFactionDraftCurrency()) manager.OpenDialog<DialogFavoriteFaction>(dialog => dialog.Setup());
+        else HandOver(GoToHomeScreen);
+        ShowRateTheGameCheckPrompt();
+    }
+
+    public bool HasChooseFavoriteFactionDraftCurrency() => LaunchActionUtils.HasChooseFavoriteFactionDraftCurrency();
+}

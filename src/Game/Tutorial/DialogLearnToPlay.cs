@@ -1,0 +1,27 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Tutorial;
+
+/// <summary>Greets a newcomer and takes him to his first match.</summary>
+public sealed class DialogLearnToPlay : FEDialog
+{
+    bool _LearnToPlayClicked;
+
+    public override void OnInit()
+    {
+        var app = AppManager.Instance;
+        if (app.MatchAudioManager != null && !app.UserData.UserHelpData.FirstEverMatchCompleted.Completed)
+            app.MatchAudioManager.PlayGenericAnnouncerAudio(GameSoundManager.SoundEffectReference.welcomeToZRW, 0);
+    }
+
+    public void OnLearnToPlayClicked()
+    {
+        if (_LearnToPlayClicked) return;
+        _LearnToPlayClicked = true;
+        StartGameUtils.StartTutorialGame();
+        CloseSelf();
+    }
+
+    /// <summary>Who has played elsewhere, or signed out, needs no lesson to come back.</summary>
+    public void OnLoginClicked() => m_ScreenManager.OpenDialog<DialogEmailLoginNew>(dialog => dialog.Set(GetString("Login Email"), null));
+}

@@ -1,0 +1,50 @@
+namespace Korvanta.Tutorial;
+
+public static partial class HelpManagerLogic
+{
+    /// <summary>Lets the superstars explain a step. During the check of a place only the first such dialog opens.</summary>
+    public static void DisplayDialogForStep(UserHelpStep helpStep, string wrestler1OverrideID = "")
+    {
+        if (_CurrentLocatorItem != null)
+        {
+            if (_DisplayedHelpDialog) return;
+            _DisplayedHelpDialog = true;
+        }
+        var pages = GetTextForHelpStep(helpStep);
+        if (ScreenManager != null) ScreenManager.CloseDialog(nameof(DialogTutorialInstructions), false);
+        if (pages.Count == 1) pages = Override(pages, wrestler1OverrideID);
+        Open(ScreenManager, helpStep, pages, showButton: false);
+    }
+
+    public static void DisplayDialogForStepWithScreenManager(UserHelpStep helpStep, UIScreenManager ScreenManagerTemp, string wrestler1OverrideID = "")
+    {
+        var pages = GetTextForHelpStep(helpStep);
+        if (pages.Count == 1) pages = Override(pages, wrestler1OverrideID);
+        Open(ScreenManagerTemp, helpStep, pages, showButton: false);
+    }
+
+    /// <summary>Opens in any case. Who is outmatched is shown the way to more superstars.</summary>
+    public static void DisplayDialogForStepOverride(UserHelpStep helpStep, string wrestler1OverrideID = "") =>
+        Open(ScreenManager, helpStep, Override(GetTextForHelpStep(helpStep), wrestler1OverrideID), showButton: helpStep == Record?.FirstOutmatched);
+
+    static List<TutorialStepText> Override(List<TutorialStepText> pages, string speaker)
+    {
+        if (speaker != "" && pages.Count > 0) pages[0] = pages[0] with { playerIDLeft = speaker };
+        return pages;
+    }
+
+    static void Open(UIScreenManager? manager, UserHelpStep step, List<TutorialStepText> pages, bool showButton)
+    {
+        if (manager == null || pages.Count == 0) return;
+        var (name, index) = (step.StepName, step.GetStepIndexForUser());
+        if (pages.Count > 1)
+        {
+            manager.OpenDialog<DialogTutorialInstructions>(dialog => dialog.SetupForMultiple(pages, name, index, null));
+            return;
+        }
+        GameAnalytics.ReportHelpDialogDisplayed(name, index, 0);
+        var page = pages[0];
+        manager.OpenDialog<DialogTutorialInstructions>(dialog => dialog.Setup(page.firstLineText, page.secondLineText, page.playerIDLeft, page.playerIDRight,
+            page.SecondPersonTalking, showButton, name, () => GameAnalytics.ReportHelpDialogDismissed(name, index, 0)));
+    }
+}

@@ -1,0 +1,193 @@
+using static Korvanta.Tutorial.HelpManagerLogic.ContinuedYournTurnStates;
+
+namespace Korvanta.Tutorial;
+
+// Which help is due where. Each rule fails at the first thing that speaks against it.
+public static partial class HelpManagerLogic
+{
+    const int LastTowerLevel = 3, SecondTier = 2;
+
+    static Configuration Settings => App.Configuration;
+    static HelpManagerValues Values => Settings.HelpManagerValues;
+    static NewUserLockingData Features => Settings.NewUserLockingData;
+    static int Level => Settings.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
+
+    /// <param name="hasEnded">The help is over for good without being shown again.</param>
+    static bool IsDue(HelpLocation location, out bool hasEnded)
+    {
+        hasEnded = false;
+        return location switch
+        {
+            HelpLocation.YOURTURNNORMALPLAY => Continue(STORYLINE, IsStoryDue()),
+            HelpLocation.YOURTURNCHAMPPLAY => Continue(CHAMPIONSHIP, UpdateYourTurnChampHelps(true)),
+            HelpLocation.YOURTURNDRAFTPICK => Continue(DRAFT, Level <= (int)Values.YourTurnDraftHelpLevel),
+            HelpLocation.YOURTURNPVP => Continue(PVP, _LastContinuedState is not (CHAMPIONSHIP or DRAFT or CLUBEVENT) && Level <= (int)Values.YourTurnPVPLevel),
+            HelpLocation.YOURTURNEVENT => Continue(EVENT, IsRunningEventOpen() && _LastContinuedState is not (CHAMPIONSHIP or CLUBEVENT)
+                && Level <= (int)Values.YourTurnDailyLimitedEventHelpLevel),
+            HelpLocation.YOURTURNCLUBEVENT => Continue(CLUBEVENT, User.userClubData.UserHasValidClubData() && Settings.EventsList.GetActiveEvent() != null
+                && IsRunningEventOpen() && Level <= (int)Values.YourTurnEventMaxClubLevelHelp && _LastContinuedState != CLUBEVENT),
+            HelpLocation.YOURTURNTOWEREVENT => Features.TowerBattleUnlocked() && !User.UserHelpData.ExplainTowerEvent.Completed,
+            HelpLocation.YOURTURNCONTINUETOWEREVENT => Features.TowerBattleUnlocked() && Level <= LastTowerLevel
+                && !User.UserHelpData.TowerEventSecondRosterAutofill.Completed
+                && User.UserTowerBattleData.CanUserContinueInProgressTowerBattleRightNowWithoutGettingMoreGuys(),
+            HelpLocation.SELECTCHARACTERITEMHEALTH or HelpLocation.HEALTHDIALOG => UpdateSelectCharacterItemHealthHelps(out hasEnded),
+            _ => Record is { } record && IsDue(location, record),
+        };
+    }
+
+    static bool IsDue(HelpLocation location, UserHelpData record)
+    {
+        switch (location)
+        {
+            case HelpLocation.HOMEMENU: return UpdateHomeMenuHelps(record);
+            case HelpLocation.TOPBAR:
+                return !record.ChangeName.Completed && Level >= (int)Values.ChangeNameHelpMinLevel && _LastContinuedState != DRAFT
+                    && record.RarityReward.Completed && Explain(record.ChangeName);
+            case HelpLocation.TOPBARROSTER: return UpdateEvolveHelps(record);
+            case HelpLocation.YOURNTURNROSTERBATTLE:
+                return _LastContinuedState != CHAMPIONSHIP && !record.PlayRosterBattle.Completed && User.EnergyData.GetCurrentEnergy() > 0
+                    && UpdateHelpStep(_CurrentHelpStep = record.PlayRosterBattle);
+            case HelpLocation.CHARACTERSELECT:
+                return !record.StyleBonus.Completed && Features.StyleBonusUnlocked() && Explain(_CurrentHelpStep = record.StyleBonus);
+            case HelpLocation.SELECTCHARACTERITEMIMPROVE:
+                return !record.FirstTimeImprove.Completed && Features.TrainersUnlocked() && Explain(_CurrentHelpStep = record.FirstTimeImprove);
+            case HelpLocation.DAILYOBJECTIVEITEM:
+                return !record.PlayThroughDailyObjective.Completed && record.DailyObjectives.Completed && UpdateHelpStep(record.PlayThroughDailyObjective);
+            case HelpLocation.SUPERSTARLISTITEM:
+                if (record.RosterIntroduction.Completed) return false;
+                DisplayDialogForStep(record.RosterIntroduction);
+                MarkStepAsComplete(record.RosterIntroduction);
+                return false;
+            case HelpLocation.GEARITEM:
+                return !record.EquipGearDirect.Completed && Features.GearUnlocked() && Explain(record.EquipGearDirect);
+            case HelpLocation.TRAINERDIALOG:
+                if (record.NotEnoughTrainersHelp.Completed || _InProgressSteps.Count > 0) return false;
+                DisplayDialogForStep(record.NotEnoughTrainersHelp);
+                MarkStepAsComplete(record.NotEnoughTrainersHelp);
+                return true;
+            default: return false;
+        }
+    }
+
+    static bool IsOnTheWay(SupportHelpLocations place)
+    {
+        var record = User.UserHelpData;
+        return place switch
+        {
+            SupportHelpLocations.IMRPOVEDIALOG => IsStepInProgress(record.FirstTimeImprove),
+            SupportHelpLocations.USERPROFILEDIALOG => IsStepInProgress(record.ChangeName),
+            SupportHelpLocations.STOREITEM or SupportHelpLocations.SCREENSTORE => Level <= (int)Values.YourTurnDraftHelpLevel,
+            SupportHelpLocations.SUPERSTARLISTITEM or SupportHelpLocations.SUPERSTARPROFILE => IsStepInProgress(record.LevelTo2Stars),
+            SupportHelpLocations.DAILYOBJECTIVEITEM => IsStepInProgress(record.DailyObjectives),
+            SupportHelpLocations.STORYLINEDETAILSITEMCHAMP => UpdateYourTurnChampHelps(false),
+            SupportHelpLocations.STORYLINEDETAILSITEMSTORYLINE => IsStoryDue(),
+            SupportHelpLocations.DAILYOBJECTIVESCREEN or SupportHelpLocations.ACHIEVEMENTCOLLECTALL => IsStepInProgress(record.CollectAchievements),
+            SupportHelpLocations.EQUIPDIALOG => IsStepInProgress(record.EquipGearDirect),
+            _ => false,
+        };
+    }
+
+    /// <summary>Whether the pointer sends this one, who is too weak for his match, to the trainers: he could pay them and is short of his next star.</summary>
+    public static bool IsWorthTraining(RosterPlayer player)
+    {
+        if (player.PlayerData() is not { } superstar || !Features.TrainersUnlocked() || Level < 1 || Level > Values.ImproveHelpLevel) return false;
+        string shards = superstar.getWrestlerCurrencyId();
+        var costs = App.ShardCosts.GetAllCostsForShard(superstar.Rarity, player.PurchaseShardCount);
+        return costs?.Find(static cost => ECurrencyType.IsEXPCurrency(cost.ID)) is { } price
+            && User.IsEnoughCurrency(ECurrencyType.EXP, price.Count)
+            && Settings.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player).Find(cost => cost.CurrencyType() == shards) is { } star
+            && User.GetSecureCurrency(shards) < (int)star.Count;
+    }
+
+    static bool Continue(ContinuedYournTurnStates kind, bool isDue)
+    {
+        if (isDue) _LastContinuedState = kind;
+        return isDue;
+    }
+
+    static bool Explain(UserHelpStep step)
+    {
+        DisplayDialogForStep(step);
+        return UpdateHelpStep(step);
+    }
+
+    static bool IsStoryDue() => _LastContinuedState is not (CHAMPIONSHIP or DRAFT or PVP or EVENT)
+        && Level <= (int)Values.YourTurnPlayHelpLevel && !User.UserProgressionData.ChampionshipMatchAvailable();
+
+    static bool IsRunningEventOpen() =>
+        Settings.EventsList.IsEventActive(EventConfig.EventType.LIMITEDTIME) ? Features.LimitedEventsUnlocked()
+        : !Settings.EventsList.IsEventActive(EventConfig.EventType.DAILYCYCLICAL) || Features.DailyStoryLineEventsUnlocked();
+
+    /// <summary>A draft pick that the player has not opened goes before any title.</summary>
+    static bool UpdateYourTurnChampHelps(bool showDialog)
+    {
+        if (_LastContinuedState is DRAFT or PVP || Level > (int)Values.YourTurnChampionshipHelpLevel) return false;
+        if (Level <= (int)Values.YourTurnDraftHelpLevel)
+            foreach (var pack in Settings.StoreSuperstarPacks.RewardBoxes)
+                if (App.RewardBoxDataList.getByID(pack.RewardBoxID) is { } box && box.IsBeginnerDraftPick()
+                    && User.IsEnoughCurrency($"DRAFT_{(string?)box.DraftID}", 1))
+                    return false;
+        if (showDialog && User.UserProgressionData.ChampionshipMatchAvailable() && !User.UserHelpData.PlayFirstChampionship.Completed)
+        {
+            if (ScreenManager != null) ScreenManager.OpenDialog<DialogTitleMatchInstructions>(dialog => dialog.Setup());
+            MarkStepAsComplete(User.UserHelpData.PlayFirstChampionship);
+        }
+        return true;
+    }
+
+    static bool UpdateHomeMenuHelps(UserHelpData record)
+    {
+        if (_LastContinuedState == CLUBEVENT) return false;
+        if (record.DailyObjectives.Completed && record.DailyObjectivesCollected.Completed)
+        {
+            if (record.CollectAchievements.Completed) return ContinuedDailyObjectiveHelp();
+            return Level >= (int)Values.AchievementHelpMinLevel && Achievements.HowManyDoesUserHaveUncollected() >= 2
+                && UpdateHelpStep(_CurrentHelpStep = record.CollectAchievements);
+        }
+        if (!Features.DailyObjectivesUnlocked() || !record.ExplainTowerEvent.Completed) return false;
+        if (!User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()) return false;
+        DailyObjectiveListItem.OnCollectCompleteEvent -= OnCollectDailyObjective;
+        DailyObjectiveListItem.OnCollectCompleteEvent += OnCollectDailyObjective;
+        if (!record.DailyObjectives.Completed) return Explain(_CurrentHelpStep = record.DailyObjectives);
+        _CurrentHelpStep = record.DailyObjectivesCollected;
+        return true;
+    }
+
+    /// <summary>Whether the player is to be reminded of what is open today.</summary>
+    public static bool ContinuedDailyObjectiveHelp() =>
+        Level >= (int)Values.MinUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow
+        && Level <= (int)Values.MaxUserLevelToRemindUserAboutDailyObjectivesViaBouncyFlow
+        && User.DailyObjectiveUserData.DoesUserHaveUncompletedObjectives(false) && !User.DailyObjectiveUserData.DoesUserHaveAnyUncollectedRewards()
+        && Values.TriggerDailyObjectivesBouncyFlowIfAnyIncomplete;
+
+    public static void OnCollectDailyObjective(DailyObjectiveListItem item, bool NeedFullRefesh)
+    {
+        UpdateHelpStep(User.UserHelpData.DailyObjectivesCollected);
+        DailyObjectiveListItem.OnCollectCompleteEvent -= OnCollectDailyObjective;
+    }
+
+    /// <summary>Shown on the strongest superstar who can be evolved.</summary>
+    static bool UpdateEvolveHelps(UserHelpData record)
+    {
+        if (_LastContinuedState == CLUBEVENT || record.LevelTo2Stars.Completed || !User.MiscUserData.HasEquippedGear) return false;
+        var best = User.RosterData.UnlockedPlayers.Where(GameActions.StoreActions.CanSpendStarTokens).MaxBy(player => player.CurrentOverallRating(null, null));
+        if (best == null || Settings.UserXPTable.GetTierForLevel(Level) != SecondTier) return false;
+        ViewingSuperstarID = SuperstarToEvolve = best.ID!;
+        return Explain(record.LevelTo2Stars);
+    }
+
+    /// <summary>The pointer comes each time, the words once in a match of the story. Only a higher level ends it.</summary>
+    static bool UpdateSelectCharacterItemHealthHelps(out bool forceUpdate)
+    {
+        forceUpdate = false;
+        var step = User.UserHelpData.HealthFlow;
+        if (step.Completed) return false;
+        if (Level > (int)Values.HealthHelpMaxLevel) return !(step.Completed = forceUpdate = true);
+        var story = User.FenStorylineData;
+        var (chapter, storyline, segment) = ((int)story.CurrentChapterIndex, (int)story.CurrentStorylineIndex, (int)story.CurrentSegmentIndex);
+        if ((chapter, storyline, segment) == (_LastChapterIndexForHealth, _LastStorylineIndexForHealth, _LastSegmentIndexForHealth)) return true;
+        (_LastChapterIndexForHealth, _LastStorylineIndexForHealth, _LastSegmentIndexForHealth) = (chapter, storyline, segment);
+        DisplayDialogForStep(step);
+        return true;
+    }
+}

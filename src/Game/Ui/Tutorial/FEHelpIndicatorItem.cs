@@ -1,4 +1,0 @@
-namespace Korvanta.Ui.Tutorial;
-
-/// <summary>The pointer that shows a newcomer where to tap next.</summary>
-public sealed class FEHelpIndicatorItem : Component;

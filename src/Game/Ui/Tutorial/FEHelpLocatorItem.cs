@@ -1,4 +1,0 @@
-namespace Korvanta.Ui.Tutorial;
-
-/// <summary>A place on a screen to which the pointer may come.</summary>
-public sealed class FEHelpLocatorItem : Component;
