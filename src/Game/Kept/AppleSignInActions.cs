@@ -1,7 +1,34 @@
+using Korvanta.GameServer;
+
 namespace Korvanta.GameActions;
 
-public static partial class AppleSignInActions
+/// <summary>Ties the account to an Apple identity, where the platform knows such a thing.</summary>
+public static class AppleSignInActions
 {
+    static IAppleAuthManager? manager;
+    static Action? revoked;
+
+    static void Connect(AppleCredential credential, Action<bool>? callback)
+    {
+        var user = App.UserData;
+        Persistence.User.AppleConnect(user, credential.User, credential.IdentityToken, UserData.DefaultUserAttributes, status =>
+        {
+            if (status != ResponseStatus.NO_ERROR)
+            {
+                NetworkPopupsManager.HideNetworkProgress();
+                callback?.Invoke(false);
+                return;
+            }
+            callback?.Invoke(true);
+            if (!user.MiscUserData.HasUserConnectedToApple)
+            {
+                Preferences.Set("PreAppleName", user.ID);
+                Preferences.Save();
+            }
+            App.Reboot();
+        });
+    }
+
     public static void IntializeAppleAuthManager() => manager ??= AppleAuth.Create?.Invoke();
 
     /// <summary>An identity taken back ends its session at the next start.</summary>

@@ -2,7 +2,19 @@ using Korvanta.ClubFramework;
 
 namespace Korvanta.Social;
 
-public sealed partial class CreateClubContainer
+/// <summary>An entry of a list that founds a club and opens the founder's gift.</summary>
+public sealed class CreateClubContainer : Component
 {
+    UIScreenManager manager = null!;
+    Action? _Callback;
+
+    public void Set(UIScreen parent, Action? callback) => (manager, _Callback) = (parent.GetTopMostScreenManager(), callback);
+
+    public void DialogClubSettingsComplete(bool refresh, bool needToShowRewards)
+    {
+        if (needToShowRewards) ClubGifts.OpenForFounding(manager);
+        if (refresh) _Callback?.Invoke();
+    }
+
     public void OnClickCreate() => manager.OpenDialog<DialogClubSettings>(dialog => dialog.Set(new Club(), true, DialogClubSettingsComplete));
 }

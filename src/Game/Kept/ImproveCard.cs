@@ -1,7 +1,13 @@
 namespace Korvanta.Home.Cards;
 
-public sealed partial class ImproveCard
+/// <summary>A superstar who could train. No screen has it today.</summary>
+public sealed class ImproveCard : StarCard
 {
+    public Image? _TrainCostImage;
+    public Label? _TrainCostText, _StarTokenCount, _IncreasedAmtText;
+    public RewardData? _CostToEvolve;
+    public List<RewardData>? DataToUse;
+
     public void SetupImproveItem(Action<bool>? callback, RosterPlayer player)
     {
         DataToUse = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player);

@@ -2,8 +2,15 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Awards;
 
-public sealed partial class StoreBoostContainer
+/// <summary>Counts how many of a boost the player, or his club, owns.</summary>
+public sealed class StoreBoostContainer : Component
 {
+    public Label? _YouOwnLabel;
+
+    int _HowManyOwned;
+
+    public bool _IsClubBased { get; set; }
+
     public void initHowManyOwned() => _HowManyOwned = 0;
 
     public void updateHowManyOwnedBy(int amount)

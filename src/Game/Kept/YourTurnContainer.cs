@@ -1,6 +1,9 @@
 namespace Korvanta.Home.Cards;
 
-public sealed partial class YourTurnContainer
+/// <summary>Holds the place where a screen puts its cards.</summary>
+public sealed class YourTurnContainer : Component
 {
+    public Node? _YourTurnTransform;
+
     public Node? GetYtTransform() => _YourTurnTransform;
 }

@@ -2,8 +2,14 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Superstars.Tables;
 
-public static partial class ZivaverevStatFormat
+/// <summary>Names and values of statistics, as tables show them.</summary>
+public static class ZivaverevStatFormat
 {
+    public static string GetFormattedPlayerStat(string ID, EStats stat, DictionaryOfStats playerStatData) => playerStatData.Get(ID, stat).ToString();
+
+    public static string GetStatAbbreviation(EStats stat) =>
+        GetString(stat switch { EStats.GamesPlayed => "GP", EStats.Wins => "W", EStats.Losses => "L", _ => "Stats" });
+
     /// <summary>The match that is being played doesn't count yet.</summary>
     public static string GetFormattedAllTimePlusGameStatForPlayer(string ID, EStats stat, DictionaryOfStats playerStatDataAllTime,
         DictionaryOfStats playerStatDataThisGame) =>

@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Challenges;
 
 /// <summary>The user's daily and weekly leaderboard groups and when each was given.</summary>
-public partial class LeaderboardGroupInfo : Serializable<LeaderboardGroupInfo>
+public class LeaderboardGroupInfo : Serializable<LeaderboardGroupInfo>
 {
     [XmlAttribute] public int DailyRunsGroupId { get; set; }
     [XmlAttribute] public DateTime DailyRunsGroupIdDate { get; set; }

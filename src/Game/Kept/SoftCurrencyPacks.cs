@@ -3,7 +3,7 @@ using System.Xml.Serialization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>A plain list of currency packs.</summary>
-public partial class CurrencyPacks : Serializable<CurrencyPacks>
+public class CurrencyPacks : Serializable<CurrencyPacks>
 {
     [XmlElement("CurrencyPack")] public CurrencyPack[] Items { get; set => field = value ?? []; } = [];
 
@@ -11,7 +11,7 @@ public partial class CurrencyPacks : Serializable<CurrencyPacks>
 }
 
 /// <summary>Packs of cash and the time of their sale.</summary>
-public partial class SoftCurrencyPacks : Serializable<SoftCurrencyPacks>
+public class SoftCurrencyPacks : Serializable<SoftCurrencyPacks>
 {
     [XmlElement("CurrencyPack")] public CurrencyPack[] Items { get; set => field = value ?? []; } = [];
     [XmlAttribute] public string SaleInfo { get; set; } = "";

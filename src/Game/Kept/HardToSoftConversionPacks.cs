@@ -3,14 +3,14 @@ using System.Xml.Serialization;
 namespace Korvanta.Economy.Store;
 
 /// <summary>Offers to turn gold into cash.</summary>
-public partial class HardToSoftConversionPacks : Serializable<HardToSoftConversionPacks>
+public class HardToSoftConversionPacks : Serializable<HardToSoftConversionPacks>
 {
     [XmlElement("HardToSoftConversionPack")] public HardToSoftConversionPack[] Items { get; set => field = value ?? []; } = [];
 
     public HardToSoftConversionPack? GetBySortIndex(int index) => Array.Find(Items, pack => pack.SortIndex == index);
 }
 
-public partial class HardToSoftConversionPack : Serializable<HardToSoftConversionPack>
+public class HardToSoftConversionPack : Serializable<HardToSoftConversionPack>
 {
     [XmlAttribute] public int SortIndex { get; set; }
     [XmlAttribute] public int HardCost { get; set; }
