@@ -5,9 +5,6 @@ public sealed partial class AppManager
 {
     const double LongAgo = -20000;
 
-    /// <summary>A new advert may be fetched so many seconds before the next one is due.</summary>
-    const double EarlyFetch = 60;
-
     double lastInterstitialTime = LongAgo, lastPrefetchTime = LongAgo;
     IDisposable? videoHold;
 

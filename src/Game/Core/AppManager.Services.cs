@@ -1,5 +1,3 @@
-using Korvanta.Tevlin;
-
 namespace Korvanta.Core;
 
 /// <summary>Small services that every screen may ask for.</summary>
@@ -8,9 +6,6 @@ public sealed partial class AppManager
     public bool HapticEnabled { get; private set; } = true;
 
     public static string AssetBundlesTag => NewAssetBundleManager.buildTag;
-
-    /// <summary>-1: not asked for here.</summary>
-    public static float OSVersion() => -1;
 
     /// <summary>A switch of this computer; it is on until the player turns it off.</summary>
     static bool IsOn(string preference)

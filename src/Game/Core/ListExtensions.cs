@@ -1,7 +1,7 @@
 namespace Korvanta.Core;
 
 /// <summary>Chance for lists.</summary>
-public static class ListExtensions
+public static partial class ListExtensions
 {
     /// <summary>One item, each as likely as its weight says. Draws once for each item.</summary>
     public static T? WeightedRandom<T>(this IEnumerable<T> items, Func<T, float> weightFunc)
@@ -15,14 +15,5 @@ public static class ListExtensions
             total = next;
         }
         return chosen;
-    }
-
-    public static void Shuffle<T>(this IList<T> list)
-    {
-        for (var n = list.Count; n > 1; n--)
-        {
-            var k = Dice.Int(0, n);
-            (list[k], list[n - 1]) = (list[n - 1], list[k]);
-        }
     }
 }

@@ -16,13 +16,6 @@ public static partial class NewAssetBundleManager
         return new(assetFolderPath, assetName, shouldCache, hash);
     }
 
-    public static AssetRequest? CreateRequest(string? fullFolderPath, bool shouldCache, string? hash)
-    {
-        if (fullFolderPath == null) return null;
-        SceneLoad._Instance?.SetLoadingInfoText_AssetBundle(fullFolderPath);
-        return new(fullFolderPath, null, shouldCache, hash);
-    }
-
     public static void UnloadAssetBundleAndDestroy(ref AssetRequest? request)
     {
         if (request == null) return;

@@ -20,9 +20,6 @@ public static partial class SecurePlayerPrefs
     public static void DeleteKey(string key) => Preferences.Delete(Name(key));
     public static void Save() => Preferences.Save();
 
-    /// <summary>The plain preferences go too.</summary>
-    public static void DeleteAll() => Preferences.DeleteAll();
-
     public static string Encrypt(string strPlain)
     {
         ArgumentNullException.ThrowIfNull(strPlain);

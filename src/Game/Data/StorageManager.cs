@@ -34,33 +34,8 @@ public static partial class StorageManager
         }
     }
 
-    /// <summary>No draft is needed: the other slot keeps the save while this one is written.</summary>
-    public static void WriteToLocation(string pathName, string temporaryPathName, byte[] data) => WriteToLocation(pathName, data);
-    public static void WriteXmlToLocation(string pathName, string temporaryPathName, object data) => WriteXmlToLocation(pathName, data);
-
-    public static void WriteXml(string saveName, object data) => WriteXmlToLocation(GetLocationForName(saveName), data);
-
-    public static void WriteXmlToLocation(string savePath, object data)
-    {
-        using var stream = new MemoryStream();
-        new XmlSerializer(data.GetType()).Serialize(stream, data);
-        WriteToLocation(savePath, stream.ToArray());
-    }
-
     public static byte[] Read(string saveName) => ReadFromLocation(GetLocationForName(saveName));
     public static byte[] ReadFromLocation(string savePath) => ReadNewest(savePath, static data => data, check: true);
-
-    public static T ReadXml<T>(string saveName) => ReadXmlFromLocation<T>(GetLocationForName(saveName));
-    public static T ReadXmlFromLocation<T>(string savePath) => ReadNewest(savePath, GetDeserializedObject<T>, check: true);
-
-    public static object ReadXml(string fileName, Type type) => ReadXmlFromLocation(GetLocationForName(fileName), type);
-    public static object ReadXmlFromLocation(string pathName, Type type) => ReadNewest(pathName, data => Parse(data, type), check: true);
-
-    /// <summary>Takes the newest that can be parsed, whatever its digest says.</summary>
-    public static object ReadXmlWithoutChecking(string fileName, Type type) => ReadXmlFromLocationWithoutChecking(GetLocationForName(fileName), type);
-
-    public static object ReadXmlFromLocationWithoutChecking(string pathName, Type type) =>
-        ReadNewest(pathName, data => Parse(data, type), check: false);
 
     public static bool Exists(string saveName) => ExistsAtLocation(GetLocationForName(saveName));
 
@@ -80,7 +55,6 @@ public static partial class StorageManager
 
     public static byte[] GetHashForData(byte[] data) => SHA256.HashData(data);
     public static bool BytesAreEqual(byte[] data1, byte[] data2) => data1.AsSpan().SequenceEqual(data2);
-    public static T GetDeserializedObject<T>(byte[] data) => (T)Parse(data, typeof(T));
 
     static object Parse(byte[] data, Type type) => new XmlSerializer(type).Deserialize(new MemoryStream(data))!;
 

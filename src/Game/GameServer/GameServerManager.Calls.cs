@@ -20,12 +20,6 @@ public sealed partial class GameServerManager
     readonly Queue<string> ResponseKeyQueue = new(RESPONSE_KEY_QUEUE_SIZE);
     HttpCall? lastCall;
 
-    /// <summary>Sends one request. The callback gets the server's reply of class <typeparamref name="Y"/>,
-    /// or a new one with NETWORK_ERROR.</summary>
-    public void ServerRequest<T, Y>(SerializableRequest<T> request, Action<Y>? callback)
-        where T : SerializableRequest<T> where Y : SerializableResponse, new() =>
-        Post(Envelope(request), Single(callback));
-
     /// <summary>Sends an envelope that the caller has filled, and hands over the reply's envelope.</summary>
     public void Process(ProcessorRequest request, Action<ProcessorResponse>? callback)
     {

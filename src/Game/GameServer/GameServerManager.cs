@@ -53,8 +53,6 @@ public sealed partial class GameServerManager : Component
 
     public string? getServerVersion() => ServerVersion;
 
-    public string? Truncate(string? value, int maxLength) => value?.Length > maxLength ? value[..maxLength] : value;
-
     // Sessions and passwords go there: only this machine may be spoken to in the open.
     static string? Trusted(string address)
     {

@@ -79,12 +79,6 @@ public static partial class NetworkPopupsManager
         GetString("UNABLE TO FIND AN OPPONENT. <br> WE WILL MATCH YOU AS SOON AS AN OPPONENT SHOWS UP <br> <br> <br>")
             .Split("<br>", StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)));
 
-    public static void ShowNicknameNotFound(string nickname) =>
-        ShowMessage(GetString("User Not Found"), GetStringFormat("Could not find user with nickname {0} ", nickname));
-
-    public static void ShowEmailNotFound(string email) =>
-        ShowMessage(GetString("User Not Found"), GetStringFormat("Could not find user with Email {0} ", email));
-
     public static void ShowDialog(string header, string message, Action? callback) =>
         Open<DialogGenericMessage>(dialog => dialog.SetupWithCallback(header, message, callback));
 

@@ -106,17 +106,6 @@ public sealed partial class FEMainMenu : UISNavMenu
 
     public void OnClickClub() => OpenScreen(User.userClubData.UserHasValidClubData() ? "ClubsMyClub" : "ScreenNoClub");
 
-    /// <summary>Takes back what was planned; the app object plans the notices of events anew.</summary>
-    public void SchedulePrimeEventNotifications()
-    {
-        if (App.Configuration.LocalNotificationConfig?.LocalNotificationScheduler is not { } scheduler) return;
-        foreach (var type in new[]
-        {
-            LocalNotificationCreationData.LocalNotificationType.PrimeEventStart, LocalNotificationCreationData.LocalNotificationType.PrimeEventEnd,
-            LocalNotificationCreationData.LocalNotificationType.ClubEventStart, LocalNotificationCreationData.LocalNotificationType.ClubEventEnd,
-        }) scheduler.CancelAllScheduledLocalNotificationsOfType(type);
-    }
-
     /// <summary>Open, it closes before any screen is asked. Closed, it opens when nobody else wanted the key.</summary>
     public bool OnBackButtonOverlay(int pass)
     {

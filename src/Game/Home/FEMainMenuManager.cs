@@ -64,7 +64,7 @@ public sealed class FEMainMenuManager : UIScreenManager
 
     static void Serve(UIScreenManager? manager)
     {
-        ServePopups(manager);
+        Popups.OpenOn(manager);
         SceneLoad.FrontEndScreenManager = manager;
     }
 }

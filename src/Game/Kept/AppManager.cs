@@ -29,4 +29,10 @@ public sealed partial class AppManager
         && Clock.Real.Now - lastInterstitialTime + EarlyFetch >= settings.AdBetweenTimeSec
         && Clock.Real.Now - lastPrefetchTime >= settings.AdPrefetchTimeSec
         && misc.OverallLogins >= settings.AdOverallLogins && stats.OverallMatchesWon >= settings.AdMinMatchesPlayed;
+
+    /// <summary>-1: not asked for here.</summary>
+    public static float OSVersion() => -1;
+
+    /// <summary>A new advert may be fetched so many seconds before the next one is due.</summary>
+    const double EarlyFetch = 60;
 }

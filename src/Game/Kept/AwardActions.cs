@@ -9,4 +9,7 @@ public static partial class AwardActions
         Persistence.User.MarkAsCheater(User, $"Award of {amount} exceeds {award}", null);
         User.FlaggedAsCheater = true;
     }
+
+    public static void AwardRewardWithSave(RewardData reward, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardRewardsWithSave([reward], callback, optionalAttributes, key);
 }

@@ -1,4 +1,4 @@
-namespace Korvanta.Ui;
+namespace Korvanta.Core;
 
 public sealed partial class BackButtonTrail
 {
@@ -31,4 +31,12 @@ public sealed partial class BackButtonTrail
 
     public void SetScreenStoreTab(string? screenName) => screenStoreTab = screenName;
     public void SetDailyStoreTab(string? screenName) => dailyStoreTab = screenName;
+
+    void Restore(ScreenSuperstarSelect screen)
+    {
+        if (superstarSelectPreviousScreen == "ScreenStoryline")
+            screen.SetModeAndMatchInfoForCampaign(superstarSelectState, superstarSelectMatchInfo, superstarSelectCampaignID);
+        else screen.SetMode(superstarSelectState, superstarSelectPreviousScreen, storyRoster: null, storyRosterCallback: null, isPVP: false,
+            isPVPRematch: false, isTowerBattle: false);
+    }
 }

@@ -42,4 +42,8 @@ public static partial class Club
     public static void CheckDistributionStatus(string clubId, string clubEventId, Action<QueueStatus>? callback) =>
         Send<CheckCollectablesQueueResponse>(() => new CheckCollectablesQueueRequest { Id = clubId, Key = clubEventId },
             callback == null ? null : reply => callback(IsGood(reply) ? reply.QueueStatus : QueueStatus.REQUEST_FAILED));
+
+    public static void ConsumeInventoryItem(IClubData clubData, string item, long quantity, Action<ClubConsumeInventoryItemResponse>? callback) =>
+        Send(() => new ClubConsumeInventoryItemRequest { Item = item, ItemQuantity = quantity }, callback,
+            reply => clubData.FromInventoryItems(reply.InventoryItems), on: TellsBalances);
 }

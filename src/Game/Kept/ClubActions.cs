@@ -7,4 +7,8 @@ public static partial class ClubActions
     /// <summary>Sends nothing: the chat has its own way.</summary>
     public static void SendClubMessage(string clubId, string message, long messagePosition, Action<List<GameMessage>>? callback) =>
         Log.Error("SendClubMessage is not how the chat sends");
+
+    public static void ConsumeClubItem(UserData user, string item, long quantity, Action<bool, ResponseStatus>? callback) =>
+        Request.Send<ClubConsumeInventoryItemResponse>(answer => Persistence.Club.ConsumeInventoryItem(Mine.club, item, quantity, answer), KnowsFunds,
+            reply => callback?.Invoke(IsGood(reply), reply.ResponseStatus));
 }

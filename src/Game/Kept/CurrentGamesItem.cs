@@ -24,4 +24,7 @@ public sealed partial class CurrentGamesItem
 
     /// <summary>Nine suggestions take turns, each for five visits to the menus.</summary>
     public static bool CheckIfLoadNumberModIsGood(int iResult) => (AppManager.NumberOfLaunches / 5 + 1) % 9 == iResult;
+
+    /// <summary>The best first.</summary>
+    static readonly string[] draftPicks = ["NumberOneDraftPick", "FirstRoundDraftPick", "SecondRoundDraftPick", "LateRoundDraftPick"];
 }

@@ -10,4 +10,14 @@ public static partial class DerbyGame
         {
             Reward = new() { CurrencyType = currencyType, Amount = checked((int)currencyAmount) },
         }, Status(callback), reply => userData.FromCurrencies(reply.UserCurrencies));
+
+    public static void Find(IDerbyGameData gameData, IUserData userData, string key, UserCurrency cost, Action<ResponseStatus>? callback) =>
+        Send<FindDerbyGameResponse>(() => new FindDerbyGameRequest
+        {
+            Cost = cost,
+            Key = key,
+            ExpireTime = (long)((gameData.ExpireAt - TimeManager.Now()).TotalSeconds - 30),
+            GameAttribute = gameData.ToAttributes()[0],
+            Description = $"Find_Derby_Request : {key}",
+        }, Status(callback), reply => Take(gameData, reply.DerbyGame, userData, reply.UserCurrencies));
 }

@@ -19,4 +19,10 @@ public sealed partial class DialogEventStatusInfo
     }
 
     public void GetMoreEnergyCallback() => GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, null));
+
+    /// <summary>The whole figure of a superstar. It is freed with the dialog.</summary>
+    public void SetPlayerMatchImage(PlayerData playerData, Image image) => Run(PlayerPhoto.LoadFullPlayerMatchImage(playerData, image, (loaded, target) =>
+    {
+        if (loaded.texture != null) target.Sprite = _ImageLoaderHelper.CreateSprite(loaded);
+    }));
 }

@@ -6,4 +6,11 @@ public sealed partial class DialogPlayerInfoNew
     {
         if (_player is { } player) GetTopMostScreenManager().OpenDialog<DialogPlayerCapped>(dialog => dialog.Set(player));
     }
+
+    public void OnUpgrade(bool success)
+    {
+        if (!success) return;
+        if (_ImproveAnimation != null) _ImproveAnimation.Trigger("Show");
+        App.GameSoundManager.PlayUITrain();
+    }
 }

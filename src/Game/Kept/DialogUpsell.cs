@@ -7,4 +7,13 @@ public sealed partial class DialogUpsell
         _BuyButton.SafeSetInteractable(false);
         Buy();
     }
+
+    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path) => HomeUpseller.LoadImage(imageLoader, imageName, path);
+
+    /// <summary>The picture ends with the dialog.</summary>
+    public void SetPlayerMatchImage(PlayerData playerData, Image image) => Run(PlayerPhoto.LoadFullPlayerMatchImage(playerData, image, (info, target) =>
+    {
+        if (info.texture != null) _LoadedTextures.Add(info.texture);
+        ImageLoader.SetImageTexture(target, info.texture);
+    }));
 }

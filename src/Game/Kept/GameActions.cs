@@ -30,4 +30,19 @@ public static partial class GameActions
 
     /// <summary>Does nothing, and never calls back.</summary>
     public static void StartFullSimGame(Action<GameData>? callback) { }
+
+    /// <summary>Looks a user up by the name he plays under, and challenges him.</summary>
+    public static void StartNicknameGame(string nickname, Action<PvPBattleData?>? callback)
+    {
+        var opponent = new UserData();
+        Persistence.User.FindByNickname(opponent, nickname, GameData.UserAttributesForPvPBattle, isFound =>
+            Challenge(isFound, opponent, () => NetworkPopupsManager.ShowNicknameNotFound(nickname), callback));
+    }
+
+    public static void StartEmailGame(string email, Action<PvPBattleData?>? callback)
+    {
+        var opponent = new UserData();
+        Persistence.User.FindByEmail(opponent, email, GameData.UserAttributesForPvPBattle, isFound =>
+            Challenge(isFound, opponent, () => NetworkPopupsManager.ShowEmailNotFound(email), callback));
+    }
 }

@@ -14,4 +14,6 @@ public partial class RewardItem
     }
 
     public void ChangeLevelUpParticleState(bool TurnOn) => _LevelUpParticle.SafeSetActive(TurnOn);
+
+    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path) => HomeUpseller.LoadImage(imageLoader, imageName, path);
 }

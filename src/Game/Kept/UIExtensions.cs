@@ -21,4 +21,7 @@ public static partial class UIExtensions
     public static void SafeInvoke(this Action? callback) => callback?.Invoke();
     public static void SafeInvoke<T>(this Action<T>? callback, T value) => callback?.Invoke(value);
     public static void DoAction(this Action? callback) => callback?.Invoke();
+
+    /// <summary>Red, green and blue as one number, without leading zeros.</summary>
+    public static string ToHexString(this Color color) => (color.R << 16 | color.G << 8 | color.B).ToString("X");
 }

@@ -64,4 +64,24 @@ public static partial class UpsellManager
         }
         return false;
     }
+
+    static int Level => User.GetLevel();
+
+    static bool Offer(UpsellItem item, RewardBox? box)
+    {
+        if (box != null) (item.Title, item.Subtitle, item.Description) = (box.Name ?? "", "", box.Description ?? "");
+        return box != null;
+    }
+
+    static bool Offer(UpsellItem item, Chapter? chapter)
+    {
+        if (chapter != null) (item.Subtitle, item.Description) = (chapter.Title ?? "", chapter.Description ?? "");
+        return chapter != null;
+    }
+
+    /// <summary>"Soon" is before four in the morning.</summary>
+    static DateTime Soon => GameDay.Today.AddHours(4);
+
+    static List<RewardBox> Boxes(StoreRewardBox[]? entries) =>
+        [.. (entries ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).OfType<RewardBox>()];
 }

@@ -87,4 +87,20 @@ public static partial class User
             new UserConsumeInventoryItemsRequest { Items = items },
             new UserAddInventoryItemRequest { Item = made, ItemQuantity = 1, ItemType = itemType },
         ], envelope => callback(StatusOfWork(envelope)), isOneWork: true);
+
+    public static List<UserCurrency> ToCurrencyList(Dictionary<string, long> currencies) =>
+        [.. currencies.Select(entry => new UserCurrency { CurrencyType = entry.Key, Amount = checked((int)entry.Value) })];
+
+    public static void AppleConnect(IUserData userData, string userId, string identityToken, List<string> attributeNames, Action<ResponseStatus>? callback) =>
+        Send<AppleConnectResponse>(() => new AppleConnectRequest
+        {
+            AccessToken = identityToken,
+            UserId = userId,
+            AttributeNames = attributeNames,
+            DeviceType = DeviceTypeIdentifier,
+        }, Status(callback), reply => SwitchTo(userData, reply.User, reply.UserInventories, reply.UserAttributes, reply.Session));
+
+    public static void FindByEmail(IUserData userData, string email, List<string> attributeNames, Action<bool>? callback) =>
+        Send<FindByEmailResponse>(() => new FindByEmailRequest { Email = email, AttributeNames = attributeNames },
+            Success(callback), reply => TakeOther(userData, reply.User, reply.UserAttributes));
 }

@@ -1,7 +1,7 @@
 namespace Korvanta.Superstars;
 
 /// <summary>A superstar's picture, on a screen or for whoever asks. The texture belongs to whom the callback hands it.</summary>
-public sealed class PlayerPhoto : ImageLoader
+public sealed partial class PlayerPhoto : ImageLoader
 {
     Job? loadCoroutine;
 
@@ -22,9 +22,6 @@ public sealed class PlayerPhoto : ImageLoader
     public static Steps LoadPlayerImage(PlayerData player, Action<ImageLoadInfo>? callback) => Load(player.PortraitImageName(), callback);
     public static Steps LoadPlayerImageThumbnail(PlayerData player, Action<ImageLoadInfo>? callback) => Load(player.ThumbnailPortraitImageName(), callback);
     public static Steps LoadFullPlayerImage(PlayerData player, Action<ImageLoadInfo>? callback) => Load(player.FullImageName(), callback);
-
-    public static Steps LoadPlayerImage(PlayerData player, Image target, Action<ImageLoadInfo, Image>? callback) =>
-        Load(player.PortraitImageName(), info => callback?.Invoke(info, target));
 
     public static Steps LoadFullPlayerMatchImage(PlayerData player, Image target, Action<ImageLoadInfo, Image>? callback) =>
         Load(player.MatchImageName(), info => callback?.Invoke(info, target));

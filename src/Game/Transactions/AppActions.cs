@@ -4,7 +4,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.GameActions;
 
 /// <summary>Login, forgotten passwords, and the list of battles. Nothing here retries: callers get the status and decide.</summary>
-public static class AppActions
+public static partial class AppActions
 {
     /// <summary>Signs in with the stored session, or a new player up.</summary>
     public static void LoginOrCreateUser(Action<ResponseStatus>? callback)
@@ -77,12 +77,6 @@ public static class AppActions
 
     public static void GetUserGames(Action<ResponseStatus>? callback) =>
         Persistence.Game.GetUserGames(App.UserData.PvPBattleList, App.UserData, callback);
-
-    public static void DeleteGame(string gameId, Action<ResponseStatus, string>? callback)
-    {
-        App.UserData.GameList?.Delete(gameId);
-        Persistence.Game.DeleteGame(gameId, callback);
-    }
 
     // What an earlier start left unanswered comes first. It may have changed what the login has just brought.
     static void Complete(UserData user, ResponseStatus status, Action<ResponseStatus>? callback)

@@ -23,9 +23,6 @@ public static partial class AwardActions
     public static void AwardRewardsWithSave(List<RewardData> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
         AwardRewardsForTierWithSave([.. rewards], callback, optionalAttributes, key);
 
-    public static void AwardRewardWithSave(RewardData reward, Action? callback, List<string>? optionalAttributes, string key) =>
-        AwardRewardsWithSave([reward], callback, optionalAttributes, key);
-
     public static void AwardRewardsWithSave(List<RewardBox> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
         AwardRewardsForTierWithSave([.. rewards], callback, optionalAttributes, key);
 

@@ -1,6 +1,4 @@
-using Korvanta.ClubFramework;
 using Korvanta.GameServer;
-using Club = Korvanta.ClubFramework.Club;
 
 namespace Korvanta.GameActions;
 
@@ -31,10 +29,6 @@ public static partial class ClubActions
                 ignoreCheating: true, answer),
                 static isDone => isDone, _ => callback(true, ResponseStatus.NO_ERROR));
         });
-
-    public static void ConsumeClubItem(UserData user, string item, long quantity, Action<bool, ResponseStatus>? callback) =>
-        Request.Send<ClubConsumeInventoryItemResponse>(answer => Persistence.Club.ConsumeInventoryItem(Mine.club, item, quantity, answer), KnowsFunds,
-            reply => callback?.Invoke(IsGood(reply), reply.ResponseStatus));
 
     public static void GetLoyaltyLeaderboard(Action<EventLeaderboardGetResponse>? callback)
     {

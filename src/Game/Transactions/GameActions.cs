@@ -97,21 +97,6 @@ public static partial class GameActions
     public static void NudgeOpponent(GameMetaData gameMetaData, Action? callback) =>
         Persistence.Game.Nudge(gameMetaData.ID!, GetString("{0} reminds you to take your turn").Replace("{0}", User.Name), _ => callback?.Invoke());
 
-    /// <summary>Looks a user up by the name he plays under, and challenges him.</summary>
-    public static void StartNicknameGame(string nickname, Action<PvPBattleData?>? callback)
-    {
-        var opponent = new UserData();
-        Persistence.User.FindByNickname(opponent, nickname, GameData.UserAttributesForPvPBattle, isFound =>
-            Challenge(isFound, opponent, () => NetworkPopupsManager.ShowNicknameNotFound(nickname), callback));
-    }
-
-    public static void StartEmailGame(string email, Action<PvPBattleData?>? callback)
-    {
-        var opponent = new UserData();
-        Persistence.User.FindByEmail(opponent, email, GameData.UserAttributesForPvPBattle, isFound =>
-            Challenge(isFound, opponent, () => NetworkPopupsManager.ShowEmailNotFound(email), callback));
-    }
-
     internal static void Challenge(bool isFound, UserData opponent, Action notFound, Action<PvPBattleData?>? callback)
     {
         if (isFound && CanBeFought(opponent))

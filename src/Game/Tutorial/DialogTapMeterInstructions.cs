@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Tutorial;
 
 /// <summary>Explains the meter of a big move, while its needle swings. The tap that closes it is the tap it asks for.</summary>
-public sealed class DialogTapMeterInstructions : InstructionDialog, IWaitsForTap
+public sealed partial class DialogTapMeterInstructions : InstructionDialog, IWaitsForTap
 {
     public Label? _MainText, _SubText;
     public Node? _TapAnyWhereTransform;
@@ -22,8 +22,6 @@ public sealed class DialogTapMeterInstructions : InstructionDialog, IWaitsForTap
         if (_Anywhere != null) _Anywhere.Pressed = _ => OnTap();
         LetRead();
     }
-
-    public void SetText() => LetRead();
     public void GoOn() => OnTap();
 
     public void OnTap()

@@ -1,7 +1,7 @@
 namespace Korvanta.Ui;
 
 /// <summary>A menu that slides in over the screens and opens others in the manager it serves.</summary>
-public class UISNavMenu : UIScreen
+public partial class UISNavMenu : UIScreen
 {
     public UIScreenManager? m_SMTarget;
 
@@ -15,8 +15,6 @@ public class UISNavMenu : UIScreen
         if (m_SMTarget != null) m_SMTarget.OpenScreen(screen_name, true);
         m_ScreenManager.CloseOverlay(GetScreenName(), true);
     }
-
-    public void OnClickMilestoneRequest(string requestName) => AppManager.RevSDKMilestoneContentRequest(requestName, requestName);
 
     /// <summary>Its animation began to open or to close it.</summary>
     public void DoStateChange(bool open)

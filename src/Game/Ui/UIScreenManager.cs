@@ -260,12 +260,4 @@ public partial class UIScreenManager : Component
         while (!_AssetsLoaded);
         InstantiateScreen(screen_name, layer, setup, false);
     }
-
-    /// <summary>Tells all who open dialogs in any scene where to do so; null when the scene ends.</summary>
-    protected static void ServePopups(UIScreenManager? manager)
-    {
-        NetworkPopupsManager._UIScreenManager = manager;
-        IAPPopupsManager._UIScreenManager = manager;
-        GameActions.AwardActions._UIScreenManager = manager;
-    }
 }

@@ -1,7 +1,7 @@
 namespace Korvanta.Ui;
 
 /// <summary>The tab strip of a screen, a screen manager of its own: its screen is the content of the chosen tab.</summary>
-public class UITabbedNavigation : UIScreenManager
+public partial class UITabbedNavigation : UIScreenManager
 {
     public UIScreen m_ParentScreen = null!;
     public Node m_ScreenLayer = null!;
@@ -26,8 +26,6 @@ public class UITabbedNavigation : UIScreenManager
     }
 
     public void OpenScreen(string screen) => OpenScreen(screen, false);
-
-    public void OnClickMilestoneRequest(string requestName) => AppManager.RevSDKMilestoneContentRequest(requestName, requestName);
 
     public void SetStartTab(string screen_name)
     {

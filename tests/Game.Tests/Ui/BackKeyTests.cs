@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Korvanta.Core;
 using Korvanta.GameServer;
 using Korvanta.Home;
 using Korvanta.Modes.Battles.Dialogs;

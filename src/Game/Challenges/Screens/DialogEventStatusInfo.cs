@@ -39,12 +39,6 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
                 ._Row?.SetWithPrizes("you");
     }
 
-    /// <summary>The whole figure of a superstar. It is freed with the dialog.</summary>
-    public void SetPlayerMatchImage(PlayerData playerData, Image image) => Run(PlayerPhoto.LoadFullPlayerMatchImage(playerData, image, (loaded, target) =>
-    {
-        if (loaded.texture != null) target.Sprite = _ImageLoaderHelper.CreateSprite(loaded);
-    }));
-
     /// <summary>A brand battle without energy would end at the door.</summary>
     public void OnClickButton()
     {

@@ -3,7 +3,7 @@ using Korvanta.GameActions;
 namespace Korvanta.Core;
 
 /// <summary>For testers: gives the player any gear, and puts it on anybody. Builds for players close it at once.</summary>
-public sealed class DialogDebugEquipment : UIDialog_New
+public sealed partial class DialogDebugEquipment : UIDialog_New
 {
     public Dropdown _GearOptions = null!, _OwnedGearList = null!;
     public TextInput EquipmentIdForPlayer = null!, PlayerIdTooEquip = null!, PlayerIdTooTransfer = null!;
@@ -20,14 +20,6 @@ public sealed class DialogDebugEquipment : UIDialog_New
         CloseSelf();
 #endif
     }
-
-    public void SetupGearOptions()
-    {
-        var named = Gear.CommonGear.Where(gear => !string.IsNullOrEmpty(gear.Name) && !string.IsNullOrEmpty(gear.ID));
-        _GearOptions.Options = [.. named.Select(gear => $"{gear.Name}-{gear.ID}").Order(StringComparer.Ordinal)];
-    }
-
-    public void GetInventory() => GearActions.GetGearInventory(CreateOutput);
     public void AddAllGear() => GearActions.AddAllGearToInventory(CreateOutput);
 
     public void AddInventory()

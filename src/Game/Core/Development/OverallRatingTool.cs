@@ -2,11 +2,9 @@ namespace Korvanta.Core;
 
 /// <summary>For testers: what shards, stars and gear do to anybody's rating.
 /// It changes the signed-in player's own roster, so builds for players leave it at once.</summary>
-public sealed class OverallRatingTool : UIScreen
+public sealed partial class OverallRatingTool : UIScreen
 {
     public const string SCREEN_NAME = "OverallRatingTool";
-
-    const float Pause = 0.2f;
 
     public Label _Name = null!, _Overall = null!;
     public Node _Grid = null!;
@@ -26,13 +24,6 @@ public sealed class OverallRatingTool : UIScreen
 #else
         OnClickBack();
 #endif
-    }
-
-    public void CreateListOfPlayers()
-    {
-        List<RosterPlayer> players = [.. App.PlayerDataList.Players.Select(RosterData.GetProperRosterPlayer)];
-        _SelectedRosterPlayer = players.FirstOrDefault();
-        Run(InstantiateAllPlayers(players));
     }
 
     public void Refresh()
@@ -83,20 +74,5 @@ public sealed class OverallRatingTool : UIScreen
     {
         OnClickBack();
         return true;
-    }
-
-    Steps InstantiateAllPlayers(List<RosterPlayer> players)
-    {
-        foreach (var player in players)
-        {
-            var tile = _Grid.AddCopy(_Tile);
-            tile.Set(player, false, false, null, true);
-            tile.Node.Need<Button>().Clicked = () =>
-            {
-                _SelectedRosterPlayer = player;
-                Refresh();
-            };
-            yield return Wait.Seconds(Pause);
-        }
     }
 }

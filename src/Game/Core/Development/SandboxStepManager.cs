@@ -1,7 +1,7 @@
 namespace Korvanta.Core;
 
 /// <summary>A scene for those who make motions: one wrestler walks his round. Runs without the start-up.</summary>
-public sealed class SandboxStepManager : Component
+public sealed partial class SandboxStepManager : Component
 {
     const float Speed = 1, Accel = 10, Decel = 30, Blend = 0.2f;
 
@@ -30,13 +30,5 @@ public sealed class SandboxStepManager : Component
         move.RemoveTrajectoryAfter(1);
         move.QueueRunTo(corner, Speed, Accel, Decel, true);
         yield return Wait.Frame;
-    }
-
-    /// <summary>A motion that carries him along, after what is planned already.</summary>
-    public void QueueAnim(string animName, Vector3 direction)
-    {
-        var start = Wrestler.MoveController.GetFinalTrajectoryTime();
-        Wrestler.MoveController.QueueRootMotion(animName, direction);
-        Wrestler.AnimController.CrossfadeAnimationOn(start, animName, AnimController.BaseLayer, Blend);
     }
 }

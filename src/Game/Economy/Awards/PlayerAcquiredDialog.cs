@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 namespace Korvanta.Economy.Awards;
 
 /// <summary>Somebody has joined, or has become better by joining again: he bursts in, then comes what there is to know about him.</summary>
-public sealed class PlayerAcquiredDialog : UIDialog_New
+public sealed partial class PlayerAcquiredDialog : UIDialog_New
 {
     public Label? _Title, _NameText, _ShardText, _NewOverallText, _OverallIncreaseText, _NewPositionText;
     public MMPlayerItem? _PlayerItem;
@@ -80,16 +80,6 @@ public sealed class PlayerAcquiredDialog : UIDialog_New
     }
 
     public override void OnExit() => picture?.Destroy();
-
-    public bool hasTierChanged() => _ExistingPlayer;
-    public bool isPlaced() => false;
-
-    public void SetPlacedAtPosition()
-    {
-        _PlacedAt.SafeSetActive(true);
-        _NewPositionText.SafeSetText(GetStringFormat("{0}", RosterData.GetRosterPositionAbbreviation(User.RosterData.GetPositionByID(_PlayerID))));
-        Play(_PlacedAt, "PlacedAt_Show");
-    }
 
     public void SetIncreaseInfo()
     {

@@ -35,16 +35,6 @@ public sealed partial class MMRewardItem
         return shards > 0;
     }
 
-    public void SetPlacedAtPosition()
-    {
-        _PlayerPlacedRoot.SafeSetActive(true);
-        _NewPositionProxy.SafeSetText(RosterData.GetRosterPositionAbbreviation(User.RosterData.GetPositionByID(_PlayerID)));
-        _PlayerPlacedRoot?.Play("PlacedAt_Show");
-    }
-
-    public bool isPlaced() => false;
-    public bool hasTierChanged() => _ExistingPlayer;
-
     void ShowFreeAgent(string id)
     {
         _PlayerID = id;

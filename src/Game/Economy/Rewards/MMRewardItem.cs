@@ -35,13 +35,6 @@ public sealed partial class MMRewardItem : Component
         ItemNameLabelProxy.SafeSetText(isShown ? Accolade(rewardData)?.Label ?? rewardData.GetTileName() : "");
     }
 
-    /// <summary>An accolade is known only with its event.</summary>
-    public void SetForEvent(RewardData reward, string? eventID)
-    {
-        _EventID = eventID;
-        Set(reward);
-    }
-
     public void MysteryBoxInfoClick()
     {
         if (_RewardData != null && _RewardData.Is(ERewardType.MysteryBox, null)) _CallbackMysteryBox?.Invoke(Configuration.GetMysteryBox(_RewardData.ID));

@@ -14,8 +14,6 @@ public partial class RewardItem
     Job? loading;
     Texture? picture;
 
-    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path) => HomeUpseller.LoadImage(imageLoader, imageName, path);
-
     void ShowPicture(string? icon, string sprite)
     {
         if (_Prize == null) return;

@@ -40,7 +40,7 @@ public partial class RewardItem
         SetupSuperstarType(rosterPlayer, isShard: false);
         if (rewardType == eRewardType.SUPERSTAR && rosterPlayer.PlayerData() is { } star)
         {
-            var showGear = displayGearAndLevel && ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(star, inStorylineFlow);
+            var showGear = displayGearAndLevel && (!inStorylineFlow || User.RosterData.IsPlayerUnlocked(star.ID));
             ShowCard(star, rosterPlayer.CurrentOverallRating(playerDataOpponent1, playerDataOpponent2), showGear);
             SetRestricted(isRestricted);
             ShowFace(star, ILH);

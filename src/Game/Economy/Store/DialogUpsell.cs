@@ -117,15 +117,6 @@ public sealed partial class DialogUpsell : UIDialog_New
         CloseSelf();
     }
 
-    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path) => HomeUpseller.LoadImage(imageLoader, imageName, path);
-
-    /// <summary>The picture ends with the dialog.</summary>
-    public void SetPlayerMatchImage(PlayerData playerData, Image image) => Run(PlayerPhoto.LoadFullPlayerMatchImage(playerData, image, (info, target) =>
-    {
-        if (info.texture != null) _LoadedTextures.Add(info.texture);
-        ImageLoader.SetImageTexture(target, info.texture);
-    }));
-
     void Buy()
     {
         if (_SpecialtyPack != null) StoreActions.BuySpecialtyPack(GetTopMostScreenManager(), _SpecialtyPack, null);

@@ -1,7 +1,7 @@
 namespace Korvanta.Economy.Store;
 
 /// <summary>What is soon over, on the home screen: a box, a pack, doubled gold, a battle event and a visiting story, one small card each.</summary>
-public sealed class HomeUpseller : Component
+public sealed partial class HomeUpseller : Component
 {
     public ImageLoader? RewardPackUpsellUI, SpecialtyPackUpsellUI, DoubleOfferUpsellUI, EventMatchUpsellUI, LimitedStoryUpsellUI;
     public Label? RewardPackUpsellTimeLeftText, SpecialtyPackUpsellTimeLeftText, DoubleOfferUpsellTimeLeftText, EventMatchUpsellTimeLeftText;
@@ -90,12 +90,6 @@ public sealed class HomeUpseller : Component
     {
         User.UserStorylineData.CurrentCampaignID = CampaignIds.Limited;
         Go(screens => screens.OpenScreen("ScreenCycles", true));
-    }
-
-    public static Steps LoadImage(ImageLoader? imageLoader, string imageName, string path)
-    {
-        if (imageLoader != null) yield return imageLoader.Load(path, imageName);
-        yield return Wait.Frame;
     }
 
     static void ShowDefault(Image? background, Sprite? picture, string? named)

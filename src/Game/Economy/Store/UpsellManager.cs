@@ -14,11 +14,7 @@ public static partial class UpsellManager
         [UpsellItemType.DailyFreeRewardReady, UpsellItemType.BuyDraftPick, UpsellItemType.CollectAchievements, UpsellItemType.NameMyBrand];
 
     static Configuration Settings => App.Configuration;
-    static int Level => User.GetLevel();
     static List<UserStoreSuperstarPack> Timers => User.UserStorylineSpecialtyPackData.UserStorylineSpecialtyPacks;
-
-    /// <summary>"Soon" is before four in the morning.</summary>
-    static DateTime Soon => GameDay.Today.AddHours(4);
 
     /// <summary>The next timed offer that the player hasn't been shown, after a story, a battle or a prize.</summary>
     public static UpsellItem? GetNextLimitedSpecialtyPackUpsellItem() =>
@@ -87,19 +83,4 @@ public static partial class UpsellManager
     }
 
     static UpsellItem? ItemOf(UpsellItemType type) => Settings.UpsellInfoData is { DisableAllUpsellItems: false } all ? all.GetUpsellItemByType(type) : null;
-
-    static List<RewardBox> Boxes(StoreRewardBox[]? entries) =>
-        [.. (entries ?? []).Select(entry => App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy)).OfType<RewardBox>()];
-
-    static bool Offer(UpsellItem item, RewardBox? box)
-    {
-        if (box != null) (item.Title, item.Subtitle, item.Description) = (box.Name ?? "", "", box.Description ?? "");
-        return box != null;
-    }
-
-    static bool Offer(UpsellItem item, Chapter? chapter)
-    {
-        if (chapter != null) (item.Subtitle, item.Description) = (chapter.Title ?? "", chapter.Description ?? "");
-        return chapter != null;
-    }
 }

@@ -125,10 +125,6 @@ public static partial class Club
             clubData.FromInventoryItems(reply.InventoryItems);
         });
 
-    public static void ConsumeInventoryItem(IClubData clubData, string item, long quantity, Action<ClubConsumeInventoryItemResponse>? callback) =>
-        Send(() => new ClubConsumeInventoryItemRequest { Item = item, ItemQuantity = quantity }, callback,
-            reply => clubData.FromInventoryItems(reply.InventoryItems), on: TellsBalances);
-
     /// <summary>Whether the club is valid with these attributes.</summary>
     public static bool ProcessAttributes(IClubData clubData, List<ClubAttribute>? clubAttributes) => clubData.FromClubAttributes(clubAttributes);
 

@@ -15,16 +15,6 @@ public static partial class DerbyGame
             Description = $"Create_Derby_Request : {key}",
         }, Status(callback), reply => Take(gameData, reply.DerbyGame, userData, reply.UserCurrencies));
 
-    public static void Find(IDerbyGameData gameData, IUserData userData, string key, UserCurrency cost, Action<ResponseStatus>? callback) =>
-        Send<FindDerbyGameResponse>(() => new FindDerbyGameRequest
-        {
-            Cost = cost,
-            Key = key,
-            ExpireTime = (long)((gameData.ExpireAt - TimeManager.Now()).TotalSeconds - 30),
-            GameAttribute = gameData.ToAttributes()[0],
-            Description = $"Find_Derby_Request : {key}",
-        }, Status(callback), reply => Take(gameData, reply.DerbyGame, userData, reply.UserCurrencies));
-
     public static void Get(IDerbyGameData gameData, IUserData userData, string key, Action<ResponseStatus>? callback) =>
         Send<GetDerbyGameResponse>(() => new GetDerbyGameRequest(), Status(callback),
             reply => Take(gameData, reply.DerbyGame, userData, reply.UserCurrencies), Progress.None);

@@ -8,7 +8,7 @@ enum Progress { Shown, None }
 
 /// <summary>What all operations share: progress, request, what the reply brings for the models, and last the caller's answer.
 /// Every call ends in exactly one answer, later than the call, with the progress released before it.</summary>
-static class Exchange
+static partial class Exchange
 {
     /// <param name="answer">Null: nobody waits. Nothing is shown, and the models still take the reply.</param>
     /// <param name="take">Copies a good reply into the models.</param>
@@ -54,10 +54,6 @@ static class Exchange
         });
 
     public static bool IsGood(SerializableResponse reply) => reply.ResponseStatus == ResponseStatus.NO_ERROR;
-
-    /// <summary>Good, or refused for want of money: both carry the true balances.</summary>
-    public static bool TellsBalances(SerializableResponse reply) =>
-        reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INSUFFICIENT_FUNDS;
 
     /// <summary>Done or refused for good. Anything else may still be carried out: the call goes out again.</summary>
     public static bool IsJudged(SerializableResponse reply) => IsJudged(reply.ResponseStatus);

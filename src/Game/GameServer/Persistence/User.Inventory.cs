@@ -27,9 +27,6 @@ public static partial class User
             Description = craftType,
         }, callback);
 
-    public static List<UserCurrency> ToCurrencyList(Dictionary<string, long> currencies) =>
-        [.. currencies.Select(entry => new UserCurrency { CurrencyType = entry.Key, Amount = checked((int)entry.Value) })];
-
     public static List<UserAttribute> ToAttributes(Dictionary<string, string> attributes) =>
         [.. attributes.Select(entry => new UserAttribute { AttributeName = entry.Key, AttributeValue = entry.Value })];
 }

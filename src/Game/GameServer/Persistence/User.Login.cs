@@ -60,15 +60,6 @@ public static partial class User
             DeviceType = DeviceTypeIdentifier,
         }, Status(callback), reply => SwitchTo(userData, reply.User, reply.UserCurrencies, reply.UserAttributes, reply.Session));
 
-    public static void AppleConnect(IUserData userData, string userId, string identityToken, List<string> attributeNames, Action<ResponseStatus>? callback) =>
-        Send<AppleConnectResponse>(() => new AppleConnectRequest
-        {
-            AccessToken = identityToken,
-            UserId = userId,
-            AttributeNames = attributeNames,
-            DeviceType = DeviceTypeIdentifier,
-        }, Status(callback), reply => SwitchTo(userData, reply.User, reply.UserInventories, reply.UserAttributes, reply.Session));
-
     /// <summary>Gives the signed-in account an address and a password. Its records stay as they are.</summary>
     public static void CreateEmailAccount(IUserData userData, string email, string password, Action<ResponseStatus>? callback) =>
         Send<CreateEmailAccountResponse>(() => new CreateEmailAccountRequest { Email = email.ToLowerInvariant(), Password = password },

@@ -10,10 +10,6 @@ public static partial class User
         Send<FindByNicknameResponse>(() => new FindByNicknameRequest { Nickname = nickname, AttributeNames = attributeNames },
             Success(callback), reply => TakeOther(userData, reply.User, reply.UserAttributes));
 
-    public static void FindByEmail(IUserData userData, string email, List<string> attributeNames, Action<bool>? callback) =>
-        Send<FindByEmailResponse>(() => new FindByEmailRequest { Email = email, AttributeNames = attributeNames },
-            Success(callback), reply => TakeOther(userData, reply.User, reply.UserAttributes));
-
     public static void FindByFacebookId(IUserData userData, string facebookId, List<string> attributeNames, Action<bool>? callback) =>
         Send<FindByFacebookIdResponse>(() => new FindByFacebookIdRequest { FbId = facebookId, AttributeNames = attributeNames },
             Success(callback), reply => TakeOther(userData, reply.User, reply.UserAttributes));

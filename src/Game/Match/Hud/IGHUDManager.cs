@@ -31,7 +31,7 @@ public sealed class IGHUDManager : UIScreenManager
 
     static void Serve(UIScreenManager? manager)
     {
-        ServePopups(manager);
+        Popups.OpenOn(manager);
         SceneLoad.InGameScreenManager = manager;
     }
 }

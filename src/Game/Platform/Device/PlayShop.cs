@@ -49,7 +49,7 @@ public sealed class PlayShop : IAppStore
         listener.OnInitialized(products);
 
         // What an earlier start left open comes when there is a screen to show it on.
-        while (IAPPopupsManager._UIScreenManager == null) yield return Wait.Frame;
+        while (NetworkPopupsManager._UIScreenManager == null) yield return Wait.Frame;
         foreach (var purchase in open) Deliver(purchase);
     }
 

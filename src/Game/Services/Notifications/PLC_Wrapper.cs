@@ -5,7 +5,7 @@ using ILocalNotification = Korvanta.Kem.PushNotifications.PushNotifications.ILoc
 namespace Korvanta.Services;
 
 /// <summary>Keeps the notices that are planned. The device gets them only while the game is in the background.</summary>
-public sealed class PLC_Wrapper
+public sealed partial class PLC_Wrapper
 {
     const string ChannelName = "ZIVAVEREV", ChannelId = "zrw";
 
@@ -79,11 +79,6 @@ public sealed class PLC_Wrapper
     public void ScheduleNotificationSecFromNow(int time, string? message, string? channel, string uri)
     {
         if (Channel(channel) is { } id) Pellucid.ScheduleNotificationSecFromNow(time, message, id, uri);
-    }
-
-    public void ScheduleNotificationMillisFromEpoch(long time, string? message, string? channel, string uri)
-    {
-        if (Channel(channel) is { } id) Pellucid.ScheduleNotificationMillisFromEpoch(time, message, id, uri);
     }
 
     /// <summary>On the device. What is planned stays planned.</summary>

@@ -5,7 +5,7 @@ using Korvanta.Platform.Device;
 namespace Korvanta
 {
     /// <summary>The game's side of the device's notification plug-in.</summary>
-    public sealed class Pellucid : Component
+    public sealed partial class Pellucid : Component
     {
         static DeviceObject? sJavaClass;
 
@@ -29,9 +29,6 @@ namespace Korvanta
 
         public static void ScheduleNotificationSecFromNow(int time, string? message, string channel, string uri) =>
             Tell("scheduleNotificationSecFromNow", time, message, uri, channel);
-
-        public static void ScheduleNotificationMillisFromEpoch(long time, string? message, string channel, string uri) =>
-            Tell("scheduleNotificationMillisFromEpoch", time, message, uri, channel);
 
         public static void ClearActiveNotifications() => Tell("clearActiveNotifications");
         public static void ClearScheduledNotifications() => Tell("clearScheduledNotifications");

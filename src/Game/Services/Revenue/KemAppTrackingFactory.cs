@@ -3,7 +3,7 @@ using Korvanta.Plek.KemAppTracking.Implementation;
 namespace Korvanta.Plek.KemAppTracking;
 
 /// <summary>Makes the kit's app tracking, on the node that the device answers to.</summary>
-public static class KemAppTrackingFactory
+public static partial class KemAppTrackingFactory
 {
     public static IKemAppTracking CreateAppTracking(Node node, string? jsonConfig)
     {
@@ -17,6 +17,4 @@ public static class KemAppTrackingFactory
         made.Init(jsonConfig);
         return made;
     }
-
-    public static IKemAppTracking CreateDummy() => new DummyAppTracking();
 }

@@ -3,7 +3,7 @@ using Korvanta.Plek.KemCentralServices.Implementation;
 namespace Korvanta.Plek.KemCentralServices;
 
 /// <summary>Makes the kit's central services, on the node that the device answers to.</summary>
-public static class KemCentralServicesFactory
+public static partial class KemCentralServicesFactory
 {
     public static IKemCentralServices Create(Node node, string? jsonConfig, Dictionary<string, object?>? runtimeConfig)
     {
@@ -18,6 +18,4 @@ public static class KemCentralServicesFactory
         made.Initialize(jsonConfig, runtimeConfig);
         return made;
     }
-
-    public static IKemCentralServices CreateDummy() => new DummyKemCentralServices();
 }

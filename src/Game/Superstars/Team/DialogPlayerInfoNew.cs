@@ -65,13 +65,6 @@ public sealed partial class DialogPlayerInfoNew : UIDialog_New
         CloseSelf();
     }
 
-    public void OnUpgrade(bool success)
-    {
-        if (!success) return;
-        if (_ImproveAnimation != null) _ImproveAnimation.Trigger("Show");
-        App.GameSoundManager.PlayUITrain();
-    }
-
     public void OnClickClose()
     {
         App.GameSoundManager.PlayUIBack();

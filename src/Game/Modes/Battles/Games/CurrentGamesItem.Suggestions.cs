@@ -5,9 +5,6 @@ public sealed partial class CurrentGamesItem
 {
     const int MostRandomGames = 19, ManyGamesWaiting = 4;
 
-    /// <summary>The best first.</summary>
-    static readonly string[] draftPicks = ["NumberOneDraftPick", "FirstRoundDraftPick", "SecondRoundDraftPick", "LateRoundDraftPick"];
-
     public ClubDonateYourTurnItem? _ClubDonateTemplate;
     public GetEXPYourTurnItem? _GetEXPTemplate;
     public OpenDraftPickItem? _DraftPickTemplate;

@@ -1,4 +1,4 @@
-namespace Korvanta.Ui;
+namespace Korvanta.Home;
 
 /// <summary>Asks before the game ends. Stands above everything else.</summary>
 public sealed class DialogExitPrompt : UIDialog_New

@@ -1,4 +1,4 @@
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Platform;
 
 /// <summary>Whoever sells for real money. Answers come later, on the main thread. What is not confirmed is delivered again at the next start.</summary>
 public interface IAppStore

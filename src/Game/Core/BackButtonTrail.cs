@@ -1,4 +1,4 @@
-namespace Korvanta.Ui;
+namespace Korvanta.Core;
 
 /// <summary>The screens that the player came through, and how some of them stood, so that they can be opened as they were.</summary>
 public sealed partial class BackButtonTrail
@@ -47,12 +47,4 @@ public sealed partial class BackButtonTrail
         (superstarSelectState, superstarSelectMatchInfo, superstarSelectCampaignID) = (state, matchinfo, campaignID);
 
     public void SetScreenSuperstarFilterType(SuperstarFilter FilterType) => superstarSelectFilterType = FilterType;
-
-    void Restore(ScreenSuperstarSelect screen)
-    {
-        if (superstarSelectPreviousScreen == "ScreenStoryline")
-            screen.SetModeAndMatchInfoForCampaign(superstarSelectState, superstarSelectMatchInfo, superstarSelectCampaignID);
-        else screen.SetMode(superstarSelectState, superstarSelectPreviousScreen, storyRoster: null, storyRosterCallback: null, isPVP: false,
-            isPVPRematch: false, isTowerBattle: false);
-    }
 }

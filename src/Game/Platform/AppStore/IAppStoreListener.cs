@@ -1,4 +1,4 @@
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Platform;
 
 public interface IAppStoreListener
 {

@@ -1,4 +1,4 @@
-namespace Korvanta.Social;
+namespace Korvanta.Economy.Rewards;
 
 /// <summary>One line of points that a battle has brought the club. Without any it stays grey.</summary>
 public sealed class RewardEarnedClubPoints : Component

@@ -13,7 +13,7 @@ public partial class BadWords : Serializable<BadWords>
     public string? GetFirst(string? sentence, bool bForceContainsCheckForName)
     {
         var text = (sentence ?? "").ToLowerInvariant();
-        var anywhere = bForceContainsCheckForName || App.Configuration.MiscAppConfig.ProfanityFilterContainsCheck;
+        var anywhere = bForceContainsCheckForName || Books.Open.Configuration.MiscAppConfig.ProfanityFilterContainsCheck;
         // An empty entry would forbid everything.
         return Words.Find(word => word != "" && (anywhere ? text.Contains(word, StringComparison.Ordinal) : text == word));
     }

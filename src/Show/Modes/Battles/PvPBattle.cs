@@ -37,12 +37,12 @@ public sealed partial class PvPBattle : Persistence.IGameData
         }
     }
 
-    public string? GetValidNextTurnID() => PvPBattleData!.IsItMyTurnToPlay(true) ? User.ID : PvPBattleData.OpponentTeam().UserID;
+    public string? GetValidNextTurnID() => PvPBattleData!.IsItMyTurnToPlay(true) ? Books.Open.UserData.ID : PvPBattleData.OpponentTeam().UserID;
 
     /// <summary>The summary that the list of battles shows.</summary>
     public PvPBattleMetaData ToMetaData()
     {
-        var summary = PvPBattleData!.Summarise(GetValidNextTurnID(), App.Configuration.MiscAppConfig.PvPBattleSettingsData);
+        var summary = PvPBattleData!.Summarise(GetValidNextTurnID(), Books.Open.Configuration.MiscAppConfig.PvPBattleSettingsData);
         summary.ID = ID;
         return summary;
     }

@@ -1,4 +1,4 @@
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Platform;
 
 /// <summary>Something that was paid.</summary>
 /// <param name="Receipt">JSON, signed by the store.</param>

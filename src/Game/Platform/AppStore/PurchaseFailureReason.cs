@@ -1,3 +1,3 @@
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Platform;
 
 public enum PurchaseFailureReason { PurchasingUnavailable, UserCancelled, ProductUnavailable, Unknown }

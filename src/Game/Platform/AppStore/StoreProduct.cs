@@ -1,4 +1,4 @@
-namespace Korvanta.Economy.Store;
+namespace Korvanta.Platform;
 
 /// <summary>A product as the store sells it here.</summary>
 public sealed record StoreProduct(string Id, decimal LocalizedPrice, string IsoCurrencyCode)

@@ -1,0 +1,28 @@
+namespace Korvanta.Core;
+
+public sealed partial class OverallRatingTool
+{
+    public void CreateListOfPlayers()
+    {
+        List<RosterPlayer> players = [.. App.PlayerDataList.Players.Select(RosterData.GetProperRosterPlayer)];
+        _SelectedRosterPlayer = players.FirstOrDefault();
+        Run(InstantiateAllPlayers(players));
+    }
+
+    Steps InstantiateAllPlayers(List<RosterPlayer> players)
+    {
+        foreach (var player in players)
+        {
+            var tile = _Grid.AddCopy(_Tile);
+            tile.Set(player, false, false, null, true);
+            tile.Node.Need<Button>().Clicked = () =>
+            {
+                _SelectedRosterPlayer = player;
+                Refresh();
+            };
+            yield return Wait.Seconds(Pause);
+        }
+    }
+
+    const float Pause = 0.2f;
+}

@@ -1,0 +1,16 @@
+using static Korvanta.Tevlin.Localization;
+
+namespace Korvanta.Economy.Awards;
+
+public sealed partial class PlayerAcquiredDialog
+{
+    public bool hasTierChanged() => _ExistingPlayer;
+    public bool isPlaced() => false;
+
+    public void SetPlacedAtPosition()
+    {
+        _PlacedAt.SafeSetActive(true);
+        _NewPositionText.SafeSetText(GetStringFormat("{0}", RosterData.GetRosterPositionAbbreviation(User.RosterData.GetPositionByID(_PlayerID))));
+        Play(_PlacedAt, "PlacedAt_Show");
+    }
+}
