@@ -13,18 +13,26 @@ public sealed class FolderChecks : DiagnosticAnalyzer
     static readonly DiagnosticDescriptor arrow = new("ENG4", "Leans on a folder above it",
         "{0} knows nothing of {1}: let the other side ask, or hand it in", "Engine", DiagnosticSeverity.Warning, true);
 
+    /// <summary>Their screens lead to one another; whatever serves them does without.</summary>
+    static readonly string[] screens = ["Challenges", "Economy", "Home", "Match", "Modes", "Social", "Superstars", "Tutorial"];
+
     static readonly (string Folder, string[] Above)[] rules =
     [
-        ("Audio", ["Economy", "Modes", "Superstars", "Ui"]),
+        ("Audio", ["Challenges", "Economy", "Home", "Modes", "Social", "Superstars", "Tutorial", "Ui"]),
         ("Core", ["Challenges", "Home"]),
-        ("Data", ["GameServer", "Home", "Platform"]),
-        ("GameActions", ["Challenges", "Services"]),
-        ("GameServer", ["Home", "Match", "Economy", "Social", "Superstars", "Modes", "Challenges", "Platform"]),
-        ("Match", ["Home", "Challenges"]),
-        ("Persistence", ["Home", "Match", "Economy", "Social", "Core", "Platform", "Services"]),
-        ("Platform", ["Home", "Match", "Social", "Challenges"]),
-        ("Services", ["Home", "Match", "Economy", "Social", "Superstars", "Modes", "Challenges", "Ui"]),
+        ("Data", [.. screens, "Core", "GameActions", "GameServer", "Persistence", "Platform", "Services", "Ui"]),
+        ("Economy", ["Challenges", "Modes", "Social"]),
+        ("GameActions", ["Challenges", "Modes", "Services", "Social", "Superstars", "Tutorial"]),
+        ("GameServer", [.. screens, "GameActions", "Platform", "Services"]),
+        ("Kem", screens),
+        ("Match", ["Challenges", "Home"]),
+        ("Persistence", [.. screens, "Core", "GameActions", "Platform", "Services"]),
+        ("Platform", screens),
+        ("Plek", screens),
+        ("Services", [.. screens, "Ui"]),
         ("Social", ["Match"]),
+        ("Tevlin", screens),
+        ("Ui", [.. screens, "Audio", "Data", "GameActions", "GameServer", "Persistence", "Platform", "Services"]),
     ];
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [arrow];
@@ -43,12 +51,15 @@ public sealed class FolderChecks : DiagnosticAnalyzer
     {
         var own = FolderOf(context.ContainingSymbol?.ContainingNamespace);
         var above = rules.FirstOrDefault(rule => rule.Folder == own).Above;
-        if (above == null || context.Node.FirstAncestorOrSelf<UsingDirectiveSyntax>() != null) return;
+        if (above == null || IsKept(context.Node.SyntaxTree.FilePath) || context.Node.FirstAncestorOrSelf<UsingDirectiveSyntax>() != null) return;
         if (context.SemanticModel.GetSymbolInfo(context.Node).Symbol is INamedTypeSymbol type
             && SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, context.Compilation.Assembly) && FolderOf(type.ContainingNamespace) is { } other
             && Array.IndexOf(above, other) >= 0)
             context.ReportDiagnostic(Diagnostic.Create(arrow, context.Node.GetLocation(), own, $"{other} ({type.Name})"));
     }
+
+    /// <summary>What nothing in the game uses may know whom it likes.</summary>
+    static bool IsKept(string file) => file.Replace('\\', '/') is var path && (path.Contains("/Kept/") || path.Contains("/Resting/"));
 
     /// <summary>The folder directly below the assembly's: Match for Korvanta.Match.Hud.</summary>
     static string? FolderOf(INamespaceSymbol? space)

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Korvanta.Home;
 using Korvanta.Ui;
 using Vector2 = Engine.Vector2;
 

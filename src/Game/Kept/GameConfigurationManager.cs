@@ -1,4 +1,4 @@
-namespace Korvanta.Data;
+namespace Korvanta.Core;
 
 public sealed partial class GameConfigurationManager
 {

@@ -1,11 +1,12 @@
 using Engine;
+using Game.Tests.Ui;
 using Korvanta.GameServer;
 using Korvanta.Home.Launch;
 using Korvanta.Modes.Story;
 using Korvanta.Superstars;
 using Korvanta.Ui;
 
-namespace Game.Tests.Ui;
+namespace Game.Tests.Home;
 
 public sealed class LaunchActionsTests : FrontEndWorld
 {

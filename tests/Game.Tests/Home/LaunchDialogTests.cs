@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Ui;
 using Korvanta.Challenges;
 using Korvanta.Core;
 using Korvanta.Economy.Rewards;
@@ -6,7 +7,7 @@ using Korvanta.GameServer;
 using Korvanta.Home.Launch;
 using Korvanta.Ui;
 
-namespace Game.Tests.Ui;
+namespace Game.Tests.Home;
 
 public sealed class LaunchDialogTests : FrontEndWorld
 {

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Game.Tests.GameServer;
+using Game.Tests.Ui;
 using Korvanta.Core;
 using Korvanta.Data;
 using Korvanta.GameServer;
@@ -10,7 +11,7 @@ using Korvanta.Ui;
 using static Korvanta.Tutorial.HelpManagerLogic;
 using static Korvanta.Tutorial.HelpManagerLogic.HelpLocation;
 
-namespace Game.Tests.Ui;
+namespace Game.Tests.Tutorial;
 
 public sealed class HelpTests : ServedWorld
 {

@@ -1,6 +1,6 @@
 using static Korvanta.Tevlin.Localization;
 
-namespace Korvanta.Challenges;
+namespace Korvanta.Economy.Rewards;
 
 /// <summary>After a brand battle: its points, the player's place, and what the next win is worth.</summary>
 public sealed class PostPrimeGameInfoContainer : PostGameInfoContainer

@@ -1,7 +1,7 @@
 using System.Text;
 using Korvanta.GameServer;
 
-namespace Korvanta.Data;
+namespace Korvanta.Core;
 
 /// <summary>Fetches the remote configuration at each start. What hasn't changed on the server is read from the cache.</summary>
 public sealed partial class GameConfigurationManager : Component
@@ -42,7 +42,7 @@ public sealed partial class GameConfigurationManager : Component
     /// nothing at all is not asked seventeen times.</summary>
     public Steps LoadConfigurationFiles()
     {
-        var app = AppManager.Instance;
+        var app = App;
         LoadSucceeded = true;
         isServerSilent = false;
         yield return Load<Configuration>("Configuration.xml", read => app.Configuration = read);

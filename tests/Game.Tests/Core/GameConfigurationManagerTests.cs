@@ -4,7 +4,7 @@ using Engine;
 using Korvanta.Data;
 using Korvanta.GameServer;
 
-namespace Game.Tests.Data;
+namespace Game.Tests.Core;
 
 public sealed class GameConfigurationManagerTests : World
 {
