@@ -35,4 +35,7 @@ public enum Flaw
 
     /// <summary>A head that is struck lacks so much of the jerk that it owes on the frame of the blow.</summary>
     Dawdles,
+
+    /// <summary>A head that is missed lacks so much of its own width between itself and the place where the blow would have met it.</summary>
+    Waits,
 }
