@@ -12,7 +12,7 @@ public partial class FieldingManager : Component
     const float NearestToEachOther = 0.62f, FurthestFromEachOther = 0.74f;
 
     /// <summary>How far round each other they have gone after each of their steps.</summary>
-    static readonly float[] rounds = [0, 22, 4, -20, 0, 24, 2, -18];
+    static readonly float[] rounds = [10, -14, 12, -20, 4, 24, 2, -18];
 
     /// <summary>The user's corner outside the ropes; the other side's lies opposite.</summary>
     public static readonly Vector3 UserTeammatePosition = new(1.6f, 0, 3.3f), UserTeammateDirection = new(0, 0, -1);

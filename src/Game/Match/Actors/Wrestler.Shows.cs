@@ -7,6 +7,11 @@ public partial class Wrestler
     static readonly Vector3[] PreMatchPositionsExperiment = [new(-1.15f, 0, 0.1f), new(1.15f, 0, -0.1f)];
     static readonly Vector3[] PreMatchDirectionExperiment = [new Vector3(0.38f, 0, -0.93f).Normalized, new Vector3(-0.76f, 0, -0.65f).Normalized];
 
+    const string Triumph = "CelebrationFistsUp";
+
+    /// <summary>Seconds.</summary>
+    const float Triumphant = 2.8f;
+
     public void AssumePositionForIntro(bool User)
     {
         if (User) AssumeAbsolutePosition(PreMatchPositionsExperiment[0], PreMatchDirectionExperiment[0], 0);
@@ -30,13 +35,19 @@ public partial class Wrestler
 
     public void Celebrate(float dramaCoef) => QueueCelebration(Now, dramaCoef);
 
+    /// <summary>First of all he rises over the one he has beaten, with both arms up. What else he has to show comes later.</summary>
     /// <param name="dramaCoef">The closer it was, the higher: from two thirds on he can hardly believe it.</param>
     public float QueueCelebration(float startTime, float dramaCoef)
     {
+        if (AnimController.IsStateCurrent(Triumph)) return End;
         Begin(startTime);
-        var draw = Dice.Float();
-        Show(dramaCoef >= 0.67f ? "CelebrationSurprised" : draw > 0.5f ? "CelebrationFistsUp" : "Entrance", startTime, 0.2f);
-        if (CameraManager.Instance != null) FacingController.SetFacing(CameraManager.Instance.camera.Node, 0.3f);
+        Show(Triumph, startTime, 0.2f);
+        if (dramaCoef >= 0.67f) Show("CelebrationSurprised", startTime + Triumphant, 0.3f);
+        else if (Dice.Float() <= 0.5f) Show("Entrance", startTime + Triumphant, 0.3f);
+        var way = opponent == null || opponent.currentPose != EWrestlerPose.Lying ? default
+            : (opponent.PositionAtTime(startTime) - PositionAtTime(startTime)) with { Y = 0 };
+        if (way.Length > 0.3f) FacingController.SetFacing(way.Normalized, 0.3f);
+        else if (CameraManager.Instance != null) FacingController.SetFacing(CameraManager.Instance.camera.Node, 0.3f);
         return End;
     }
 }
