@@ -16,6 +16,10 @@ public sealed class Portraits : ContentKind
     /// <summary>With the style's name behind it, how winners stand.</summary>
     const string Victory = "victory";
 
+    /// <summary>What one performer's pose is made by; the rest is for moves of two, and for the check of them.</summary>
+    static readonly string[] posing =
+        ["Actor", "Actor.Arms", "Actor.Holds", "Actor.Legs", "Actor.Limbs", "Actor.Trunk", "Contact", "Motion", "MotionBook", "PoseKey", "Spaces"];
+
     static readonly BlockingCollection<Action<Press>> jobs = [];
     static readonly Lazy<Thread> printer = new(StartPrinter);
 
@@ -26,7 +30,7 @@ public sealed class Portraits : ContentKind
     public override IEnumerable<string> Code =>
     [
         "src/Figures/Barber", "src/Figures/Clay", "src/Figures/Makeup", "src/Figures/Tailoring", "src/Figures/Printing", "src/Figures/Figure.cs",
-        "src/Figures/Posing", "src/Game/Match/Actors/Shaders/Figure.vert", "src/Game/Match/Actors/Shaders/paint.glsl", "src/Engine/World/Shaders/lights.glsl",
+        .. Array.ConvertAll(posing, static name => $"src/Figures/Posing/{name}.cs"), "src/Game/Match/Actors/Shaders/Figure.vert", "src/Game/Match/Actors/Shaders/paint.glsl", "src/Engine/World/Shaders/lights.glsl",
     ];
 
     public override IEnumerable<Piece> Pieces(Sources sources)
