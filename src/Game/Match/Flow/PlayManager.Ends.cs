@@ -11,6 +11,7 @@ public sealed partial class PlayManager
     {
         if (HasWinner) return;
         DeclareWinner(isUserAttacking);
+        if (player.ModelInfo != null) Impacts.Instance?.ShowVerdict(player.ModelInfo.TorsoUpper.Position);
         Announcer?.AnnouncerSubmissionEndsMatch(activeGame.moveInProgressInfo?.moveID ?? "", Long);
         Sounds.PlayCrowdSurprisedAfterBriefDelay();
         if (isUserAttacking) Sounds.PlayCrowdBigCheerAfterBriefDelay();
