@@ -72,7 +72,7 @@ public sealed class Confetti : Drawn
 
         // Spread by irrational steps, not by dice: decoration must not move the draws of the game.
         for (var i = 0; i < scraps.Length; i++)
-            scraps[i] = new(Art.Way(i * 2.39996f) * (0.35f + 0.65f * (i * 0.7549f % 1)), i * 0.5698f % 1, (Sticks(i) ? 24 : 14) * (1 + i * 0.4142f % 1), inks[i % inks.Length]);
+            scraps[i] = new(Art.Way(i * 2.39996f) * float.Lerp(Sticks(i) ? 0.62f : 0.35f, 1, i * 0.7549f % 1), i * 0.5698f % 1, (Sticks(i) ? 24 : 14) * (1 + i * 0.4142f % 1), inks[i % inks.Length]);
     }
 
     Vector2 Flying(Scrap scrap, float at)

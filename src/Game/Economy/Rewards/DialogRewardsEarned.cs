@@ -14,7 +14,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     const int MostWithBest = 9;
 
     /// <summary>A few prizes are shown larger, more of them in two rows; a line about them takes its room from those.</summary>
-    const float FewZoom = 1.3f, RowsZoom = 0.74f, RowsZoomBelowText = 0.68f, Gap = 24, Widest = 1216;
+    const float FewZoom = 1.3f, RowsZoom = 0.86f, RowsZoomBelowText = 0.81f, Gap = 24, Widest = 1216;
 
     public Label? _Title, _Description;
     public Field? _Ground;
@@ -161,7 +161,7 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
         {
             var hasText = _Description != null && _Description.Node.Active;
             (size, zoom) = (size with { Y = size.Y + tile.Y }, hasText ? RowsZoomBelowText : RowsZoom);
-            _ScrollView.Box.Offset = new(0, hasText ? -24 : -4);
+            _ScrollView.Box.Offset = new(0, hasText ? 2 : 20);
         }
         zoom = Math.Min(zoom * Math.Clamp(Screen.Height / 720, 1, 1.3f), Widest / size.X);
         (_ScrollView.Box.Size, _ScrollView.Box.Zoom) = (size, zoom);
