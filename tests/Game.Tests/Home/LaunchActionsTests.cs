@@ -65,6 +65,13 @@ public sealed class LaunchActionsTests : FrontEndWorld
     }
 
     [Fact]
+    public void The_first_win_of_all_stays_won_in_a_game_that_an_earlier_version_has_saved()
+    {
+        Results("W..");
+        Assert.Equal(("ScreenHome", 1), (Way(), (int)Record.CurrentSegmentIndex));
+    }
+
+    [Fact]
     public void Nobody_talks_about_a_lesson_that_was_lost()
     {
         StorylineManager.GetCurrentStorylineSegmentData(Record)!.StorylineScreen_PostMatch = [new()];

@@ -90,7 +90,7 @@ public sealed partial class LaunchActions : UIScreen
         }
         else
         {
-            if (Campaign is { HasStorylineMatchInProgress: true } record && !record.ShouldCollectReward())
+            if (Campaign is { } record && (record.HasStorylineMatchInProgress || HasWonUnmarked(record)) && !record.ShouldCollectReward())
             {
                 record.MoveToNextSegment();
                 record.SaveStorylineData(null);
@@ -99,6 +99,10 @@ public sealed partial class LaunchActions : UIScreen
             else HandOver(GoToMMGames);
         }
     }
+
+    /// <summary>Earlier games didn't mark a newcomer's first match as begun. Until his first prize nobody else stands at a match that is won.</summary>
+    static bool HasWonUnmarked(UserStorylineData record) =>
+        User.RosterData.UnlockedPlayers.Count == 0 && record.GetCurrentSegmentProgress() == UserStorylineData.EProgress.WON;
 
     public void ShowWarningDialog() => GetTopMostScreenManager().OpenDialog<DialogWarning>(dialog =>
         dialog.Setup(App.Configuration.InfoTextConfiguration.WarningText, GetString("I Understand"), MarkAsSawWarning));
