@@ -21,12 +21,12 @@ public sealed record Hand(string Name, float Scatter, TimeSpan Day)
 
     public static readonly Hand[] All =
     [
-        new("beginner", Beginner, anHour / 2) { Patience = 15 },
-        new("average", Average, anHour) { Patience = 15 },
-        new("expert", Expert, 2 * anHour) { Patience = 15 },
+        new("beginner", Beginner, anHour / 2),
+        new("average", Average, anHour),
+        new("expert", Expert, 2 * anHour),
         new("loyal", Average, anHour) { HasFavourites = true },
         new("thrifty", Average, anHour) { KeepsGold = true },
         new("traveller", Average, anHour) { Away = 21..35 },
-        new("hurried", Average, anHour / 6),
+        new("hurried", Average, anHour / 6) { Patience = 35 }, // which are six hours of play
     ];
 }

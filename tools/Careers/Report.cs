@@ -48,12 +48,9 @@ sealed class Report(Hand[] hands, Diary[][] careers, int days)
     {
         for (var hand = 0; hand < hands.Length; hand++)
             foreach (var (seed, diary) in careers[hand].Index())
-                if (diary.LongestLull() is var (evenings, after) && evenings > hands[hand].Patience * (careers[hand].Length > 1 ? 1 : BadLuck))
+                if (diary.LongestLull() is var (evenings, after) && evenings > hands[hand].Patience)
                     yield return $"The {hands[hand].Name}'s career {seed + 1} had nothing new for {evenings} evenings after the {after}th and stands at {diary.Stands}";
     }
-
-    /// <summary>A career that stands alone may have had it: it proves that somebody is stuck only when he waits so many times as long.</summary>
-    const float BadLuck = 1.6f;
 
     void Row(string head, Func<int, string> cell) =>
         Console.WriteLine($"{head,-28}{string.Concat(Enumerable.Range(0, hands.Length).Select(hand => $"{cell(hand),22}"))}");
