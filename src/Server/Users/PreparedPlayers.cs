@@ -54,6 +54,8 @@ public sealed class PreparedPlayers(Database database, UserDirectory users, Attr
         Add("UserProgressionData", new UserProgressionData { Internal_UserXPProxy = catalogue.ExperienceFor(Math.Max(level, player.Number("experience"))), UserLevelProxy = level }.ToXML());
         Add("ChampionshipStorylineData", Story("6", level - 1).ToXML());
         Add("FenStorylineData", Story("1", player.Number("chapters")).ToXML());
+        foreach (var words in Lines(player, "campaign"))
+            Add(StorylineManager.GetUserStorylineAttributesForCampaignID(words[0])!, Story(words[0], int.Parse(words[1])).ToXML());
         Add("UserHelpData", Experienced().ToXML());
         Add("UserStatsData", new UserStatsData
         {
