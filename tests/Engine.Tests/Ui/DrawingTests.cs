@@ -121,7 +121,7 @@ public sealed class DrawingTests : UiTest
         public override void Picture(Engine.Content.Sprite sprite, Vector2 from, Vector2 size, Color tint, bool grey = false) { }
         public override void Text(string text, Vector2 at, string font, float size, Color color, float align = 0, float width = 0) { }
         public override float Measure(string text, string font, float size) => 0;
-        public override Held Clip(Outline shape) => default;
+        public override Held Clip(Outline shape, bool isRough = false) => default;
         public override Held Fade(float alpha, Vector2 from = default, Vector2 size = default) => default;
         public override void Melt<T>(Vector2 from, Vector2 size, Vector2 towards, T what, Action<Pen, T> draw) { }
         public override Held Move(Vector2 by, float turn = 0, float scale = 1) => default;

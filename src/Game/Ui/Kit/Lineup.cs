@@ -18,7 +18,8 @@ public sealed class Lineup : Drawn
             for (var i = 0; i < posters.Length - 1; i++)
             {
                 var (left, right) = (posters[i].Edge * size.X, posters[i + 1].Edge * size.X);
-                using (pen.Clip(Outline.Of(new(left + Lean, 0), new(right + Lean, 0), new(right - Lean, size.Y), new(left - Lean, size.Y))))
+                var poster = Outline.Of(new(left + Lean, 0), new(right + Lean, 0), new(right - Lean, size.Y), new(left - Lean, size.Y));
+                using (pen.Clip(poster, isRough: true))
                     Art.Field(pen, new(left - Lean, 0), new(right - left + 2 * Lean, size.Y), Brand.Of(posters[i].Brand), new(0.5f, 0.36f));
                 if (i > 0) pen.Line(new(left + Lean, -4), new(left - Lean, size.Y + 4), Ink.Paper, 6);
             }
