@@ -33,7 +33,7 @@ sealed class Bouts : Subject
 
         double loaded;
         using (Window.Hurry())
-            loaded = Once(() =>
+            loaded = Took(() =>
             {
                 Scenes.Load(Config.GameplaytSceneName);
                 Until(static () => GameplayManager.Instance?.IsLoading == false);
@@ -48,7 +48,7 @@ sealed class Bouts : Subject
         var player = new Node("Player").Add<Autoplay>();
         Until(static () => GameplayManager.Instance!.State == GameplayManager.STATE_PRE_PLAY);
         var times = new double[Pictures];
-        for (var i = 0; i < Pictures; i++) times[i] = Once(() => Loop.Advance(1 / 30f));
+        for (var i = 0; i < Pictures; i++) times[i] = Took(() => Loop.Advance(1 / 30f));
         Array.Sort(times);
         yield return new("bout-falter", times[^1], "ms", Baseline: At(times, 0.5), MostRatio: 4);
 
@@ -94,11 +94,4 @@ sealed class Bouts : Subject
     }
 
     static double Objects() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
-
-    static double Once(Action work)
-    {
-        var start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
 }

@@ -71,17 +71,7 @@ sealed class Interface : Subject
         canvas.Scale(1, -1);
         using (var recording = new SkiaPen(canvas, 1)) Canvases.Draw(recording);
         using var picture = recorder.EndRecording();
-        // In turns, so that whatever else the machine does meets both.
-        var (ours, theirs) = (new double[200], new double[200]);
-        for (var i = -20; i < ours.Length; i++)
-        {
-            var drawn = Time(1, _ => Draw())[0];
-            var replayed = Time(1, _ => Replay())[0];
-            if (i >= 0) (ours[i], theirs[i]) = (drawn, replayed);
-        }
-        Array.Sort(ours);
-        Array.Sort(theirs);
-        return new("ui-home", At(ours, 0.5), "ms", Most: 16, Baseline: At(theirs, 0.5), MostRatio: 1.3);
+        return Compare(200, () => Took(Draw), () => Took(Replay)) with { Name = "ui-home", Most = 16, MostRatio = 1.3 };
 
         void Replay()
         {

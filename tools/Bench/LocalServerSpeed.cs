@@ -16,17 +16,18 @@ namespace Korvanta.Bench;
 /// <summary>A save of 40 records beside its bare parts, and whether memory grows with the requests.</summary>
 sealed class LocalServerSpeed : Subject
 {
-    const int Records = 40, RecordLength = 1500, Saves = 200;
+    const int Records = 40, RecordLength = 1500;
 
     readonly HttpClient http = new();
-    readonly string folder = Directory.CreateTempSubdirectory("korvanta-bench-").FullName;
     readonly Random dice = new(3);
+    string folder = "";
 
     public override string[] Names => ["server-save", "server-saves", "server-saves-64", "server-memory"];
 
     public override IEnumerable<Figure> Measure()
     {
         Engine.Log.Written = null; // It misses its content here.
+        folder = Directory.CreateTempSubdirectory("korvanta-bench-").FullName;
         var server = LocalServer.Start(new() { Data = folder }).Result;
         var codec = new GzipEncryptedCompressor(CodecSettings.Load(folder));
         var process = new Uri(server.Address, "game/processor/v3/process");
@@ -50,19 +51,20 @@ sealed class LocalServerSpeed : Subject
     Figure Save(GzipEncryptedCompressor codec, Uri process, string session)
     {
         using var bare = new BareParts(folder, codec);
-        var (ours, theirs) = (new double[Saves], new double[Saves]);
-        for (var i = -200; i < Saves; i++)
+        List<UserAttribute> records = [];
+        byte[] body = [], answer = [];
+        Fill();
+        return Compare(200, () =>
         {
-            var records = Enumerable.Range(0, Records).Select(n => new UserAttribute { AttributeName = $"Record{n}", AttributeValue = Record() }).ToList();
-            var body = Pack(codec, session, new SetUserAttributesRequest { UserAttributes = records });
-            var answer = Array.Empty<byte>();
-            var saved = Once(() => answer = Post(process, body));
-            var parts = Once(() => bare.Run(http, body, records, answer));
-            if (i >= 0) (ours[i], theirs[i]) = (saved, parts);
+            Fill();
+            return Took(() => answer = Post(process, body));
+        }, () => Took(() => bare.Run(http, body, records, answer))) with { Name = "server-save", MostRatio = 2 };
+
+        void Fill()
+        {
+            records = [.. Enumerable.Range(0, Records).Select(n => new UserAttribute { AttributeName = $"Record{n}", AttributeValue = Record() })];
+            body = Pack(codec, session, new SetUserAttributesRequest { UserAttributes = records });
         }
-        Array.Sort(ours);
-        Array.Sort(theirs);
-        return new("server-save", At(ours, 0.5), "ms", Baseline: At(theirs, 0.5), MostRatio: 2);
     }
 
     /// <summary>How many saves a second players get confirmed who all save at once, beside the same writes with nobody around them.</summary>
@@ -76,7 +78,7 @@ sealed class LocalServerSpeed : Subject
                 .Select(_ => Pack(codec, session, new SetUserAttributesRequest { UserAttributes = [new() { AttributeName = "MiscUserData", AttributeValue = Record() }] }))
                 .ToArray();
         }).ToArray();
-        var time = Once(() => Task.WhenAll(bodies.Select(async own =>
+        var time = Took(() => Task.WhenAll(bodies.Select(async own =>
         {
             foreach (var body in own)
                 using (await http.PostAsync(process, new ByteArrayContent(body))) { }
@@ -95,7 +97,7 @@ sealed class LocalServerSpeed : Subject
         write.ExecuteNonQuery();
         write.CommandText = "insert into records values ('one', $value) on conflict do update set value = excluded.value";
         write.Parameters.AddWithValue("$value", "");
-        return writes * 1000 / Once(() =>
+        return writes * 1000 / Took(() =>
         {
             for (var i = 0; i < writes; i++)
             {
@@ -132,13 +134,6 @@ sealed class LocalServerSpeed : Subject
             3 => new GetUserGamesRequest(),
             _ => new GetUserCurrenciesRequest(),
         })));
-    }
-
-    static double Once(Action work)
-    {
-        var start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
     byte[] Post(Uri address, byte[] body)

@@ -71,15 +71,7 @@ sealed class Ringside : Subject
         Loop.Advance(1 / 60f);
         camera.Draw();
         var bare = new BareScene(camera);
-        var (ours, theirs) = (new double[60], new double[60]);
-        for (var i = -10; i < ours.Length; i++) // in turns, so that whatever else the machine does meets both
-        {
-            var (drawn, called) = (Time(1, _ => Draw())[0], Time(1, _ => bare.Draw())[0]);
-            if (i >= 0) (ours[i], theirs[i]) = (drawn, called);
-        }
-        Array.Sort(ours);
-        Array.Sort(theirs);
-        return new("world-frame", At(ours, 0.5), "ms", Baseline: At(theirs, 0.5), MostRatio: 1.2);
+        return Compare(60, () => Took(Draw), () => Took(bare.Draw)) with { Name = "world-frame", MostRatio = 1.2 };
 
         void Draw()
         {
@@ -101,25 +93,17 @@ sealed class Ringside : Subject
         using var target = new Target(camera);
         Draw();
         var bare = new BareScene(camera);
-        var (full, empty) = (new double[60], new double[60]);
-        for (var i = -10; i < full.Length; i++)
-        {
-            var (crowded, alone) = (With(true), With(false));
-            if (i >= 0) (full[i], empty[i]) = (crowded, alone);
-        }
-        Array.Sort(full);
-        Array.Sort(empty);
-        return new("crowd-frame", At(full, 0.5), "ms", Baseline: At(empty, 0.5), MostRatio: 1.3);
+        return Compare(60, () => With(true), () => With(false)) with { Name = "crowd-frame", MostRatio = 1.3 };
 
         double With(bool isFull)
         {
             people.ForEach(node => node.Active = isFull);
             Loop.Advance(1 / 60f);
-            return Time(1, _ =>
+            return Took(() =>
             {
                 camera.Draw();
                 bare.Finish();
-            })[0];
+            });
         }
 
         void Draw()

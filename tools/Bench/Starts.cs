@@ -31,20 +31,21 @@ sealed class Starts : Subject
 
     public override IEnumerable<Figure> Measure()
     {
-        List<double> bare = [], picture = [], first = [], second = [];
+        List<double> picture = [], bare = [], ratios = [], first = [], second = [];
         for (var round = 0; round < Rounds; round++)
         {
-            bare.Add(Watch(Environment.ProcessPath!, [Bare])[FirstPicture]);
             var data = Directory.CreateTempSubdirectory("korvanta-bench-");
             foreach (var starts in new[] { first, second })
             {
+                bare.Add(Watch(Environment.ProcessPath!, [Bare])[FirstPicture]);
                 var said = Watch(Game, ["--data", data.FullName, "--player", "seasoned", "--shot", Path.Combine(data.FullName, "home.png")]);
                 picture.Add(said[FirstPicture]);
+                ratios.Add(picture[^1] / bare[^1]);
                 starts.Add((said[Home] - said[FirstPicture]) / 1000);
             }
             data.Delete(recursive: true);
         }
-        yield return new("start-picture", Median(picture), "ms", Baseline: Median(bare), MostRatio: 3);
+        yield return new("start-picture", Median(picture), "ms", Baseline: Median(bare), MostRatio: 3) { Ratio = Median(ratios) };
         yield return new("start-first", Median(first), "s", Most: 10);
         yield return new("start-second", Median(second), "s", Most: 5);
     }
@@ -60,6 +61,4 @@ sealed class Starts : Subject
         process.WaitForExit();
         return process.ExitCode == 0 ? said : throw new InvalidOperationException($"{program} ended with {process.ExitCode}");
     }
-
-    static double Median(List<double> values) => At([.. values.Order()], 0.5);
 }

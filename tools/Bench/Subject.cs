@@ -24,6 +24,40 @@ abstract class Subject
         return times;
     }
 
+    protected static double Took(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>
+    /// Two pieces of work in turns, so that whatever else the machine does meets both. Each tells its own milliseconds, and pays for no
+    /// garbage but its own. The ratio is the middle one of all pairs, because times wander together.
+    /// </summary>
+    protected static Figure Compare(int rounds, Func<double> ours, Func<double> theirs)
+    {
+        var (own, other, ratios) = (new double[rounds], new double[rounds], new double[rounds]);
+        for (var i = -Math.Max(10, rounds / 4); i < rounds; i++)
+        {
+            var isFirst = i % 2 == 0; // the second finds the caches warm
+            var first = Turn(isFirst ? ours : theirs);
+            var second = Turn(isFirst ? theirs : ours);
+            if (i < 0) continue;
+            (own[i], other[i]) = isFirst ? (first, second) : (second, first);
+            ratios[i] = own[i] / other[i];
+        }
+        return new("", Median(own), "ms", Baseline: Median(other)) { Ratio = Median(ratios) };
+
+        static double Turn(Func<double> work)
+        {
+            GC.Collect();
+            return work();
+        }
+    }
+
+    protected static double Median(IEnumerable<double> values) => At([.. values.Order()], 0.5);
+
     /// <summary>That part of the sorted times lies below it: 0.5 for the median.</summary>
     protected static double At(double[] sorted, double share) => sorted[(int)((sorted.Length - 1) * share)];
 }
@@ -32,7 +66,9 @@ abstract class Subject
 sealed record Figure(string Name, double Value, string Unit, double Most = double.NaN, double Baseline = double.NaN, double MostRatio = double.NaN,
     double LeastRatio = double.NaN)
 {
-    double Ratio => Value / Baseline;
+    public const string Missed = "  MISSED";
+
+    public double Ratio { get; init; } = Value / Baseline;
 
     public bool IsMissed => Value > Most || Ratio > MostRatio || Ratio < LeastRatio;
 
@@ -40,6 +76,6 @@ sealed record Figure(string Name, double Value, string Unit, double Most = doubl
     {
         string Show(double number, string unit = "") => double.IsNaN(number) ? "-" : $"{number:0.###}{unit}";
         var limits = string.Join(", ", new[] { Show(Most, $" {Unit}"), Show(MostRatio, "x"), double.IsNaN(LeastRatio) ? "-" : $"at least {LeastRatio}x" }.Where(limit => limit != "-"));
-        return $"{Name} {Show(Value)} {Unit} | {Show(Baseline, $" {Unit}")} | {Show(Ratio, "x")} | {(limits == "" ? "-" : limits)}{(IsMissed ? "  MISSED" : "")}";
+        return $"{Name} {Show(Value)} {Unit} | {Show(Baseline, $" {Unit}")} | {Show(Ratio, "x")} | {(limits == "" ? "-" : limits)}{(IsMissed ? Missed : "")}";
     }
 }

@@ -23,17 +23,9 @@ sealed class Wire : Subject
         using var aes = Aes.Create();
         aes.Key = settings.Key;
 
-        // In turns, so that whatever else the machine does meets both, and long enough for the compiler to finish with either.
-        var (ours, theirs) = (new double[500], new double[500]);
-        for (var i = -1000; i < ours.Length; i++)
-        {
-            var game = Time(1, _ => WireJson.Read<ProcessorRequest>(codec.Decompress(codec.Compress(WireJson.Write(envelope), ""), "")))[0];
-            var plain = Time(1, _ => Plain(bytes, aes, settings.Iv))[0];
-            if (i >= 0) (ours[i], theirs[i]) = (game, plain);
-        }
-        Array.Sort(ours);
-        Array.Sort(theirs);
-        yield return new("wire", At(ours, 0.5), "ms", Baseline: At(theirs, 0.5), MostRatio: 1.2);
+        yield return Compare(500,
+            () => Took(() => WireJson.Read<ProcessorRequest>(codec.Decompress(codec.Compress(WireJson.Write(envelope), ""), ""))),
+            () => Took(() => Plain(bytes, aes, settings.Iv))) with { Name = "wire", MostRatio = 1.2 };
     }
 
     static ProcessorRequest Envelope()
