@@ -12,7 +12,8 @@ const string Usage = """
       draws all screens and dialogs that a player meets, in all their samples and as he meets them, twenty on a sheet, and lists
       the texts that are cut off or not translated; with --of those whose name holds one of the words
     gallery --cut [--of WORD,WORD] [--language de]
-      names the texts of these pictures that are cut off in any language, at 4:3 and 16:9, with the longest titles there are
+      names the texts of these pictures that are cut off in any language, at 4:3 and 16:9, with the longest titles there are,
+      and what lies on a text or a face, sticks to a button or ends in a straight cut
     gallery NAME[:SAMPLE] [--out FILE] [--over SCREEN] [--film] [--language de] [--size 1680x720] [--longest] [--longer 35]
       draws a layout with its sample data and lists what is wrong with it; without a name it lists all layouts.
       --over      a screen to draw beneath, for dialogs; "menus" stands for all that a player sees around it
@@ -42,6 +43,7 @@ if (args.Length == 0 || args[0].StartsWith("--") && args[0] is not ("--sheets" o
 if (Said("--longer") is { } percent) Gallery.Longer = float.Parse(percent) / 100;
 var wanted = Said("--of")?.Split(',');
 var content = Folder("out/content");
+foreach (var folder in content == null ? [] : Directory.GetDirectories(content, "*", SearchOption.AllDirectories)) Sprite.AddFolder(folder, isFine: Path.GetFileName(folder) is "portraits");
 if (args[0] == "--cut")
 {
     Log.Written = null;
@@ -56,7 +58,6 @@ if (args[0] == "--cut")
     foreach (var text in cut) Console.WriteLine(text);
     return cut.Count == 0 ? 0 : 1;
 }
-foreach (var folder in content == null ? [] : Directory.GetDirectories(content, "*", SearchOption.AllDirectories)) Sprite.AddFolder(folder, isFine: Path.GetFileName(folder) is "portraits");
 if (Folder("tools/Gallery/ring") is { } ring) Sprite.AddFolder(ring);
 if (Sprite.Find("10_por") == null) Console.WriteLine("no portraits: build the content first (tools/Content build)");
 
