@@ -1,6 +1,5 @@
 using System.Xml;
 using System.Xml.Serialization;
-using Korvanta.GameServer;
 using Korvanta.Tevlin;
 
 namespace Korvanta.Core;

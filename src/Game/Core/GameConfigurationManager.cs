@@ -1,5 +1,4 @@
 using System.Text;
-using Korvanta.GameServer;
 
 namespace Korvanta.Core;
 
@@ -8,7 +7,7 @@ public sealed partial class GameConfigurationManager : Component
 {
     public const string FORCE_REMOTE_CONFIGURATION_FILE = "ForceRemoteConfiguration";
 
-    GzipEncryptedCompressor compressor = null!;
+    GameServer.GzipEncryptedCompressor compressor = null!;
     bool isServerSilent;
 
     /// <summary>Whether the last pass fetched and understood everything.</summary>
@@ -16,7 +15,7 @@ public sealed partial class GameConfigurationManager : Component
 
     public bool UseCaching { get; set; }
 
-    protected override void Created() => compressor = new GzipEncryptedCompressor();
+    protected override void Created() => compressor = new GameServer.GzipEncryptedCompressor();
 
     public Steps LoadAssetVersionsManifest()
     {

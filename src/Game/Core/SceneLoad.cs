@@ -1,4 +1,3 @@
-using ResponseStatus = Korvanta.GameServer.ResponseStatus;
 using Korvanta.Tevlin;
 
 namespace Korvanta.Core;

@@ -1,7 +1,3 @@
-using GameStatus = Korvanta.GameServer.GameStatus;
-using ResponseStatus = Korvanta.GameServer.ResponseStatus;
-using SessionType = Korvanta.GameServer.SessionType;
-using UserSession = Korvanta.GameServer.UserSession;
 using Korvanta.Tevlin;
 
 namespace Korvanta.Core;

@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Korvanta.GameServer;
 
 namespace Korvanta.Data;
 
@@ -31,7 +30,7 @@ public static partial class SecurePlayerPrefs
 
     // A keyed hash: packed bytes may differ after an update of the system, and then no name would be found again.
     static string Name(string key) =>
-        Convert.ToBase64String(HMACSHA256.HashData(CodecSettings.Ours.Key, Encoding.UTF8.GetBytes(key)));
+        Convert.ToBase64String(HMACSHA256.HashData(GameServer.CodecSettings.Ours.Key, Encoding.UTF8.GetBytes(key)));
 
     /// <summary>From the scheme of earlier versions, which is only read any more. Empty when there is none.</summary>
     public static string GetStringOld(string key) => GetStringOld(key, "");

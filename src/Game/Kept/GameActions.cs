@@ -23,7 +23,8 @@ public static partial class GameActions
         BrandBattleRosterData userRoster, BrandBattleRosterData opponentRoster, Action<GameData>? callback)
     {
         if (!AreReady(userWrestlers, opponentWrestlers, nameof(CreateBrandBattleSingleMatchGame))) return;
-        callback?.Invoke(GameManager.CreateBrandBattleSingleGameData(matchType, User.ID, User.Name, User.FacebookName, User.ClubName,
+        callback?.Invoke(GameManager.CreateBrandBattleSingleGameData(matchType, App.UserData.ID, App.UserData.Name, App.UserData.FacebookName,
+            App.UserData.ClubName,
             userWrestlers![0], userWrestlers.ElementAtOrDefault(1), bUserWrestler1AllowedSkills, bUserWrestler2AllowedSkills, userRoster,
             opponentWrestlers![0], opponentWrestlers.ElementAtOrDefault(1), opponentRoster));
     }

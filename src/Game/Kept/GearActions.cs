@@ -8,7 +8,7 @@ public static partial class GearActions
         inventory?.GetValueOrDefault(gearID?.getValue() ?? "") ?? 0;
 
     public static bool HasUserGearedUpAnyWrestlers() =>
-        User?.RosterData?.UnlockedPlayers.Exists(player => player.GearLevel >= 2 || player.CurrentLevelGearList.Count > 0) == true;
+        App.UserData?.RosterData?.UnlockedPlayers.Exists(player => player.GearLevel >= 2 || player.CurrentLevelGearList.Count > 0) == true;
 
     public static void CraftGear(string currencyType, int amount, string? gearId, Action<ResponseStatus, bool>? callback) =>
         CraftGearV2(currencyType, amount, gearId, callback);

@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.GameActions;
@@ -76,7 +75,7 @@ public static partial class AppActions
     }
 
     public static void GetUserGames(Action<ResponseStatus>? callback) =>
-        Persistence.Game.GetUserGames(App.UserData.PvPBattleList, App.UserData, callback);
+        Persistence.Game.GetUserGames(User.PvPBattleList, User, callback);
 
     // What an earlier start left unanswered comes first. It may have changed what the login has just brought.
     static void Complete(UserData user, ResponseStatus status, Action<ResponseStatus>? callback)

@@ -1,5 +1,4 @@
 using Korvanta.ClubFramework;
-using Korvanta.GameServer;
 using Club = Korvanta.ClubFramework.Club;
 using ClubMember = Korvanta.ClubFramework.ClubMember;
 
@@ -48,11 +47,11 @@ public static partial class ClubActions
     }
 
     public static void SearchForClubs(string clubNameSearchTerm, long limit, List<string> attributeNames, Action<List<Club>>? callback) =>
-        Request.Send<ClubSearchAllResponse>(answer => Persistence.Club.ClubSearchAll(clubNameSearchTerm, limit, "", attributeNames, answer), IsGood,
+        Request.Send<GameServer.ClubSearchAllResponse>(answer => Persistence.Club.ClubSearchAll(clubNameSearchTerm, limit, "", attributeNames, answer), IsGood,
             reply => callback?.Invoke(Read(reply.FoundClubs)));
 
     public static void GetRecommendedClubs(long limit, List<string> attributeNames, Action<List<Club>>? callback) =>
-        Request.Send<ClubSearchResponse>(answer => Persistence.Club.ClubSearch("", limit, "", attributeNames, answer), IsGood, reply =>
+        Request.Send<GameServer.ClubSearchResponse>(answer => Persistence.Club.ClubSearch("", limit, "", attributeNames, answer), IsGood, reply =>
         {
             RecommendedClubs = Read(reply.SuggestedClubs);
             RecommendedClubsExpireDate = TimeManager.Now().AddMinutes(_RecommendedClubsMinsTillExpire);
@@ -60,7 +59,7 @@ public static partial class ClubActions
         });
 
     // Only how many members they have is known of these clubs.
-    static List<Club> Read(List<ClubWithAttributes>? found)
+    static List<Club> Read(List<GameServer.ClubWithAttributes>? found)
     {
         List<Club> clubs = [];
         foreach (var row in found ?? [])

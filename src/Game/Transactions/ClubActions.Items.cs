@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 // What goes into the club's chest and out of it, and what a club takes home from an event.
@@ -14,7 +12,7 @@ public static partial class ClubActions
     /// <summary>Gives tokens to the club. The first currency gained is loyalty, which also counts on the members' board.</summary>
     public static void DonateClubItems(UserData user, InventoryItem item, List<UserCurrency> currenciesSpent, List<UserCurrency> currenciesGained,
         Action<bool, ResponseStatus> callback) =>
-        Request.Send<DonateClubCurrencyResponse>(answer =>
+        Request.Send<GameServer.DonateClubCurrencyResponse>(answer =>
             Persistence.Club.DonateClubCurrencies(Mine.club, Mine, user, item, currenciesSpent, currenciesGained, answer), KnowsFunds, reply =>
         {
             if (reply.ResponseStatus != ResponseStatus.NO_ERROR)

@@ -1,11 +1,7 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 public static class ConsumableActions
 {
-    static UserData User => App.UserData;
-
     /// <param name="EnergyType">"story" or "event".</param>
     public static void BuyEnergyRefill(string EnergyType, UIScreenManager? sm, Action<bool>? callback)
     {

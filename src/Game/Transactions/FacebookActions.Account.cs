@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.GameActions;
@@ -21,7 +20,7 @@ public static partial class FacebookActions
                 callback?.Invoke(false);
                 return;
             }
-            var user = App.UserData;
+            var user = User;
             Persistence.User.FacebookConnect(user, network.AccessToken ?? "", UserData.DefaultUserAttributes, status =>
             {
                 Log.Info($"FB status{status}");

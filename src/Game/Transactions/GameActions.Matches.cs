@@ -5,8 +5,6 @@ public static partial class GameActions
 {
     const string FirstCampaign = "1";
 
-    static UserData User => App.UserData;
-
     /// <summary>A match in the ring, or a story match that is simulated.</summary>
     public static void SetupAndStartZRWStandardGame(RosterPlayer?[] userPlayers, RosterPlayer?[] opponentPlayers,
         bool bUserWrestler1AllowedSkills, bool bUserWrestler2AllowedSkills,

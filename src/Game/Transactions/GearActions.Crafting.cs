@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 // Making better gear of several pieces.
@@ -17,7 +15,7 @@ public static partial class GearActions
         CanCraftGear(gearId, canCraft =>
         {
             if (!canCraft) callback?.Invoke(ResponseStatus.INVALID_DATA, false);
-            else Request.Send<UserCraftGearResponse>(answer =>
+            else Request.Send<GameServer.UserCraftGearResponse>(answer =>
                 Persistence.User.UserCraftGear(currencyType, amount, IngredientsOf(gearId), ITEM_PREFIX + gearId, TYPE, answer), IsAnswer, reply =>
             {
                 if (Request.IsGood(reply))
@@ -29,7 +27,7 @@ public static partial class GearActions
             });
         });
 
-        static bool IsAnswer(UserCraftGearResponse reply) =>
+        static bool IsAnswer(GameServer.UserCraftGearResponse reply) =>
             reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INVALID_DATA or ResponseStatus.INSUFFICIENT_FUNDS;
     }
 

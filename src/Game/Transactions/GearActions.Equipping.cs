@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 // Putting gear on, and the level that follows when the last piece is on.

@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 /// <summary>The gear that the player owns and nobody wears. The server keeps it; the game has one copy, replaced by every answer that lists it.</summary>
@@ -13,8 +11,6 @@ public static partial class GearActions
 
     /// <summary>Gear ids with their counts. Empty until the server is asked.</summary>
     public static readonly Dictionary<string, long> INVENTORY_CACHE = [];
-
-    static UserData? User => App.UserData;
 
     /// <summary>Answers at once when the gear is known. Without a callback it only asks the server anew.</summary>
     public static Dictionary<string, long> GetGearInventory(Action<Dictionary<string, long>>? callback)
@@ -86,10 +82,10 @@ public static partial class GearActions
             callback?.Invoke([]);
             return;
         }
-        Request.Send<ProcessorResponse>(answer => Persistence.User.UserAddInventoryItems(
-            gear.ConvertAll(item => new UserAddInventoryItemRequest { Item = NameOf(item.ID!), ItemQuantity = item.Count, ItemType = TYPE }), answer),
+        Request.Send<GameServer.ProcessorResponse>(answer => Persistence.User.UserAddInventoryItems(
+            gear.ConvertAll(item => new GameServer.UserAddInventoryItemRequest { Item = NameOf(item.ID!), ItemQuantity = item.Count, ItemType = TYPE }), answer),
             Request.IsGood, reply => callback?.Invoke(
-                GearIn(reply.FindFirst<UserAddInventoryItemResponse>(nameof(UserAddInventoryItemResponse))?.InventoryItems)));
+                GearIn(reply.FindFirst<GameServer.UserAddInventoryItemResponse>(nameof(GameServer.UserAddInventoryItemResponse))?.InventoryItems)));
     }
 
     static string NameOf(string gearId) => ITEM_PREFIX + gearId.ToUpperInvariant();

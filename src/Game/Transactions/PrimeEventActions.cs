@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 /// <summary>Finds four rosters of other users for the next brand battles.</summary>
@@ -12,7 +10,7 @@ public static class PrimeEventActions
     /// <param name="iMatchingBucketOpponentsOffset">How many levels above the user's own, or below.</param>
     public static void GetOpponentsForPrimeEventForDivisionRank(int iMatchingBucketOpponentsOffset, Action<bool>? callback)
     {
-        var user = App.UserData;
+        var user = User;
         var levels = Configuration.MiscAppConfig.MatchingLevels;
         long own = levels.GetMatchmakingLevelBucketScoreFromMaxBattleRosterValue(),
             wanted = levels.GetMatchmakingLevelBucketScoreWithOffsetFromBrandBattleRosterValueForMatchmaking(iMatchingBucketOpponentsOffset);
@@ -31,7 +29,7 @@ public static class PrimeEventActions
     }
 
     internal static void Save(string attribute, Action<bool>? callback) =>
-        Persistence.User.SetAttributes(App.UserData, [attribute], callback == null ? null : status =>
+        Persistence.User.SetAttributes(User, [attribute], callback == null ? null : status =>
             callback(status == ResponseStatus.NO_ERROR));
 
     static UserDataForMission Opponent(UserData user) => new(user.ID, user.Name, user.BestBrandBattleRosterData, user.LastKnownClubName);

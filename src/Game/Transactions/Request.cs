@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 /// <summary>The one way of asking again. A call that somebody waits for, and that fails, is offered to be sent again, three times,

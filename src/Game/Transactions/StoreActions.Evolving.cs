@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 // What makes superstars stronger, for one battle or for good.

@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.GameActions;
 
 public static partial class UserActions
@@ -15,14 +13,14 @@ public static partial class UserActions
     /// <summary>Marks who has paid enough for it.</summary>
     public static void MarkAsVIP()
     {
-        var user = App.UserData;
+        var user = User;
         if (user.ShouldBeVIP()) Persistence.User.MarkAsVIP(user, user.IAPAmountSpentInCents, null);
     }
 
     /// <summary>Counts a very good customer's way to the help desk.</summary>
     public static void ClickVIP()
     {
-        if (App.UserData.IsVIP) Persistence.User.ClickVIP(null);
+        if (User.IsVIP) Persistence.User.ClickVIP(null);
     }
 
     /// <summary>Tells the server which news this player gets: by his version of the game and by what he has spent.</summary>
@@ -32,14 +30,14 @@ public static partial class UserActions
         if (app.Configuration.PushNotificationToEnOnly && LocalizationManager.Instance.GetLanguage() != "en") return;
         long cents = app.UserData.IAPAmountSpentInCents;
         List<string> topics = [$"VERSION_{Config.VersionNumber.Replace(".", "")}"];
-        if (app.UserData.IsVIP) topics.Add(Topic.VIP);
-        if (cents > 0) topics.Add(Topic.SPEND);
+        if (app.UserData.IsVIP) topics.Add(GameServer.Topic.VIP);
+        if (cents > 0) topics.Add(GameServer.Topic.SPEND);
         topics.Add(cents switch
         {
-            <= 1 => Topic.NON_SPEND,
-            <= 500 => Topic.LOW_SPEND,
-            <= 10_000 => Topic.MEDIUM_SPEND,
-            _ => Topic.HIGH_SPEND,
+            <= 1 => GameServer.Topic.NON_SPEND,
+            <= 500 => GameServer.Topic.LOW_SPEND,
+            <= 10_000 => GameServer.Topic.MEDIUM_SPEND,
+            _ => GameServer.Topic.HIGH_SPEND,
         });
         Persistence.User.SetTopics(topics, null);
     }
@@ -47,7 +45,7 @@ public static partial class UserActions
     /// <summary>Counts a match for those who fought it and belong to the player.</summary>
     public static void RecordWinLoss(bool win, List<GameWrestler>? wrestlers)
     {
-        var user = App.UserData;
+        var user = User;
         var ids = (wrestlers ?? []).Select(wrestler => wrestler.playerData?.IDProxy);
         var own = ids.Select(id => user.RosterData.GetUnlockedPlayerById(id)).OfType<RosterPlayer>().ToList();
         foreach (var player in own)
@@ -65,5 +63,5 @@ public static partial class UserActions
 
     /// <summary>Reads all balances anew. Tries again by itself before it offers a restart.</summary>
     public static void RefreshCurrencies(Action? callback) =>
-        Request.Send<GetUserCurrenciesResponse>(Persistence.Currency.GetUserCurrencies, Request.IsGood, _ => callback?.Invoke(), isQuiet: true);
+        Request.Send<GameServer.GetUserCurrenciesResponse>(Persistence.Currency.GetUserCurrencies, Request.IsGood, _ => callback?.Invoke(), isQuiet: true);
 }

@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Challenges;
@@ -26,8 +25,6 @@ public sealed class EventDetailsItem : Component
     Action<UserPrimeEventData>? _OnClickCheckForRewards;
     int currEnergyValue = -1;
     double nextSecond;
-
-    static UserData User => App.UserData;
 
     public void Set(UserPrimeEventData eventData, EventDefinition? eventDefinition, Action? OnClickPlay, Action? OnClickGetMoreEnergy,
         Action<UserPrimeEventData>? OnClickCheckForRewards)

@@ -28,7 +28,6 @@ public sealed partial class ScreenEvent : UIScreen
     /// <summary>Told at every refresh.</summary>
     public static Action? OnEventUpdated { get; set; }
 
-    static UserData User => App.UserData;
     static UserPrimeEventData Mine => User.PrimeEventData;
     static EventDefinition? Event => App.Configuration.EventsList.GetEventByID(Mine.PrimeEventID);
     static EventRewardConfig? Rewards => Mine.GetRewards();

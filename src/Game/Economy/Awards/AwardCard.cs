@@ -11,8 +11,6 @@ public abstract class AwardCard : Component
     public Image? _PriceImage;
     public Field? _Ground;
 
-    protected static UserData User => App.UserData;
-
     /// <summary>Null for an offer that shows no countdown.</summary>
     protected abstract DateTime? End { get; }
 

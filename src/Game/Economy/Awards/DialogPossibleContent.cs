@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Awards;
@@ -18,7 +17,7 @@ public sealed class DialogPossibleContent : FEDialog
     /// <summary>What the button asks for; null when it only closes.</summary>
     Action? request;
 
-    static UserAwardData Owned => App.UserData.UserAwardData;
+    static UserAwardData Owned => User.UserAwardData;
 
     /// <param name="fromInfo">The player only asked what it is: he hasn't just had one.</param>
     public void Setup(DraftPick? draftPick, Action<DraftPick, UserCurrency>? buyAction, Action<DraftPick, UserCurrency>? openAction,

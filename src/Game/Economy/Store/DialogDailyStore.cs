@@ -1,5 +1,4 @@
 using Korvanta.GameActions;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Store;

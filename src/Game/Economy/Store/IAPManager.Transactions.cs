@@ -1,5 +1,4 @@
 using System.Text;
-using Korvanta.GameServer;
 using Korvanta.Kem.Plugins.Tressle.Json;
 using static Korvanta.Tevlin.Localization;
 
@@ -48,11 +47,11 @@ public sealed partial class IAPManager
     }
 
     /// <summary>The balances of the reply hold the gold already.</summary>
-    void ValidateTransaction(IAPTransaction transaction, TQBIAPValidationRequest request) =>
-        GameServerManager.Instance.Send<IAPValidateResponse>(() => new IAPValidateRequest
+    void ValidateTransaction(IAPTransaction transaction, GameServer.TQBIAPValidationRequest request) =>
+        GameServerManager.Instance.Send<GameServer.IAPValidateResponse>(() => new GameServer.IAPValidateRequest
         {
             StoreID = "GOOGLE_PLAY", TransactionID = transaction.transactionID,
-            TransactionData = Encoding.UTF8.GetString(WireJson.Write(request, withTypeHints: false)),
+            TransactionData = Encoding.UTF8.GetString(GameServer.WireJson.Write(request, withTypeHints: false)),
         }, reply =>
         {
             User.FromCurrencies(reply.UserCurrencies);
@@ -144,7 +143,7 @@ public sealed partial class IAPManager
     static string[] Awarded => User.MiscUserData.LastIAPTransactionAwarded?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
 
     /// <summary>Null for a receipt that can't be read.</summary>
-    static TQBIAPValidationRequest? ReadReceipt(IAPTransaction transaction)
+    static GameServer.TQBIAPValidationRequest? ReadReceipt(IAPTransaction transaction)
     {
         try
         {

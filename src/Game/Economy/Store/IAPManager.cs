@@ -26,8 +26,6 @@ public sealed partial class IAPManager : IAppStoreListener
     /// <summary>Null for the play shop that comes with the game.</summary>
     public static IAppStore? Store { get; set; }
 
-    static UserData User => App.UserData;
-
     public void Initialize()
     {
         ValidatedProducts = [];

@@ -6,8 +6,6 @@ public abstract class StoreTab : UIScreen
     /// <summary>Where the advertisers may show something when the player leaves.</summary>
     public const string ClosePlacement = "Store Close";
 
-    protected static UserData User => App.UserData;
-
     protected virtual string CloseMilestone => "store_close";
 
     public void OnClickBack()

@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Home.Launch;
 
 /// <summary>Announces one thing at a time when the player comes home: a choice, gifts, an event, a club. Each is remembered and told once.</summary>
@@ -13,7 +11,6 @@ public static class LaunchActionUtils
     /// <summary>Keeps the next pass silent: the tower's dialog comes up with the home screen.</summary>
     public static bool _bBlockDialogsForTowerEventFlow { get; set; }
 
-    static UserData User => App.UserData;
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
     static int Level => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
     static int EndingSoon => App.Configuration.MiscAppConfig.EventEndingSoonRangeInMinutes;
@@ -27,7 +24,7 @@ public static class LaunchActionUtils
             _bBlockDialogsForTowerEventFlow = false;
             return;
         }
-        ADebug.Log($"***** App.UserData.Name: {User.Name}");
+        ADebug.Log($"***** User.Name: {User.Name}");
         attributesToSave ??= [];
         if (points >= 0) myPoints = points;
         OfferFaction();

@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Modes.Story.UserStorylineData;
 using static Korvanta.Tevlin.Localization;
 

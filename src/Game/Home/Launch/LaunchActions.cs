@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Home.Launch;
@@ -14,8 +13,6 @@ public sealed partial class LaunchActions : UIScreen
     int preMatchChapterIndex = -1, preMatchStorylineIndex = -1;
     bool _InvokeScheduled;
     long myPoints;
-
-    static UserData User => App.UserData;
 
     /// <summary>Names the campaign being played, and whether a match of it has just ended.</summary>
     static UserStorylineData Story => User.UserStorylineData;

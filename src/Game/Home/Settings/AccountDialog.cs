@@ -3,8 +3,6 @@ namespace Korvanta.Home.Settings;
 /// <summary>What the dialogs around an e-mail account share. They keep no password beyond their fields.</summary>
 public abstract class AccountDialog : UIDialog_New
 {
-    protected static UserData User => App.UserData;
-
     /// <summary>Still there when the dialog itself has closed.</summary>
     protected UIScreenManager Menus => GetTopMostScreenManager();
 

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Home.Settings;

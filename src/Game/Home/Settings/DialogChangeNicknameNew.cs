@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using static Korvanta.Tevlin.Localization;
-using ResponseStatus = Korvanta.GameServer.ResponseStatus;
 
 namespace Korvanta.Home.Settings;
 

@@ -1,5 +1,4 @@
 using static Korvanta.Tevlin.Localization;
-using ResponseStatus = Korvanta.GameServer.ResponseStatus;
 
 namespace Korvanta.Home.Settings;
 

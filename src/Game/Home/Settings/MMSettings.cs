@@ -25,8 +25,6 @@ public sealed partial class MMSettings : UIScreen
         ["en"] = "ENGLISH", ["de"] = "DEUTSCH", ["fr"] = "FRANÇAIS", ["it"] = "ITALIANO", ["es"] = "ESPAÑOL", ["jp"] = "日本語", ["ko"] = "한국어",
     };
 
-    static UserData User => App.UserData;
-
     public override void OnInit()
     {
         SetupConnectionInfo();

@@ -56,7 +56,6 @@ public abstract class SelectMode
     /// <summary>The running event while its bonus counts here.</summary>
     public EventDefinition? Event => App.Configuration.EventsList?.GetActiveEvent() is { } running && CountsFor(running) ? running : null;
 
-    protected static UserData User => App.UserData;
     protected static UserHelpData Helps => User.UserHelpData;
     protected static SecureString? CampaignID => User.UserStorylineData.CurrentCampaignID;
     protected static UserStorylineData? Story => StorylineManager.GetUserStorylineDataForCampaignID(CampaignID);

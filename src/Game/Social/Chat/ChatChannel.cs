@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Social.Chat;
 
 /// <summary>How far a channel has been read. A poll and a post that cross bring the same lines; each is taken once.</summary>

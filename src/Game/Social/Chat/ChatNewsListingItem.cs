@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Chat;
@@ -21,7 +20,7 @@ public sealed class ChatNewsListingItem : Component
     public Color _PromoColor { get; set; }
     public Color _EventColor { get; set; }
 
-    public void Set(Notification notif)
+    public void Set(GameServer.Notification notif)
     {
         _TitleText.Text = GetString(notif.Title ?? "");
         _DescriptionText.Text = GetString(notif.Text ?? "");

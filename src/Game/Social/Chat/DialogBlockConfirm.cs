@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Chat;
@@ -19,15 +18,15 @@ public sealed class DialogBlockConfirm : UIDialog_New
     public void Setup(Action? blockCallback)
     {
         textLabelInfoProxy.Text = GetString("Are you sure you want to block user:");
-        textLabelNameProxy.SafeSetText(App.ActiveGame?.OpponentTeamName(App.UserData.ID));
+        textLabelNameProxy.SafeSetText(App.ActiveGame?.OpponentTeamName(User.ID));
         textLabelWarningProxy.Text = GetString("WARNING: THIS CANNOT BE UNDONE!");
         _blockCallback = blockCallback;
     }
 
     public void YesAction()
     {
-        var opponent = App.ActiveGame?.OpponentID(App.UserData.ID) ?? "";
-        Persistence.User.BlockUser(App.UserData, opponent, status =>
+        var opponent = App.ActiveGame?.OpponentID(User.ID) ?? "";
+        Persistence.User.BlockUser(User, opponent, status =>
         {
             if (status == ResponseStatus.NO_ERROR) BlockCallback();
             else ChatTrouble.Say();

@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Social.Chat;
 
 /// <summary>Asks before a player is blocked. The talk with him goes too.</summary>
@@ -22,7 +20,7 @@ public sealed class DialogBlockUserConfirm : DialogAboutUser
     public void OnClickBlock()
     {
         App.GameSoundManager.PlayUISelect();
-        Persistence.User.BlockUser(App.UserData, _UserID, status =>
+        Persistence.User.BlockUser(User, _UserID, status =>
         {
             if (status != ResponseStatus.NO_ERROR)
             {

@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using Korvanta.Social.Friends;
 using static Korvanta.GameActions.FacebookActions;
 using static Korvanta.Tevlin.Localization;

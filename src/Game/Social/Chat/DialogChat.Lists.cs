@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Chat;
@@ -27,7 +26,7 @@ public sealed partial class DialogChat
                 return;
             }
             _ChatUserSearchInput.Text = "";
-            Persistence.User.GetBlockedUsers(User, WhileHere<GetBlockedUsersResponse>(blocked =>
+            Persistence.User.GetBlockedUsers(User, WhileHere<GameServer.GetBlockedUsersResponse>(blocked =>
             {
                 if (blocked.UserIds?.Contains(found.ID) == true) SayNotFound();
                 else TalkTo(found);
@@ -51,7 +50,7 @@ public sealed partial class DialogChat
     {
         _ListField.Node.Active = _ChatUserSearchItem.Node.Active = true;
         _FriendsButton.Node.Active = CanHaveFriends;
-        var take = Awaited<List<PrivateChatInfo>?>(chats =>
+        var take = Awaited<List<GameServer.PrivateChatInfo>?>(chats =>
         {
             CountPrivate(chats);
             if (chats == null) SayFailed();
@@ -67,7 +66,7 @@ public sealed partial class DialogChat
     {
         _ListField.Node.Active = true;
         App.OnClickDeepLink = CloseButtonClicked;
-        Persistence.Message.GetNotifications(true, Awaited<List<Notification>?>(news =>
+        Persistence.Message.GetNotifications(true, Awaited<List<GameServer.Notification>?>(news =>
         {
             CountNews(news);
             if (news == null) SayFailed();
@@ -76,8 +75,8 @@ public sealed partial class DialogChat
         }));
     }
 
-    void CountPrivate(List<PrivateChatInfo>? chats) => ShowCount(_PrivateTabNotif, chats?.Sum(chat => chat.NumberOfUnreadMessages));
-    void CountNews(List<Notification>? news) => ShowCount(_NewsTabNotif, news?.Count(item => !item.Read));
+    void CountPrivate(List<GameServer.PrivateChatInfo>? chats) => ShowCount(_PrivateTabNotif, chats?.Sum(chat => chat.NumberOfUnreadMessages));
+    void CountNews(List<GameServer.Notification>? news) => ShowCount(_NewsTabNotif, news?.Count(item => !item.Read));
 
     static void ShowCount(Label? badge, int? unread)
     {

@@ -1,5 +1,4 @@
 using Korvanta.GameActions;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Chat;
@@ -28,7 +27,7 @@ public sealed partial class DialogChat
         App.GameSoundManager.PlayUISelect();
         if (!App.HasNoBadWords(_MessageInput.Text, false)) ShowNotification(GetString("Message blocked due to potentially offensive language"), NoticeTime);
         else if (_CurrentState == ChatDialogState.PRIVATECHATOVERLAY) SendPrivateMessage();
-        else if (_CurrentState == ChatDialogState.CLUBCHAT) SendMessageOfCertainType(User.userClubData.clubId ?? "", MessageType.CLUB);
+        else if (_CurrentState == ChatDialogState.CLUBCHAT) SendMessageOfCertainType(User.userClubData.clubId ?? "", GameServer.MessageType.CLUB);
         else if (IsGlobal) BuyAndSend();
     }
 
@@ -38,17 +37,17 @@ public sealed partial class DialogChat
         if (!IsGlobal) OnClickSend();
     }
 
-    public void SendMessageOfCertainType(string id, MessageType messageType)
+    public void SendMessageOfCertainType(string id, GameServer.MessageType messageType)
     {
         if (TakeWords() is not { } text) return;
-        var isGlobal = messageType == MessageType.GLOBAL;
+        var isGlobal = messageType == GameServer.MessageType.GLOBAL;
         Action<List<GameMessage>?> take = reply => Sent(text, reply);
         var show = isGlobal ? Awaited(take) : WhileHere(take);
         Persistence.Message.SendMessage(id, messageType, text, channel.Position, -1, "", ChatExtraData.Of(User).ToJson(), reply =>
         {
             // What the post means for the player holds whether or not he still looks at the channel.
             if (reply != null && isGlobal) (App.LastGlobalChatPostTime, GlobalPosts.OwedTo) = (TimeManager.Now(), null);
-            if (reply != null && messageType == MessageType.CLUB) GameAnalytics.ReportClubChatMessageSent(id);
+            if (reply != null && messageType == GameServer.MessageType.CLUB) GameAnalytics.ReportClubChatMessageSent(id);
             show(reply);
         });
     }
@@ -56,7 +55,7 @@ public sealed partial class DialogChat
     public void SendPrivateMessage()
     {
         if (TakeWords() is not { } text) return;
-        var show = WhileHere<SendPrivateMessageResponse>(reply =>
+        var show = WhileHere<GameServer.SendPrivateMessageResponse>(reply =>
         {
             if (reply.ResponseStatus == ResponseStatus.BLOCKED) CloseButtonClicked();
             else Sent(text, reply.GameMessages);
@@ -84,7 +83,7 @@ public sealed partial class DialogChat
 
     void BuyAndSend()
     {
-        var send = WhileHere<string>(id => SendMessageOfCertainType(id, MessageType.GLOBAL));
+        var send = WhileHere<string>(id => SendMessageOfCertainType(id, GameServer.MessageType.GLOBAL));
         if (IsPostPaid)
         {
             send(GlobalPosts.Channel);

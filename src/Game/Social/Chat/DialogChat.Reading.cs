@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Chat;
@@ -58,13 +57,13 @@ public sealed partial class DialogChat
     {
         switch (_CurrentState)
         {
-            case ChatDialogState.GLOBALCHAT: PopulateMessagesOfCertainType(GlobalPosts.Channel, isFirst, MessageType.GLOBAL); break;
-            case ChatDialogState.CLUBCHAT: PopulateMessagesOfCertainType(User.userClubData.clubId ?? "", isFirst, MessageType.CLUB); break;
+            case ChatDialogState.GLOBALCHAT: PopulateMessagesOfCertainType(GlobalPosts.Channel, isFirst, GameServer.MessageType.GLOBAL); break;
+            case ChatDialogState.CLUBCHAT: PopulateMessagesOfCertainType(User.userClubData.clubId ?? "", isFirst, GameServer.MessageType.CLUB); break;
             case ChatDialogState.PRIVATECHATOVERLAY: PopulatePrivateChatMessages(isFirst); break;
         }
     }
 
-    void PopulateMessagesOfCertainType(string id, bool isFirst, MessageType type) =>
+    void PopulateMessagesOfCertainType(string id, bool isFirst, GameServer.MessageType type) =>
         Persistence.Message.GetMessages(id, type, channel.Position, Settings.MaxGlobalMessages, Fetched(isFirst));
 
     void PopulatePrivateChatMessages(bool isFirst) => Persistence.Message.GetPrivateMessages(_PrivateChatWithUserID!, channel.Position, -1, Fetched(isFirst));

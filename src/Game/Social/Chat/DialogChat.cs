@@ -37,7 +37,6 @@ public sealed partial class DialogChat : UIDialog_New
 
     public ChatDialogState _CurrentState { get; private set; }
 
-    static UserData User => App.UserData;
     static ChatConfig Settings => App.Configuration.MiscAppConfig.ChatConfig ?? new();
 
     public override void OnExit()

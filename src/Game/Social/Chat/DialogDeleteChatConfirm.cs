@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Social.Chat;
 
 /// <summary>Asks before a private talk is deleted, and offers to block the other one instead.</summary>

@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Chat;
@@ -36,7 +35,7 @@ public sealed class DialogGameChat : UIDialog_New
     {
         truce = Clock.Game.Hold();
         _gameData = gameData;
-        (_myId, _myName) = (App.UserData.ID, gameData.UserTeam.Name ?? "");
+        (_myId, _myName) = (User.ID, gameData.UserTeam.Name ?? "");
         (_opponentId, _opponentName) = (gameData.OpponentID(_myId) ?? "", gameData.OpponentTeamName(_myId) ?? "");
         opponentNameProxy.Text = _opponentName;
         removeChatMessages();

@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Social.Chat.DialogChat;
 
 namespace Korvanta.Social.Chat;
@@ -41,12 +40,12 @@ public sealed class GamesBottomGlobalChat : Component
         if (_NewAnnouncement) ShowAlert();
     });
 
-    public void OnGetMessageSummary(GetMessageSummaryResponse response)
+    public void OnGetMessageSummary(GameServer.GetMessageSummaryResponse response)
     {
         if (response.ResponseStatus == ResponseStatus.NO_ERROR) Set(response);
     }
 
-    public void Set(GetMessageSummaryResponse response)
+    public void Set(GameServer.GetMessageSummaryResponse response)
     {
         if (this == null) return;
         _NewPrivateMessage = response.NumberOfUnreadPrivateMessages > 0;
@@ -54,7 +53,7 @@ public sealed class GamesBottomGlobalChat : Component
         if (hasUnreadTalk) ShowAlert();
         else if (response.NumberOfUnreadAnnouncements == 0) _AlertSpawn.RemoveAllChildCopies();
         if (_NewPrivateMessage || !hasUnreadTalk) PushNotifications.SetBadge(_NewPrivateMessage ? response.NumberOfUnreadPrivateMessages : -1);
-        _ShowingClubMessages = App.UserData.HasClub && App.LastChatScreenViewed != GlobalViewed && response.ClubMessages is { Count: > 1 };
+        _ShowingClubMessages = User.HasClub && App.LastChatScreenViewed != GlobalViewed && response.ClubMessages is { Count: > 1 };
         if ((_ShowingClubMessages ? response.ClubMessages : response.GlobalMessages) is [.., var last])
         {
             _Speaker.SafeSetText(ChatExtraData.Parse(last.DataExt ?? "")?.UserName);
@@ -70,7 +69,7 @@ public sealed class GamesBottomGlobalChat : Component
         App.GameSoundManager.PlayUITab();
         if (!_ShowingClubMessages) Open(manager, _NewPrivateMessage ? ChatDialogState.PRIVATECHAT : ChatDialogState.GLOBALCHAT);
         else
-            GameActions.ClubActions.SaveUserClubMemberAttribute(App.UserData, false, isMember =>
+            GameActions.ClubActions.SaveUserClubMemberAttribute(User, false, isMember =>
             {
                 if (this == null) return;
                 Open(manager, isMember ? ChatDialogState.CLUBCHAT : ChatDialogState.GLOBALCHAT);

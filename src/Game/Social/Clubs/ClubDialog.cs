@@ -3,8 +3,6 @@ namespace Korvanta.Social;
 /// <summary>A dialog of the clubs that can be left without an answer: by its button, its corner or the back key.</summary>
 public abstract class ClubDialog : FEDialog
 {
-    protected static UserData User => App.UserData;
-
     public virtual void OnClickCancel()
     {
         App.GameSoundManager.PlayUIBack();

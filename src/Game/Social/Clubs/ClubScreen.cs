@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Social;
 
 /// <summary>A club screen that stands alone as well as in the club menu. Alone it shows the menu's tabs itself.</summary>
@@ -9,8 +7,6 @@ public abstract class ClubScreen : UIScreen
     public FEAlertItem _AlertItem = null!;
 
     bool wasMember;
-
-    protected static UserData User => App.UserData;
 
     public override void OnInit()
     {

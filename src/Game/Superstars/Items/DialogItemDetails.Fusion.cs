@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Superstars.Items;
 
 // Making the item from others, and the way down into their recipes.

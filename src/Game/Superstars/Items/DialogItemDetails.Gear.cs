@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Superstars.Items;

@@ -26,7 +26,6 @@ public sealed partial class DialogItemDetails : UIDialog_New
     /// <summary>The search is for a superstar's shards, not for the gear.</summary>
     bool _SuperstarShardFind;
 
-    static UserData User => App.UserData;
     static GameSoundManager Sounds => App.GameSoundManager;
 
     protected override void Started() => ToggleItemEffectEvent?.Invoke(false);

@@ -5,8 +5,6 @@ namespace Korvanta.Superstars.Team;
 /// <summary>What both tabs do with a superstar: move him to the roster, and lock him against being moved.</summary>
 public abstract class TeamPlayer : UIScreen
 {
-    protected static UserData User => App.UserData;
-
     public void swapPlayer(string playerID, Action? callback, Action<RosterPlayer>? infoClicked, Action<string>? lockClicked, Action<string>? swapClicked) =>
         GetTopMostScreenManager().OpenDialog<DialogSwapPlayer>(dialog => dialog.Set(playerID, callback, infoClicked, lockClicked, swapClicked));
 

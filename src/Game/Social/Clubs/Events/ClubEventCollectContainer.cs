@@ -1,6 +1,5 @@
 using Korvanta.ClubFramework;
 using Korvanta.GameActions;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
@@ -15,8 +14,6 @@ public sealed class ClubEventCollectContainer : Component
     EventDefinition _ED = null!;
     ClubGetLeaderboardResponse _CachedResponse = null!;
     Action? _Callback;
-
-    static UserData User => App.UserData;
 
     public void Set(UIScreen parent, EventDefinition ed, ClubGetLeaderboardResponse response, Action? callback)
     {

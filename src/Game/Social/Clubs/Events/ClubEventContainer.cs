@@ -1,4 +1,3 @@
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
@@ -39,7 +38,7 @@ public sealed class ClubEventContainer : Component
     Action? _CallbackStateChange;
     bool _IsPrimeEvent;
 
-    static UserPrimeEventData Battles => App.UserData.PrimeEventData;
+    static UserPrimeEventData Battles => User.PrimeEventData;
 
     public void Set(EventDefinition? ed, ClubGetLeaderboardResponse? response, Action? callbackStateChange)
     {

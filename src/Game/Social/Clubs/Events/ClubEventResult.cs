@@ -1,5 +1,4 @@
 using Korvanta.ClubFramework;
-using Korvanta.GameServer;
 
 namespace Korvanta.Social;
 
@@ -13,7 +12,7 @@ sealed class ClubEventResult(EventDefinition played, ClubGetLeaderboardResponse?
     public bool HasStarted => played.EventStartDate <= TimeManager.Now();
 
     /// <summary>Who came while it was running earns from the next event on, except in his first club.</summary>
-    public bool JoinedLate => ClubDoor.Me?.joinDate > played.EventStartDate && !App.UserData.MiscUserData.IsUsersFirstClub;
+    public bool JoinedLate => ClubDoor.Me?.joinDate > played.EventStartDate && !User.MiscUserData.IsUsersFirstClub;
 
     public IReadOnlyList<EventFinalStanding> Places => Rules?.EventFinalStandings?.Items ?? [];
 

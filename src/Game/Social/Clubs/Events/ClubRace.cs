@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Social;
 
 /// <summary>Three clubs on their way: the leaders, or the player's own club behind the first and the one that it is chasing.</summary>

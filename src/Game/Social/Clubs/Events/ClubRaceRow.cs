@@ -1,5 +1,3 @@
-using Korvanta.GameServer;
-
 namespace Korvanta.Social;
 
 /// <summary>A club on its way, beside the others.</summary>

@@ -1,5 +1,4 @@
 using Korvanta.ClubFramework;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
@@ -79,7 +78,7 @@ public sealed class ClubRankingTabs : Component
             return;
         }
         _GroupTableItems.AddChildFromTemplate(_Columns, row => row.Set(GetString("MEMBER NAME")));
-        foreach (var entry in members) AddRow(entry, App.UserData.Name);
+        foreach (var entry in members) AddRow(entry, User.Name);
     }
 
     void SetupClubRankings()

@@ -1,6 +1,5 @@
 using Korvanta.ClubFramework;
 using Korvanta.GameActions;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;

@@ -1,5 +1,4 @@
 using Korvanta.GameActions;
-using Korvanta.GameServer;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
@@ -17,8 +16,6 @@ public sealed class DonateCurrency : Component
     string _currencyType = "";
     int _currenciesOwned, _loyaltiesEarned;
     Action? _Refresh;
-
-    static UserData User => App.UserData;
 
     public void Set(string currencyType, int amountDonated, int neededAmount, int nextLevelAmount, int conversion, int amount, Action? refresh)
     {

@@ -1,5 +1,4 @@
 using Korvanta.GameActions;
-using Korvanta.GameServer;
 using MemberRole = Korvanta.ClubFramework.MemberRole;
 
 namespace Korvanta.Social;
