@@ -51,7 +51,7 @@ public sealed class Boot : Component
         {
             var start = Task.Run(() =>
             {
-                Core.ImageLoader.ClearCache(); // pictures are kept by their address, and the server gets a new one each time
+                Core.Loading.ImageLoader.ClearCache(); // pictures are kept by their address, and the server gets a new one each time
                 return LocalServer.Start(Server);
             });
             yield return start;

@@ -25,7 +25,7 @@ sealed class Shot(string file, string? named)
     {
         using var end = new Token(Window.Close);
         var (touched, pointer) = (0.0, Vector2.Zero);
-        while (Scenes.Find(screen, hidden: named == null) == null || Korvanta.Core.SceneLoad.isLoading && screen != nameof(Korvanta.Core.SceneLoad))
+        while (Scenes.Find(screen, hidden: named == null) == null || Korvanta.Core.Loading.SceneLoad.isLoading && screen != nameof(Korvanta.Core.Loading.SceneLoad))
         {
             if (pointer != (pointer = Engine.Ui.Input.Pointer)) touched = Clock.Real.Now; // somebody is on his way there
             if (Clock.Real.Now > touched + Patience)
@@ -49,7 +49,7 @@ sealed class Shot(string file, string? named)
     /// <summary>Gifts and announcements are put aside unanswered.</summary>
     void UncoverHome()
     {
-        var menus = Korvanta.Core.SceneLoad.FrontEndScreenManager;
+        var menus = Korvanta.Core.Loading.SceneLoad.FrontEndScreenManager;
         if (Scenes.Find(screen) != null && menus?.IsDialogActive() == true) menus.CloseAllDialogs();
     }
 

@@ -1,7 +1,8 @@
 using Engine;
 using Korvanta.Core;
+using Korvanta.Core.Loading;
 using Korvanta.GameServer;
-using SceneLoad = Korvanta.Core.SceneLoad;
+using SceneLoad = Korvanta.Core.Loading.SceneLoad;
 
 namespace Server.Tests;
 

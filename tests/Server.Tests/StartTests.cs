@@ -2,12 +2,13 @@ using System.Net;
 using Engine;
 using Engine.Ui;
 using Korvanta.Core;
+using Korvanta.Core.Loading;
 using Korvanta.Data;
 using Korvanta.GameServer;
 using Korvanta.Platform.Device;
 using Korvanta.Server;
 using Korvanta.Services;
-using SceneLoad = Korvanta.Core.SceneLoad;
+using SceneLoad = Korvanta.Core.Loading.SceneLoad;
 
 namespace Server.Tests;
 

@@ -6,13 +6,14 @@ using content::Korvanta.ContentBuilder;
 using content::Korvanta.ContentBuilder.Texts;
 using content::Korvanta.ContentBuilder.Tables;
 using Korvanta.Core;
+using Korvanta.Core.Loading;
 using Korvanta.Data;
 using Korvanta.GameServer;
 using Korvanta.Modes.Story.Dialogs;
 using Korvanta.Platform.Device;
 using Korvanta.Server;
 using Korvanta.Ui;
-using SceneLoad = Korvanta.Core.SceneLoad;
+using SceneLoad = Korvanta.Core.Loading.SceneLoad;
 using Stage = Korvanta.MatchConsole.Stage;
 
 namespace Server.Tests;

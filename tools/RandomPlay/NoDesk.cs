@@ -1,7 +1,7 @@
 using Engine;
 using Engine.Ui;
 using Korvanta.GameServer;
-using SceneLoad = Korvanta.Core.SceneLoad;
+using SceneLoad = Korvanta.Core.Loading.SceneLoad;
 
 namespace Korvanta.RandomPlay;
 

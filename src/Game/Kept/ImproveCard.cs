@@ -1,7 +1,7 @@
 namespace Korvanta.Home.Cards;
 
 /// <summary>A superstar who could train. No screen has it today.</summary>
-public sealed class ImproveCard : StarCard
+public sealed class ImproveCard : SuperstarLink
 {
     public Image? _TrainCostImage;
     public Label? _TrainCostText, _StarTokenCount, _IncreasedAmtText;

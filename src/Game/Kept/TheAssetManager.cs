@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 public static partial class TheAssetManager
 {

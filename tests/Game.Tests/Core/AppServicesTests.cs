@@ -71,7 +71,7 @@ public sealed class AppServicesTests : ServedWorld
     {
         App.UserData.UserHelpData.FirstEverMatchCompleted.Completed = true;
         App.UserData.userClubData.FromServer(new User { ClubId = UserClubData.USER_KICKED_FROM_CLUB_FLAG });
-        Korvanta.Core.SceneLoad.RefreshClub();
+        Korvanta.Core.Loading.SceneLoad.RefreshClub();
         Until(() => Received.Count > 0);
         Assert.IsType<GetClubInvitesRequest>(Assert.Single(Received[0].Requests));
         Assert.False(App.UserData.HasClub);

@@ -26,7 +26,7 @@ public abstract class FrontEndWorld : ServedWorld
     /// <summary>Those of the running campaign.</summary>
     protected UserStorylineData Record => User.FenStorylineData;
 
-    protected static UIScreenManager Menus => Korvanta.Core.SceneLoad.FrontEndScreenManager!;
+    protected static UIScreenManager Menus => Korvanta.Core.Loading.SceneLoad.FrontEndScreenManager!;
 
     protected FrontEndWorld()
     {

@@ -1,7 +1,7 @@
 namespace Korvanta.Home.Cards;
 
 /// <summary>A superstar who is on the shelf today.</summary>
-public sealed class DealLink : StarCard
+public sealed class DealLink : SuperstarLink
 {
     public Image? _CurrencySprite;
 

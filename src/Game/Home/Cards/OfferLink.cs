@@ -1,7 +1,7 @@
 namespace Korvanta.Home.Cards;
 
 /// <summary>An offer that ends.</summary>
-public sealed class OfferLink : StarCard
+public sealed class OfferLink : SuperstarLink
 {
     public Image? _DraftImage;
     public Label? CtaText;

@@ -1,6 +1,6 @@
 using Korvanta.Tevlin;
 
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Brings the game from nothing to the front end, one step after the other.
 /// A step that fails ends the row and leaves the player a button that begins again.</summary>

@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Makes and ends requests for bundles.</summary>
 public static partial class NewAssetBundleManager

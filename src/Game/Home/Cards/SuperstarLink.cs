@@ -1,7 +1,7 @@
 namespace Korvanta.Home.Cards;
 
-/// <summary>What is about one superstar shows him on a tile.</summary>
-public abstract class StarCard : YourTurnItem
+/// <summary>A link that is about one superstar shows him.</summary>
+public abstract class SuperstarLink : YourTurnItem
 {
     const int FullHealth = 1000;
 

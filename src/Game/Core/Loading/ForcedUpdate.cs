@@ -2,7 +2,7 @@ using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Asks the content server whether this version has to be replaced, and remembers the answer for starts without a network.</summary>
 public sealed partial class ForcedUpdate : Component

@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>The atlases that a scene brings along, each a bundle of pictures.</summary>
 public sealed class FESpriteManager : Component

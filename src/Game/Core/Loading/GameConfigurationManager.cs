@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Fetches the remote configuration at each start. What hasn't changed on the server is read from the cache.</summary>
 public sealed partial class GameConfigurationManager : Component

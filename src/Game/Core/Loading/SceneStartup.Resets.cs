@@ -1,6 +1,6 @@
 using Korvanta.Tevlin;
 
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>What a new day or a long absence brings. All compare with the login before this one.</summary>
 public sealed partial class SceneStartup

@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Shows pictures of the content server. Each is fetched once and kept in the cache, for as long as the computer keeps that.</summary>
 public class ImageLoader : Component

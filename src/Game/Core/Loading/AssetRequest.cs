@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>One bundle of models, moves or music, on its way from the content server or the cache.</summary>
 public sealed class AssetRequest(string assetFolderPath, string? assetName, bool shouldCache, string? hash)

@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Finds pictures by name: in the atlases of the menus while they stand, and among those that ship with the game.</summary>
 public static class TheSpriteManager

@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>What came of loading a picture. Whoever holds it owns the texture.</summary>
 public sealed class ImageLoadInfo

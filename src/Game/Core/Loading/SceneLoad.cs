@@ -1,6 +1,6 @@
 using Korvanta.Tevlin;
 
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>The way from one scene to another: chooses the target, shows how far it is, and hands over when it is ready.</summary>
 public sealed partial class SceneLoad : Component

@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Loads the pictures of a long list one after the other, and frees them together.</summary>
 public sealed class ImageLoaderHelper : Component

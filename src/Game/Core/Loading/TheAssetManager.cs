@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>Finds the templates of screens and dialogs by name: those of a registered bundle, and the layouts that ship with the game.</summary>
 public static partial class TheAssetManager

@@ -1,4 +1,4 @@
-namespace Korvanta.Core;
+namespace Korvanta.Core.Loading;
 
 /// <summary>The tips of the loading screens.</summary>
 public static class HelperFunctions
