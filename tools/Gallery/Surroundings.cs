@@ -55,6 +55,7 @@ sealed class Surroundings
         if (name is "DialogTapMeterInstructions" or "DialogMoveAdvice")
         {
             var display = Gallery.Make("IGHUD", name == "DialogMoveAdvice" ? "Teams" : "Tap");
+            display.Find("_PauseButton")!.Active = false; // nobody pauses while he learns
             return [RingAround(display), display, node];
         }
         if (IsOfMatch(name)) return node.Get<UIDialog_New>() != null ? [RingAround(node), match, node] : [RingAround(node), node];

@@ -89,7 +89,7 @@ public sealed partial class PlayManager
         MoveMenu.Instance?.TutorialDialogEnabledOrDisabledNeedsToAffectFlashingTapMessage(true);
         // What the next choice answers needs no tap of its own: the menu opens beside it.
         var isAdvice = gameSim.IsAnsweredByTheNextChoice(userHelpStep);
-        if (isAdvice) HUDController.ShowMoveAdvice(first, second, superstar1, GoOn);
+        if (isAdvice) HUDController.ShowMoveAdvice(first, second, GoOn);
         else HUDController.ShowTutorialPopup(first, second, superstar1, superstar2, isSecondTalking, GoOn);
         activeGame.iTutorialDialogToShow++;
         SetState(EPlayState.ShowingTutorialDialog);

@@ -9,8 +9,8 @@ public static partial class HUDController
         Open<DialogTutorialInstructions>(dialog => dialog.Setup(text, text2, talkID1, talkID2, secondPersonTalking, false, null, onDismiss));
 
     /// <param name="shown">Goes on at once: the advice stands beside what comes next.</param>
-    public static void ShowMoveAdvice(string first, string second, string? speakerID, Action shown) =>
-        Open<DialogMoveAdvice>(dialog => dialog.Setup(first, second, speakerID, shown));
+    public static void ShowMoveAdvice(string first, string second, Action shown) =>
+        Open<DialogMoveAdvice>(dialog => dialog.Setup(first, second, shown));
 
     public static void ShowTapMeterInstructions(Action? onDismiss) => Open<DialogTapMeterInstructions>(dialog => dialog.Init(onDismiss));
     public static void ShowStartOfInningPopup(GameData activeGame, Action? onDismiss) =>
