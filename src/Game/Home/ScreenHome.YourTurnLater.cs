@@ -2,7 +2,7 @@ using EventType = Korvanta.Challenges.EventConfig.EventType;
 
 namespace Korvanta.Home;
 
-// The second half of the list of cards: brand battles, stories, and the battles that can wait.
+// The second half of the list of cards: roster battles, stories, and the battles that can wait.
 public sealed partial class ScreenHome
 {
     void AddSecondHalf(YourTurnBuildState list)

@@ -2,7 +2,7 @@ namespace Korvanta.Modes.Battles.Dialogs;
 
 public abstract partial class BrandBattleSlot
 {
-    /// <summary>Only a story's match gets a word of its own: in a show battle the announcer waits for the last bout.</summary>
+    /// <summary>Only a story's match gets a word of its own: in a roster battle the announcer waits for the last bout.</summary>
     public void PlayEndOfAnimationSoundEffect(bool bUserIsWinner)
     {
         var app = AppManager.Instance;

@@ -4,7 +4,7 @@ namespace Korvanta.Challenges;
 
 public sealed partial class DialogEventStatusInfo
 {
-    /// <summary>An event of brand battles that is over, with what each place has earned.</summary>
+    /// <summary>An event of roster battles that is over, with what each place has earned.</summary>
     public void SetEventCompleteInfo(string eventID)
     {
         if (Begin(eventID) is not { } shown) return;

@@ -1,6 +1,6 @@
 namespace Korvanta.Resting;
 
-/// <summary>Leads to the mystery boxes.</summary>
+/// <summary>Leads to the crates.</summary>
 public sealed class DialogDailyMysteryBoxReady : FEDialog
 {
     public void Setup() { }

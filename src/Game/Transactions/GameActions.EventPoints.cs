@@ -5,7 +5,7 @@ public static partial class GameActions
 {
     const int TagTeamMatch = 3;
 
-    /// <summary>Simulates a brand battle: three single matches and a tag-team match, which counts twice. Then it is booked for the event.</summary>
+    /// <summary>Simulates a roster battle: three single matches and a tag-team match, which counts twice. Then it is booked for the event.</summary>
     /// <param name="callback">Gets what either side won, a word on each match, and the event's bonus in percent.</param>
     public static void SetupAndRunBrandBattleMatch(BrandBattleRosterData? userRoster, BrandBattleRosterData? opponentRoster,
         BrandBattleBoost? boost, Action<int[], int[], string[], int>? callback)
@@ -58,7 +58,7 @@ public static partial class GameActions
         static int Total(int[] results) => results.Sum() + results[TagTeamMatch];
     }
 
-    /// <summary>Books a brand battle in the player's event and in his share of the club's. Tells whether there was an event to book it in.</summary>
+    /// <summary>Books a roster battle in the player's event and in his share of the club's. Tells whether there was an event to book it in.</summary>
     public static bool UpdatePrimeEventInfoAfterGameCompleted(bool didCurrentUserWin, bool isClubGame, long wheelhouse_points,
         bool bUserResigned, int[] userResults)
     {

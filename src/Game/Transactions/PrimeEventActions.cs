@@ -1,6 +1,6 @@
 namespace Korvanta.GameActions;
 
-/// <summary>Finds four rosters of other users for the next brand battles.</summary>
+/// <summary>Finds four rosters of other users for the next roster battles.</summary>
 public static class PrimeEventActions
 {
     public const int iOpponentsInPrimeEventOpponentGroup = 4;

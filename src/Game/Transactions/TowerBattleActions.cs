@@ -1,6 +1,6 @@
 namespace Korvanta.GameActions;
 
-/// <summary>Finds teams of other users for the next levels of a tower run.</summary>
+/// <summary>Finds teams of other users for the next floors of the tower.</summary>
 public static class TowerBattleActions
 {
     public const int iMaxOpponentsInTowerEventOpponentGroup = 4;

@@ -25,7 +25,7 @@ public partial class EventDefinition
         return fitting.Count > 0;
     }
 
-    /// <summary>Of a brand battle: those who won their match count.</summary>
+    /// <summary>Of a roster battle: those who won their match count.</summary>
     public int GetWheelhousePercentage(bool user_won, BrandBattleRosterData? userRosterPlayers, int[] resultsUser)
     {
         if (!user_won || userRosterPlayers is not { } roster) return 0;

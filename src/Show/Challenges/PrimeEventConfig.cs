@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Challenges;
 
-/// <summary>How brand battles score in a prime event.</summary>
+/// <summary>How roster battles score in a prime event.</summary>
 public partial class PrimeEventConfig : Serializable<PrimeEventConfig>
 {
     [XmlElement("PrimeUpgrade")] public PrimeEventUpgrade[] Upgrades { get; set => field = value ?? []; } = [];

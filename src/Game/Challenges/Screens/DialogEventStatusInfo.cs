@@ -39,7 +39,7 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
                 ._Row?.SetWithPrizes("you");
     }
 
-    /// <summary>A brand battle without energy would end at the door.</summary>
+    /// <summary>A roster battle without energy would end at the door.</summary>
     public void OnClickButton()
     {
         if (Event?.IsType(EventType.PRIME) == true && User.EnergyData.GetCurrentEnergy() < 1)

@@ -2,7 +2,7 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Challenges;
 
-/// <summary>The running event of brand battles as a wide card among the player's battles.</summary>
+/// <summary>The running event of roster battles as a wide card among the player's battles.</summary>
 public sealed class PrimeWideYourTurnItem : Component
 {
     public Label? _TextTitle, _TextRankTitle, _TextRank, _TextPointsTitle, _TextPoints, _TextNextWinPoints, _TextWinStreak;

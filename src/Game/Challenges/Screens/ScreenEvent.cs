@@ -2,7 +2,7 @@ using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
 
 namespace Korvanta.Challenges;
 
-/// <summary>The event of brand battles: the battle itself, and what points and places bring.</summary>
+/// <summary>The event of roster battles: the battle itself, and what points and places bring.</summary>
 public sealed partial class ScreenEvent : UIScreen
 {
     public const string SCREEN_NAME = "ScreenEvent";
@@ -63,7 +63,7 @@ public sealed partial class ScreenEvent : UIScreen
         });
     }
 
-    /// <summary>Leads to the choice of the five for a brand battle.</summary>
+    /// <summary>Leads to the choice of the five for a roster battle.</summary>
     public static void ChooseFighters(UIScreenManager menus, string wayBack) =>
         menus.OpenScreenWithCallback<ScreenSuperstarSelect>("ScreenSuperstarSelect", true,
         screen => screen?.SetMode(State.BRAND_BATTLE, wayBack, storyRoster: null, storyRosterCallback: null, isPVP: false, isPVPRematch: false,
@@ -124,7 +124,7 @@ public sealed partial class ScreenEvent : UIScreen
 
     void StartEvent() => ChooseFighters(GetTopMostScreenManager(), SCREEN_NAME);
 
-    /// <summary>A brand battle needs three men and two women.</summary>
+    /// <summary>A roster battle needs three men and two women.</summary>
     static bool CheckForEnoughValidPlayers()
     {
         var help = User.UserHelpData.SpecialBrandBattleHelp;

@@ -1,6 +1,6 @@
 namespace Korvanta.Economy.Awards;
 
-/// <summary>The words above a row of mystery boxes.</summary>
+/// <summary>The words above a row of crates.</summary>
 public sealed class MysteryBoxHeader : Component
 {
     public Label? _TitleLabel;

@@ -2,7 +2,7 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Awards;
 
-/// <summary>A mystery box in short: its crate, its name and what is said of it.</summary>
+/// <summary>A crate in short: its picture, its name and what is said of it.</summary>
 public sealed class MysteryBoxInfoItem : Component
 {
     public Label? _NameLabel, _DescriptionLabel, _TimerLabel;

@@ -1,6 +1,6 @@
 namespace Korvanta.Economy.Awards;
 
-/// <summary>Offers one of the player's mystery boxes for opening.</summary>
+/// <summary>Offers one of the player's crates for opening.</summary>
 public sealed class OpenMysteryBoxItem : OwnedAwardItem
 {
     MysteryBox? box;

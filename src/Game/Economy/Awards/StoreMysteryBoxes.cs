@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Economy.Awards;
 
-/// <summary>The shelf of mystery boxes: the player's own, then those for sale.</summary>
+/// <summary>The shelf of crates: the player's own, then those for sale.</summary>
 public sealed class StoreMysteryBoxes : StoreTab
 {
     public const string SCREEN_NAME = "StoreMysteryBoxes";

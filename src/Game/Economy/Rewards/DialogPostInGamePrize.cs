@@ -13,7 +13,7 @@ public sealed class DialogPostInGamePrize : FEDialog
 
     Action? callback;
 
-    /// <param name="primeEvent">The standing in a brand battle, which is shown in place of the three lines.</param>
+    /// <param name="primeEvent">The standing in a roster battle, which is shown in place of the three lines.</param>
     public void Setup(string youWinTitle, string prizeTitle, string descriptionLine1, string descriptionLine2, string descriptionLine3,
         bool didActiveUserWin, UserPrimeEventData? primeEvent, RewardData? rewardData, Action? okButtonAction)
     {

@@ -16,7 +16,7 @@ public sealed partial class MMRewardItem : Component
 
     static Configuration Configuration => App.Configuration;
 
-    /// <param name="callbackMysteryBox">Hears a tap on a mystery box.</param>
+    /// <param name="callbackMysteryBox">Hears a tap on a crate.</param>
     public void Set(RewardData rewardData, Action<MysteryBox?>? callbackMysteryBox)
     {
         (_RewardData, _CallbackMysteryBox) = (rewardData, callbackMysteryBox);

@@ -1,6 +1,6 @@
 namespace Korvanta.Economy.Store;
 
-/// <summary>In the middle of a match: the piles of gold that would do.</summary>
+/// <summary>After a lost match: the piles of gold that would pay another try.</summary>
 public sealed class DialogNotEnoughGoldBuyNow : UIDialog_New
 {
     public Node? _Content;

@@ -3,7 +3,7 @@ using State = Korvanta.Modes.Select.ScreenSuperstarSelect.eCharacterSelectState;
 
 namespace Korvanta.Modes.Select;
 
-/// <summary>The five for a battle of shows: a man alone, a team of two, and two women.</summary>
+/// <summary>The five for a roster battle: a man alone, a team of two, and two women.</summary>
 public sealed class BrandBattleMode(string previousScreen) : FiveMode
 {
     /// <summary>A second tap starts no second one.</summary>

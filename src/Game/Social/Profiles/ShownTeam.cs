@@ -8,7 +8,7 @@ public sealed record ShownTeam(string Title, RosterPlayer?[] Members, bool HasAl
     public bool IsComplete => Members.All(member => !string.IsNullOrEmpty(member?.IDProxy));
     public int Rating => Members.Sum(member => member?.CurrentOverallRating(null, null) ?? 0);
 
-    /// <summary>The first whole team: that for brand battles, for battles between players, for the tower. Null when there is none.</summary>
+    /// <summary>The first whole team: that for roster battles, for battles between players, for the tower. Null when there is none.</summary>
     public static ShownTeam? Of(UserData user)
     {
         var brand = user.BestBrandBattleRosterData;

@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>A list of mystery boxes.</summary>
+/// <summary>A list of crates.</summary>
 public partial class MysteryBoxes : Serializable<MysteryBoxes>
 {
     [XmlElement("MysteryBox")] public MysteryBox[] Items { get; set => field = value ?? []; } = [];

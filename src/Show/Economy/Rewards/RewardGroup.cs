@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>A weighted group of prizes in a mystery box.</summary>
+/// <summary>A weighted group of prizes in a crate.</summary>
 public partial class RewardGroup : Serializable<RewardGroup>
 {
     [XmlAttribute] public int SpenderWeight { get; set; }

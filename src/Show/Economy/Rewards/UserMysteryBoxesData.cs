@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Economy.Rewards;
 
-/// <summary>How far the user has come on the ladders of the mystery boxes.</summary>
+/// <summary>How far the user has come on the ladders of the crates.</summary>
 public partial class UserMysteryBoxesData : Serializable<UserMysteryBoxesData>
 {
     [XmlElement("UserMysteryBoxData")] public List<UserMysteryBoxData> UserMysteryBoxData { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Korvanta.Modes.Battles;
 
-/// <summary>The five superstars that a user sends into a brand battle.</summary>
+/// <summary>The five superstars that a user sends into a roster battle.</summary>
 public partial class BrandBattleRosterData : Serializable<BrandBattleRosterData>
 {
     public BrandBattleRosterData() { }

@@ -1,6 +1,6 @@
 namespace Korvanta.Modes.Battles;
 
-// Opponents of brand battles, by what the user's best roster is worth.
+// Opponents of roster battles, by what the user's best roster is worth.
 public partial class MatchingLevels
 {
     static readonly MatchingLevel MatchingLevelFallback = new("-1", -1, 0);

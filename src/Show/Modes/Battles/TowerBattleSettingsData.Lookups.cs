@@ -10,7 +10,7 @@ public partial class TowerBattleSettingsData
     /// <param name="iLevel">The levels won before.</param>
     public SecureString? GetWinRewardBoxForLevel(int iLevel) => Row(iLevel)?.WinRewardBoxID;
 
-    /// <summary>The consolation of a run that ends at its first level.</summary>
+    /// <summary>The consolation of a run that ends on its first floor.</summary>
     public SecureString? GetLoseRewardBoxForLevel0() => Array.Find(LevelRows, row => row.TowerWinsProxy == 0)?.LoseRewardBoxID;
 
     public SecureInt? GetTimeLimitInMinutesToCompleteLevel(int iLevel) => Row(iLevel)?.TimeLimitToCompleteLevelInMinutes;

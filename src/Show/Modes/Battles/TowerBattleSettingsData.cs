@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Modes.Battles;
 
-/// <summary>Levels, restrictions, opponents and prices of the tower run.</summary>
+/// <summary>Floors, restrictions, opponents and prices of the tower.</summary>
 public partial class TowerBattleSettingsData : Serializable<TowerBattleSettingsData>
 {
     public TowerBattleListOfRestrictionLists TowerBattleListOfRestrictionLists { get; set; } = new();

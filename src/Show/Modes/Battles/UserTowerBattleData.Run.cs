@@ -1,6 +1,6 @@
 namespace Korvanta.Modes.Battles;
 
-// A run is a chain of levels against the clock. Whoever used a superstar in it can't use him again.
+// A run is a chain of floors against the clock. Whoever used a superstar in it can't use him again.
 public partial class UserTowerBattleData
 {
     static TowerBattleSettingsData Settings => Books.Open.Configuration.MiscAppConfig.TowerBattleSettingsData;

@@ -2,7 +2,7 @@ using static Korvanta.Audio.GameSoundManager;
 
 namespace Korvanta.Modes.Battles.Dialogs;
 
-/// <summary>One bout of a show battle: it comes into view, and at its end one side grows while the other fades.</summary>
+/// <summary>One bout of a roster battle: it comes into view, and at its end one side grows while the other fades.</summary>
 public abstract partial class BrandBattleSlot : Component
 {
     const int UserWins = 1, OpponentWins = 2;

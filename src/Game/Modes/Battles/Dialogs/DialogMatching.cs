@@ -1,6 +1,6 @@
 namespace Korvanta.Modes.Battles.Dialogs;
 
-/// <summary>Looks for an opponent for a show battle, and takes the energy for it once there is one.</summary>
+/// <summary>Looks for an opponent for a roster battle, and takes the energy for it once there is one.</summary>
 public sealed class DialogMatching : UIDialog_New
 {
     public Node? _Waiting, _Failed;

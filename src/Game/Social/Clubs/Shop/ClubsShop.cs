@@ -3,7 +3,7 @@ using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
 
-/// <summary>Mystery boxes for those who have given the club something. Each tier of the club's levels opens a shelf.</summary>
+/// <summary>Crates for those who have given the club something. Each tier of the club's levels opens a shelf.</summary>
 public sealed class ClubsShop : ClubPage
 {
     public const string SCREEN_NAME = "ClubsShop";

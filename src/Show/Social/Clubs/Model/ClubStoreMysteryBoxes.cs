@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace Korvanta.Social;
 
-/// <summary>The mystery boxes of the club store, by club tier.</summary>
+/// <summary>The crates of the club store, by club tier.</summary>
 public partial class ClubStoreMysteryBoxes : Serializable<ClubStoreMysteryBoxes>
 {
     [XmlElement("ClubTierMysteryBoxes")] public ClubTierMysteryBoxes[] ClubTierMysteryboxes { get; set => field = value ?? []; } = [];
