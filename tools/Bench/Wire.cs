@@ -23,9 +23,19 @@ sealed class Wire : Subject
         using var aes = Aes.Create();
         aes.Key = settings.Key;
 
-        yield return Compare(500,
-            () => Took(() => WireJson.Read<ProcessorRequest>(codec.Decompress(codec.Compress(WireJson.Write(envelope), ""), ""))),
-            () => Took(() => Plain(bytes, aes, settings.Iv))) with { Name = "wire", MostRatio = 1.2 };
+        yield return Compare(150,
+            () => Each(() => WireJson.Read<ProcessorRequest>(codec.Decompress(codec.Compress(WireJson.Write(envelope), ""), ""))),
+            () => Each(() => Plain(bytes, aes, settings.Iv))) with { Name = "wire", MostRatio = 1.2 };
+
+        // Several in a row, because the first one finds a cold machine.
+        static double Each(Action work)
+        {
+            const int count = 10;
+            return Took(() =>
+            {
+                for (var i = 0; i < count; i++) work();
+            }) / count;
+        }
     }
 
     static ProcessorRequest Envelope()

@@ -132,27 +132,42 @@ public static class WireJson
 
     static void WriteText(ArrayBufferWriter<byte> to, ReadOnlySpan<char> text)
     {
+        const int piece = 4096;
         to.Write("\""u8);
+        for (; text.Length > piece; text = text[piece..]) WritePiece(to, text[..piece]);
+        WritePiece(to, text);
+        to.Write("\""u8);
+    }
+
+    /// <summary>Records are full of quotes, so room for all of it is asked for once.</summary>
+    static void WritePiece(ArrayBufferWriter<byte> to, ReadOnlySpan<char> text)
+    {
+        const int longest = 6; // one letter as \uXXXX
+        var room = to.GetSpan(text.Length * longest + 1);
+        var at = 0;
         while (true)
         {
             var length = text.IndexOfAnyExcept(plain);
-            if (length != 0) WriteAscii(to, length < 0 ? text : text[..length]);
+            at += System.Text.Encoding.Latin1.GetBytes(length < 0 ? text : text[..length], room[at..]);
             if (length < 0) break;
             var letter = text[length];
             text = text[(length + 1)..];
-            switch (letter)
+            room[at++] = (byte)'\\';
+            room[at++] = letter switch
             {
-                case '"': to.Write("\\\""u8); break;
-                case '\\': to.Write("\\\\"u8); break;
-                case '\n': to.Write("\\n"u8); break;
-                case '\r': to.Write("\\r"u8); break;
-                case '\t': to.Write("\\t"u8); break;
-                case '\b': to.Write("\\b"u8); break;
-                case '\f': to.Write("\\f"u8); break;
-                default: WriteAscii(to, $"\\u{(int)letter:X4}"); break;
-            }
+                '"' or '\\' => (byte)letter,
+                '\n' => (byte)'n',
+                '\r' => (byte)'r',
+                '\t' => (byte)'t',
+                '\b' => (byte)'b',
+                '\f' => (byte)'f',
+                _ => (byte)'u',
+            };
+            if (room[at - 1] != 'u') continue;
+            ((int)letter).TryFormat(room[at..], out var digits, "X4", System.Globalization.CultureInfo.InvariantCulture);
+            at += digits;
         }
-        to.Write("\""u8);
+        to.Advance(at);
     }
 
     static object? Read(ref Utf8JsonReader reader, WireType type)

@@ -93,7 +93,8 @@ sealed class WireMember
         Label = Encoding.UTF8.GetBytes($"\"{name}\":");
     }
 
-    public WireType Type => WireType.Of(type);
+    // Not before it is asked for: classes hold each other.
+    public WireType Type => field ??= WireType.Of(type);
 
     /// <summary>Properties first, then fields, as the protocol has it.</summary>
     public static WireMember[] All(Type type) =>
