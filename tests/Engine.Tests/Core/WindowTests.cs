@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Engine.Ui;
 
@@ -60,6 +61,20 @@ public sealed class WindowTests : InWorld
     }
 
     [Fact]
+    public void Who_ends_the_program_from_outside_closes_it_as_a_click_does()
+    {
+        var watcher = new Node("Watcher").Add<Watcher>();
+        var patience = Stopwatch.StartNew();
+        Window.Run(new Desk(_ => patience.Elapsed.TotalMinutes < 1, (turn, _) =>
+        {
+            if (turn == 3) Process.Start("kill", $"{Environment.ProcessId}").WaitForExit();
+        }));
+
+        Assert.True(patience.Elapsed.TotalMinutes < 1);
+        Assert.True(watcher.IsClosed);
+    }
+
+    [Fact]
     public void An_error_in_a_touch_costs_that_touch_alone()
     {
         Input.Struck += Fail;
@@ -94,6 +109,9 @@ public sealed class WindowTests : InWorld
     {
         public List<bool> Pauses { get; } = [];
         public DateTime Left { get; private set; }
+        public bool IsClosed { get; private set; }
+
+        protected override void AppClosing() => IsClosed = true;
 
         protected override void AppPaused(bool paused)
         {
