@@ -43,6 +43,9 @@ sealed class Critic
 
     const float LongestJump = 0.3f, LongestSlide = 0.03f, AtOnce = 0.3f, Firm = 0.5f;
 
+    /// <summary>Somebody does something whose head, hands or feet go so many metres a second. For so many seconds nobody may.</summary>
+    const float Brisk = 1.2f, Longest = 0.8f;
+
     /// <summary>Metres by which one is clearly at the left of the other.</summary>
     const float Beside = 0.3f;
 
@@ -55,7 +58,9 @@ sealed class Critic
     readonly Dictionary<bool, Scene> scenes = [];
     Scene? scene;
     Order? order;
+    double brisk;
     bool hadJustCut;
+    readonly Dictionary<(Wrestler, BodyPart), Vector3> places = [];
     int frame;
     double struckAt = double.NegativeInfinity;
     (double Time, string Move, string Holds, float Gap, float Span)? tap;
@@ -87,6 +92,7 @@ sealed class Critic
         frame++;
         LookAtSeams(time);
         LookAtSides(time);
+        LookAtPace(time);
         if (Clock.Game.Delta > 0) film.Add(new(time, Clock.Game.Now, Move, Span, Array.ConvertAll(Fighters, See)));
         film.RemoveAll(static moment => moment.Clock < Clock.Game.Now - 2);
         foreach (var task in open.FindAll(static task => Clock.Game.Now >= task.To))
@@ -215,6 +221,23 @@ sealed class Critic
                 Notes.Note(isAtOnce ? Fault.Swapped : Fault.WentRound, time, Vector3.Angle(last.Right, now.Right), $"{Move} {match.cameraManager.CurrentStageForCameraCut}");
         }
         order = now;
+    }
+
+    /// <summary>Something always happens, unless the player is asked.</summary>
+    void LookAtPace(double time)
+    {
+        if (Clock.Game.Delta <= 0) return;
+        var isBusy = match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove || match.cameraManager.HasJustCut;
+        foreach (var wrestler in Fighters)
+            foreach (var part in (BodyPart[])[BodyPart.Head, BodyPart.HandR, BodyPart.HandL, BodyPart.FootR, BodyPart.FootL])
+            {
+                var place = BodyOf(wrestler).At(part);
+                isBusy |= places.TryGetValue((wrestler, part), out var before) && (place - before).Length > Brisk * Clock.Game.Delta;
+                places[(wrestler, part)] = place;
+            }
+        if (!isBusy) return;
+        if (Clock.Game.Now - brisk > Longest && brisk > 0) Notes.Note(Fault.Idle, time, (float)(Clock.Game.Now - brisk) * 1000, Move);
+        brisk = Clock.Game.Now;
     }
 
     /// <summary>While the match stands still one should see who has whom. What counts is how they stood at the tap.</summary>

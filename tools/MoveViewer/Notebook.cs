@@ -3,7 +3,7 @@ namespace Korvanta.MoveViewer;
 /// <summary>What is counted, and what a film may do wrong there.</summary>
 enum Fault
 {
-    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, Swapped, WentRound, AtOnce, Jump, Slide,
+    HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, Swapped, WentRound, Idle, AtOnce, Jump, Slide,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -30,6 +30,7 @@ sealed class Notebook
         [Fault.SameScene] = ("big moves", "the same again, with the same cameras", " s was the last"),
         [Fault.Swapped] = ("cuts", "left and right change places", " degrees"),
         [Fault.WentRound] = ("cuts", "the camera goes round them in a move", " degrees"),
+        [Fault.Idle] = ("frames", "nobody does anything", " ms"),
         [Fault.AtOnce] = ("frames", "who lay stands at once, or who stood lies", " cm"),
         [Fault.Jump] = ("frames", "a part of a body jumps", " cm"),
         [Fault.Slide] = ("frames", "a foot slides", " cm"),

@@ -11,7 +11,7 @@ public sealed partial class PlayManager
     {
         if (HasWinner) return;
         DeclareWinner(isUserAttacking);
-        if (player.ModelInfo != null) Impacts.Instance?.ShowVerdict(player.ModelInfo.TorsoUpper.Position);
+        ShowVerdict(player);
         Announcer?.AnnouncerSubmissionEndsMatch(activeGame.moveInProgressInfo?.moveID ?? "", Long);
         Sounds.PlayCrowdSurprisedAfterBriefDelay();
         if (isUserAttacking) Sounds.PlayCrowdBigCheerAfterBriefDelay();
@@ -19,6 +19,14 @@ public sealed partial class PlayManager
         RingBell();
         timeline.Reset();
         SetStateOn(timeMoveDone, EPlayState.PostPlay);
+    }
+
+    /// <summary>The referee's hand is down for the third time.</summary>
+    public void OnCountedOut() => ShowVerdict(IsUserPinned ? User : Opponent);
+
+    static void ShowVerdict(Wrestler loser)
+    {
+        if (loser.ModelInfo != null) Impacts.Instance?.ShowVerdict(loser.ModelInfo.TorsoUpper.Position);
     }
 
     void DeclareWinner(bool isUser)

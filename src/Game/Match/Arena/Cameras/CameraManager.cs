@@ -111,10 +111,10 @@ public sealed partial class CameraManager : Component
             || first == null || second == null
             || first.Node != target1 && first.Node != target2 || second.Node != target1 && second.Node != target2 || Leaps(first) || Leaps(second)) return false;
         CurrentStageForCameraCut = stage;
+        TakeAnew(stage);
         var view = views.ElementAtOrDefault(stage);
         if (view == null || stage == before && Clock.Game.Now - lastCut < Settled) return true;
         view.Need<Shot>().Blend = Nearer;
-        TakeAnew(stage);
         Film(view);
         return true;
 

@@ -62,6 +62,7 @@ public sealed class DialogRefereeCount : UIDialog_New
             if (_bUserIsWinning) Sounds.PlayCrowdBigCheerAfterMediumDelay();
             else Sounds.PlayCrowdBigBooAfterMediumDelay();
             Game.bRefereeCountedThreeInPinfall = true;
+            GameplayManager.Instance?.PlayManager.OnCountedOut();
         }
         else if (number == 2) Sounds.PlayCrowdTwoWithNoDelay();
         else if (number == 1) Sounds.PlayCrowdOneWithNoDelay();
