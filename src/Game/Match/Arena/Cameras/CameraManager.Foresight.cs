@@ -40,9 +40,11 @@ public sealed partial class CameraManager
     /// <summary>Metres by which somebody is nearer to the camera.</summary>
     const float InFront = 0.4f;
 
-    /// <summary>Seconds after which it looks for a better place again, and degrees that it goes in one.</summary>
-    const float Looking = 0.3f, Strolling = 40;
+    /// <summary>Seconds after which it looks for a better place again, and degrees that it goes in one; and when a move begins.</summary>
+    const float Looking = 0.3f, Strolling = 40, Striding = 90;
 
+    /// <summary>The next choice is gone to, not cut to.</summary>
+    bool glides;
     bool wasFailing;
     float lookedFor, toGo;
     Vector3 lastWay = Vector3.Up;
@@ -127,8 +129,8 @@ public sealed partial class CameraManager
         var best = Search(struck, striker, float.IsFinite(blow) ? looks : meanwhile, float.IsFinite(blow) ? blow : now, aside, way =>
             film.Repeats(Vector3.Angle(line, way)) * Known
             + (isSameScene ? Vector3.Angle(way, lastWay) * Jump : Vector3.Angle(way, lastWay) < Elsewhere ? Again : 0));
-        _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, best) * _TargetGroup.Turn;
-        (lastWay, lastChoice, toGo) = (Quaternion.Turn(Vector3.Up, best) * eye, Clock.Game.Now, 0);
+        if (!glides) _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, best) * _TargetGroup.Turn;
+        (lastWay, lastChoice, toGo, glides) = (Quaternion.Turn(Vector3.Up, best) * eye, Clock.Game.Now, glides ? best : 0, false);
         film.Views.Add((film.Cut++, Vector3.Angle(line, lastWay)));
     }
 
@@ -137,7 +139,13 @@ public sealed partial class CameraManager
     {
         if (IsDive || IsByRopes || first!.IsControlledByUser == second!.IsControlledByUser || first.ModelInfo == null || second.ModelInfo == null) return;
         if ((lookedFor -= delta) <= 0) (lookedFor, toGo) = (Looking, Search(first, second, meanwhile, PlayTimer.GetTime(), Half, static _ => 0));
-        var step = Math.Clamp(toGo * 2, -Strolling, Strolling) * delta;
+        GoOn(Strolling * delta, delta);
+    }
+
+    /// <summary>So many degrees at most, and slowly into its place.</summary>
+    void GoOn(float most, float delta)
+    {
+        var step = Math.Clamp(toGo * Math.Min(4 * delta, 1), -most, most);
         toGo -= step;
         _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, step) * _TargetGroup.Turn;
     }

@@ -15,8 +15,8 @@ public sealed partial class CameraManager : Component
         CAMERA_CUT_STARTUP3 = 14, CAMERA_CUT_STARTUP4 = 15, CAMERA_CUT_ONE_PLAYER_CLOSEUP = 16, CAMERA_CUT_FIGHTING_VIEW = 17, CAMERA_CUT_JUMP_OFF_ROPES = 18;
     public const float CameraDefaultFov = 60;
 
-    /// <summary>Degrees by which every second dive is filmed from further round.</summary>
-    const float Otherwise = 26;
+    /// <summary>Degrees by which one dive after the other is filmed from further round: aslant, from the side, and as he comes straight at us.</summary>
+    static readonly int[] around = [0, 32, -20];
 
     public delegate void CameraAction(int cameraCutStage);
 
@@ -96,10 +96,10 @@ public sealed partial class CameraManager : Component
         CurrentStageForCameraCut = gameStage;
         TakeAnew(gameStage);
         Aim(target1, target2);
-        if (gameStage == CAMERA_CUT_JUMP_OFF_ROPES && dives++ % 2 == 1)
-            _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, _TargetGroup.IsMirrored ? Otherwise : -Otherwise) * _TargetGroup.Turn;
+        if (gameStage == CAMERA_CUT_JUMP_OFF_ROPES)
+            _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, around[dives++ % around.Length] * (_TargetGroup.IsMirrored ? 1 : -1)) * _TargetGroup.Turn;
         RequestCameraCut(gameStage);
-        (isNew, isHolding) = (true, false);
+        (isNew, glides, isHolding) = (true, false, false);
     }
 
     /// <summary>Just after a cut to the same two the camera stays on its side of them, and at most comes nearer.</summary>
@@ -112,6 +112,7 @@ public sealed partial class CameraManager : Component
             || first.Node != target1 && first.Node != target2 || second.Node != target1 && second.Node != target2 || Leaps(first) || Leaps(second)) return false;
         CurrentStageForCameraCut = stage;
         TakeAnew(stage);
+        isNew = glides = true;
         var view = views.ElementAtOrDefault(stage);
         if (view == null || stage == before && Clock.Game.Now - lastCut < Settled) return true;
         view.Need<Shot>().Blend = Nearer;
