@@ -48,26 +48,16 @@ public sealed partial class ScreenHome
 
     void AddStory(YourTurnBuildState list)
     {
-        var record = LongStory();
-        string campaign = record.CurrentCampaignID!;
+        var record = User.FenStorylineData;
         if (!record.HasCurrentStorylineStarted()) record.MoveToHighestUnlockedStory();
         // The first storyline lends its superstars: it can be played without any, and again by whoever has lost it.
-        var isFirstStory = campaign == CampaignIds.Fen && record.CurrentChapterIndex == 0 && record.CurrentStorylineIndex == 0;
+        var isFirstStory = record.CurrentChapterIndex == 0 && record.CurrentStorylineIndex == 0;
         var hasNobody = !HasSuperstars && !isFirstStory && !record.HasRewardToCollect && !record.HasCurrentStorylineStarted();
         Place(list.showOnlyPermanentCampaignCard ? _StorylineItem_Medium : _StorylineItem_Small, null, card => card.SetupStorylineItem(helpActive =>
         {
-            if (ActivityWays.EnterStory(record, campaign)) ActivityWays.Report("Story Mode", helpActive);
+            if (ActivityWays.EnterStory(record, CampaignIds.Fen)) ActivityWays.Report("Story Mode", helpActive);
             OpenScreen(ScreenStoryline.SCREEN_NAME);
         }, record, _ImageLoaderHelper, hasNobody, list.clubEventHelpActive || list.disableHelp, false));
-    }
-
-    /// <summary>That of the first long campaign which still has something new to tell; once all are won, that of the first.</summary>
-    static UserStorylineData LongStory()
-    {
-        foreach (var campaign in App.CampaignDataList.Campaigns.Where(static campaign => CampaignIds.IsLong(campaign.IDProxy)))
-            if (StorylineManager.GetUserStorylineDataForCampaignID(campaign.IDProxy) is { } record
-                && (record.HasCurrentStorylineStarted() || !campaign.Chapters.Index().All(chapter => record.IsChapterWon(campaign.IDProxy, chapter.Index)))) return record;
-        return User.FenStorylineData;
     }
 
     void Nudge(PvPBattleMetaData battle) => battle.LoadPvPBattleDataAndUpdateAsNeededAndThenTryToNudge(_ => UpdatePvPBattleList());

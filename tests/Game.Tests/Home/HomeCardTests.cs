@@ -119,19 +119,6 @@ public sealed class HomeCardTests : FrontEndWorld
         Assert.StartsWith("_Storyline", Home._YourTurnTransform!.GetBelow<TonightsCard>()!.Lead!.Node.Name);
     }
 
-    [Theory]
-    [InlineData(1, CampaignIds.Fen)]
-    [InlineData(2, CampaignIds.Vexmoor)]
-    public void The_story_card_turns_to_the_next_campaign_when_the_first_is_won(int won, string campaign)
-    {
-        for (var story = 0; story < won; story++) Record.SetStorylineProgress(CampaignIds.Fen, 0, story, "WON");
-        ComeHome();
-        User.RosterData.UnlockedPlayers.Add(new("10", 1, "None"));
-        Home.UpdateYourTurnItemUI();
-        Home._YourTurnTransform!.GetBelow<StoryCard>()!.OnClickAction();
-        Assert.Equal(campaign, (string?)User.UserStorylineData.CurrentCampaignID);
-    }
-
     [Fact]
     public void The_pointer_shows_the_medals_that_wait()
     {

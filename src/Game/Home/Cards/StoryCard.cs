@@ -25,7 +25,7 @@ public sealed class StoryCard : YourTurnItem
         string? campaign = userStorylineData.CurrentCampaignID;
         StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out var chapter, out _, out var settings, out _, out var match);
         _ActTitleText.SafeSetText(chapter?.Title);
-        if (CampaignIds.IsLong(campaign))
+        if (campaign == CampaignIds.Fen)
         {
             _ActNumberText.SafeSetText(GetStringFormat("Chapter {0}:", chapter?.IDProxy));
             _ChapterNumberText.SafeSetText(GetStringFormat("Story {0}", userStorylineData.CurrentStorylineIndex + 1));
