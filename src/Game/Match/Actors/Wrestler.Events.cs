@@ -81,6 +81,7 @@ public partial class Wrestler
 
     void OnHitMatEarly()
     {
+        if (HeightOfHips < Kneeling) Impacts.Instance?.ShowFall(ModelInfo!.TorsoLower.Position, 0.5f); // who jumps in lands on his feet
         Ropes?.ShakeRopes(-0.01f, 0.01f, 0.007f, 0.013f);
         Sounds.PlayWrestlerHitMat();
         HapticHelper.Trigger(HapticType.ImpactMedium);

@@ -9,9 +9,6 @@ public partial class Wrestler
 
     const string Triumph = "CelebrationFistsUp";
 
-    /// <summary>Seconds.</summary>
-    const float Triumphant = 2.8f;
-
     public void AssumePositionForIntro(bool User)
     {
         if (User) AssumeAbsolutePosition(PreMatchPositionsExperiment[0], PreMatchDirectionExperiment[0], 0);
@@ -35,15 +32,12 @@ public partial class Wrestler
 
     public void Celebrate(float dramaCoef) => QueueCelebration(Now, dramaCoef);
 
-    /// <summary>First of all he rises over the one he has beaten, with both arms up. What else he has to show comes later.</summary>
-    /// <param name="dramaCoef">The closer it was, the higher: from two thirds on he can hardly believe it.</param>
+    /// <summary>First of all he rises over the one he has beaten, with both arms up, in the way of his style.</summary>
     public float QueueCelebration(float startTime, float dramaCoef)
     {
         if (AnimController.IsStateCurrent(Triumph)) return End;
         Begin(startTime);
         Show(Triumph, startTime, 0.2f);
-        if (dramaCoef >= 0.67f) Show("CelebrationSurprised", startTime + Triumphant, 0.3f);
-        else if (Dice.Float() <= 0.5f) Show("Entrance", startTime + Triumphant, 0.3f);
         var way = opponent == null || opponent.currentPose != EWrestlerPose.Lying ? default
             : (opponent.PositionAtTime(startTime) - PositionAtTime(startTime)) with { Y = 0 };
         if (way.Length > 0.3f) FacingController.SetFacing(way.Normalized, 0.3f);
