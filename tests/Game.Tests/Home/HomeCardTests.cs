@@ -106,9 +106,13 @@ public sealed class HomeCardTests : FrontEndWorld
         Assert.True(Home._YourTurnTransform!.Children[0].Need<YourTurnItem>()._GoButton!.Node.Active);
     }
 
-    [Fact]
-    public void The_story_leads_the_row_though_it_comes_after_the_battles()
+    [Theory]
+    [InlineData(false, "_Storyline")]
+    [InlineData(true, "_PVPYourTurn")]
+    public void A_new_story_leads_the_row_though_it_comes_after_the_battles(bool isTold, string lead)
     {
+        foreach (var record in isTold ? [User.FenStorylineData, User.VexmoorStorylineData] : Array.Empty<UserStorylineData>())
+            for (var story = 0; story < 2; story++) record.SetStorylineProgress(record.CurrentCampaignID, 0, story, "WON");
         ComeHome();
         User.RosterData.UnlockedPlayers.Add(new("10", 1, "None"));
         User.PvPBattleList = new();
@@ -116,7 +120,7 @@ public sealed class HomeCardTests : FrontEndWorld
         Home.UpdateYourTurnItemUI();
         Pass(0.2f);
         Assert.Matches("PVPYourTurnSmallItem.*StorylineItem", Cards());
-        Assert.StartsWith("_Storyline", Home._YourTurnTransform!.GetBelow<TonightsCard>()!.Lead!.Node.Name);
+        Assert.StartsWith(lead, Home._YourTurnTransform!.GetBelow<TonightsCard>()!.Lead!.Node.Name);
     }
 
     [Fact]

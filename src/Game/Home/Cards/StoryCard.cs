@@ -31,8 +31,9 @@ public sealed class StoryCard : YourTurnItem
             _ChapterNumberText.SafeSetText(GetStringFormat("Story {0}", userStorylineData.CurrentStorylineIndex + 1));
             ShowHeader(GetString("Play Story Mode"));
         }
-        // A story in the middle of its matches comes before all other fights.
-        Pull = userStorylineData.CurrentSegmentIndex > 0 ? 4 : 2;
+        // A story in the middle of its matches comes before all other fights, one that has been told after them.
+        Pull = userStorylineData.CurrentSegmentIndex > 0 ? 4
+            : userStorylineData.IsStoryWon(campaign, userStorylineData.CurrentChapterIndex, userStorylineData.CurrentStorylineIndex) ? 0 : 2;
         _ChapterTitleText.SafeSetText(settings?.TitleText);
         ShowChapterArt(chapter);
         ShowOpponent(match);
@@ -45,7 +46,7 @@ public sealed class StoryCard : YourTurnItem
     public void SetupDailyOrLimitedStorylineItem(Action<bool>? callback, UserStorylineData userStorylineData, Storyline storyline, Chapter chapterData,
         ImageLoaderHelper? imageLoaderHelper, bool isInClubEventTransform, bool disableHelp)
     {
-        (_Callback, _ImageLoaderHelper) = (callback, imageLoaderHelper);
+        (_Callback, _ImageLoaderHelper, Pull) = (callback, imageLoaderHelper, 1);
         var first = storyline.StorylineSegment.FirstOrDefault()?.MatchInfo;
         // A story that is named like its chapter says who waits in it instead.
         _ActTitleText.SafeSetText(chapterData.Title == storyline.StorylineConfig.TitleText ? first?.GetOpponentNames() : chapterData.Title);
