@@ -6,7 +6,7 @@ namespace Korvanta.Modes.Select;
 public sealed partial class ScreenSuperstarSelect
 {
     public Label? _FilterInfo, _OverridePlayerText;
-    public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _GuestsOnly, _NobodyElse, _OverridePlayerContainer;
+    public Node? _NotEnoughSuperstarsPanel, _EarlyPlayerContainer, _GuestsOnly, _HoldersOnly, _NobodyElse, _OverridePlayerContainer;
     public Button? _ToggleListButton;
 
     /// <summary>Whom the match lends or wants again, by his place.</summary>
@@ -52,8 +52,10 @@ public sealed partial class ScreenSuperstarSelect
         if (isEarly) _TitleLabel.SafeSetActive(true);
         var areGuests = !isChoice && restricted.Count == 0;
         _GuestsOnly.SafeSetActive(areGuests);
+        var areHolders = !areGuests && match != null && match.UserWrestler.All(static slot => slot.Type == "Champion");
+        _HoldersOnly.SafeSetActive(areHolders);
         // The tower has tabs of its own, and where there is no choice there is nothing to sort.
-        _ListChips.SafeSetActive(mode is not TowerMode && !isEarly && !areGuests);
+        _ListChips.SafeSetActive(mode is not TowerMode && !isEarly && !areGuests && !areHolders);
     }
 
     /// <summary>Adds whom the match names. True when the five that the player chose for this story are the choice.</summary>
