@@ -23,9 +23,6 @@ public sealed class Career
 
     DateTime nextLook;
 
-    static AppManager App => AppManager.Instance;
-    static UserData User => App.UserData;
-
     Career(string tables, Hand hand, int seed)
     {
         (this.tables, this.hand) = (tables, hand);

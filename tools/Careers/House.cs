@@ -9,9 +9,6 @@ sealed class House(Diary diary) : IOffice, ITimeProvider
 
     public DateTime Time { get; set; } = new(2031, 3, 10, 8, 0, 0, DateTimeKind.Utc); // a Monday
 
-    static AppManager App => AppManager.Instance;
-    static UserData User => App.UserData;
-
     DateTime ITimeProvider.Now() => Time;
 
     void IOffice.Change(string currency, int amount, List<string> records, string reason, Action<bool>? answered, bool isQuiet)

@@ -15,8 +15,6 @@ sealed class Manager(House house, Hand hand, Diary diary)
 
     DateTime nextShopping;
 
-    static AppManager App => AppManager.Instance;
-    static UserData User => App.UserData;
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
 
     /// <param name="wanted">Who has to become stronger, the most wanted first.</param>

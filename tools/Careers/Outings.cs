@@ -9,9 +9,6 @@ sealed class Outings(House house, Diary diary)
     long points;
     string eventID = "";
 
-    static AppManager App => AppManager.Instance;
-    static UserData User => App.UserData;
-
     public bool CanBattle => User.RosterData.CanFieldFive() && User.StorylineEnergyData.GetCurrentEnergy() >= Levels.GetPvPBattleStorylineEnergyCost();
     static PvPBattleMatchingLevels Levels => App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels;
 

@@ -11,9 +11,6 @@ sealed class Ring(House house, Hand hand, Diary diary)
 {
     static readonly TimeSpan aMatch = TimeSpan.FromSeconds(110), aSimulation = TimeSpan.FromSeconds(20);
 
-    static AppManager App => AppManager.Instance;
-    static UserData User => App.UserData;
-
     /// <summary>The place of a storyline in its campaign.</summary>
     public sealed record Place(string Campaign, int Chapter, int Story)
     {
