@@ -18,19 +18,22 @@ public sealed class FolderChecks : DiagnosticAnalyzer
 
     static readonly (string Folder, string[] Above)[] rules =
     [
-        ("Audio", ["Challenges", "Economy", "Home", "Modes", "Social", "Superstars", "Tutorial", "Ui"]),
+        ("Audio", [.. screens, "Ui"]),
+        ("Challenges", ["Match"]),
         ("Core", ["Challenges", "Home"]),
         ("Data", [.. screens, "Core", "GameActions", "GameServer", "Persistence", "Platform", "Services", "Ui"]),
         ("Economy", ["Challenges", "Modes", "Social"]),
-        ("GameActions", ["Challenges", "Modes", "Services", "Social", "Superstars", "Tutorial"]),
+        ("GameActions", ["Challenges", "Match", "Services", "Social", "Superstars", "Tutorial"]),
         ("GameServer", [.. screens, "GameActions", "Platform", "Services"]),
+        ("Home", ["Match"]),
         ("Kem", screens),
-        ("Match", ["Challenges", "Home"]),
+        ("Match", ["Challenges", "Economy", "Home", "Modes"]),
         ("Persistence", [.. screens, "Core", "GameActions", "Platform", "Services"]),
         ("Platform", screens),
         ("Plek", screens),
         ("Services", [.. screens, "Ui"]),
         ("Social", ["Match"]),
+        ("Superstars", ["Match"]),
         ("Tevlin", screens),
         ("Ui", [.. screens, "Audio", "Data", "GameActions", "GameServer", "Persistence", "Platform", "Services"]),
     ];

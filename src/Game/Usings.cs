@@ -26,6 +26,7 @@ global using Korvanta.Match.Hud.Dialogs;
 global using Korvanta.Match.Hud.Menu;
 global using Korvanta.Match.Hud.Meters;
 global using Korvanta.Match.Sim;
+global using Korvanta.Modes;
 global using Korvanta.Modes.Battles;
 global using Korvanta.Modes.Battles.Dialogs;
 global using Korvanta.Modes.Battles.Games;

@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Flow;
+namespace Korvanta.Modes;
 
 public static partial class StartGameUtils
 {

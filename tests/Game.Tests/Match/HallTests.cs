@@ -78,9 +78,9 @@ public sealed class HallTests : World
         var animators = arena.All<CrowdTextureAnimator>();
         Assert.Equal([0, 2, 1, 3], animators.Take(4).Select(animator => animator.startFrameOffset));
         var waiting = Sheet();
-        CrowdManager.SetCrowdState(CrowdState.Cheering, 3);
+        App.GameSoundManager.PlayCrowdTwoWithNoDelay();
         Loop.Play(1);
-        CrowdManager.SetCrowdState(CrowdState.Cheering, 3);
+        App.GameSoundManager.PlayCrowdTwoWithNoDelay();
         Loop.Play(2.5f);
         Assert.NotSame(waiting, Sheet());
         Loop.Play(1);

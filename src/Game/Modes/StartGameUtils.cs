@@ -1,4 +1,4 @@
-namespace Korvanta.Match.Flow;
+namespace Korvanta.Modes;
 
 /// <summary>The ways from the menus into a match.</summary>
 public static partial class StartGameUtils

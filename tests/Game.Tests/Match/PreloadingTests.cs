@@ -1,11 +1,12 @@
 using Engine;
 using Engine.Content;
 using Korvanta.Data;
+using Korvanta.Match.Actors;
 using Korvanta.Match.Sim;
 using Korvanta.Modes.Story;
 using Korvanta.Superstars;
 
-namespace Game.Tests.Superstars;
+namespace Game.Tests.Match;
 
 public sealed class PreloadingTests : World
 {

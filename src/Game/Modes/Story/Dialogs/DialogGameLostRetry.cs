@@ -1,6 +1,6 @@
 using Korvanta.Economy.Store;
 
-namespace Korvanta.Match.Hud.Dialogs;
+namespace Korvanta.Modes.Story.Dialogs;
 
 /// <summary>A story match was lost: another try, for money or a film, or none.</summary>
 public sealed class DialogGameLostRetry : UIDialog_New

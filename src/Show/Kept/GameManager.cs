@@ -18,7 +18,7 @@ public static partial class GameManager
     /// <summary>A tag-team match to try things out, with an empty user and no server.</summary>
     public static GameData CreateOfflineGame()
     {
-        var user = App.UserData = new UserData { RosterData = new() };
+        var user = Books.Open.UserData = new UserData { RosterData = new() };
         GameWrestler Make(string id, int stars) => new(new RosterPlayer(id, stars, EChampionship.None));
         return CreateStandardGame(MatchType.Standard, user, Make("29", 7), Make("41", 7), bUserWrestler1AllowedSkills: false,
             bUserWrestler2AllowedSkills: false, Make("14", 1), Make("54", 1), bHumanDefendingTitle: false, bCPUDefendingTitle: false);
