@@ -14,12 +14,16 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     const int MostWithBest = 9;
 
     /// <summary>A few prizes are shown larger, more of them in two rows; a line about them takes its room from those.</summary>
-    const float FewZoom = 1.3f, RowsZoom = 0.86f, RowsZoomBelowText = 0.81f, Gap = 24, Widest = 1216;
+    const float FewZoom = 1.3f, RowsZoom = 0.86f, RowsZoomBelowText = 0.81f, Gap = 24, Widest = 1216, RoomBesideStar = 700, AsideForStar = 190;
 
     public Label? _Title, _Description;
     public Field? _Ground;
     public Burst? _Burst;
     public Confetti? _Confetti;
+
+    /// <summary>The best superstar of the prizes.</summary>
+    public Portrait _Star = null!;
+
     public Node? _RewardsRoot, _BestRoot, _ScrollHelpParent;
     public SlapDown? _SlapDown;
     public ScrollView? _ScrollView;
@@ -166,6 +170,14 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
         zoom = Math.Min(zoom * Math.Clamp(Screen.Height / 720, 1, 1.3f), Widest / size.X);
         (_ScrollView.Box.Size, _ScrollView.Box.Zoom) = (size, zoom);
         _ScrollView.Scrolled = Scrolled;
+
+        // Beside a few prizes there is room for him in person.
+        _Star.Node.Active = best != null && hasLarge && size.X * zoom < RoomBesideStar;
+        if (_Star.Node.Active)
+        {
+            _Star.Photo = best!.BasePhotoName ?? "";
+            _ScrollView.Box.Offset += new Vector2(AsideForStar, 0);
+        }
         if (_Burst != null) _Burst.Box.Size = Vector2.One * Math.Clamp(size.X * zoom * 1.6f, 860, 1180);
     }
 

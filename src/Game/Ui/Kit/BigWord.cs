@@ -6,6 +6,8 @@ public sealed class BigWord : Drawn
     /// <summary>Height of the capitals, as a part of the type size.</summary>
     const float Capitals = 0.86f;
 
+    static readonly Vector2[] shadows = [new(0.045f, 0.052f), new(0.02f, 0), new(-0.02f, 0), new(0, -0.02f), new(-0.014f, 0.014f), new(-0.014f, -0.014f), new(0.014f, -0.014f)];
+
     public string Word { get; set => Change(ref field, value); } = "";
     public string Brand { get; set => Change(ref field, value); } = "Fen";
 
@@ -19,7 +21,8 @@ public sealed class BigWord : Drawn
         var size = Math.Min(Box.Height / Capitals, Box.Width * 100 / pen.Measure(word, "Poster", 100));
         using var down = pen.FromTop(Box.Height);
         var foot = new Vector2(Box.Width / 2, (Box.Height + size * Capitals) / 2);
-        if (Loud) pen.Text(word, foot + new Vector2(0.045f, 0.052f) * size, "Poster", size, Ink.Black, 0.5f);
+        if (Loud) // its shadow and a line around it keep it apart from the lightest ground
+            foreach (var way in shadows) pen.Text(word, foot + way * size, "Poster", size, Ink.Black, 0.5f);
         pen.Text(word, foot, "Poster", size, Loud ? Ink.Paper : Kit.Brand.Of(Brand).Deep.Mix(Ink.Black, 0.62f), 0.5f);
     }
 }

@@ -26,8 +26,8 @@ public sealed class DialogClubRewardAccept : FEDialog
         var result = new ClubEventResult(ed, response);
         var rows = new ClubPrizeRows(_Table, _AlertContainerTemplate, _RankRewards, _ProgressMeter, result);
         if (result.Place is { } place) rows.AddPlace(place);
-        else rows.Say(ClubPrizeRows.NoRankRewards);
         if (result.Tiers.Count > 0 && (result.Points == 0 || !rows.AddProgress())) rows.Say(ClubPrizeRows.NoProgressRewards);
+        if (result.Place == null) rows.Say(ClubPrizeRows.NoRankRewards); // what there is comes first
     }
 
     public void OnClickOkButton() => Finish(App.GameSoundManager.PlayUISelect);
