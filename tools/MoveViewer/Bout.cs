@@ -96,7 +96,7 @@ sealed class Bout(Options options, Darkroom? darkroom) : IDisposable
             {
                 begun = Clock.Real.Now;
                 played.Reset();
-                if (options["seed"] != null) Dice.Draw = new Die(1).Draw; // loading has thrown as it came
+                if (options["seed"] != null) Dice.Draw = new Die(options.Number("seed", 0) + 1).Draw; // loading has thrown as it came
                 if (hall != null) ArenaVisualsManager.Instance!.CurrentArenaType = hall.Value;
                 critic = new(match);
                 Notes = critic.Notes;

@@ -6,6 +6,7 @@ public sealed class Autoplay : Component
     static readonly string[] basicAttacks = [MoveMenu.Light, MoveMenu.Medium, MoveMenu.Heavy];
 
     object? waiting;
+    string last = "";
     double since;
 
     /// <summary>Where it means to stop the needle, from 0 to 1, and how far beside that is near enough.</summary>
@@ -34,7 +35,7 @@ public sealed class Autoplay : Component
         else menu!.ButtonOf(Choose(menu, App.ActiveGame!)).ButtonParent.Press();
     }
 
-    /// <summary>In the lesson what it asks for; later a rest when hurt, else the strongest, else by luck.</summary>
+    /// <summary>In the lesson what it asks for; later a rest when hurt, else the strongest, else by luck, and never the same twice running.</summary>
     string Choose(MoveMenu menu, GameData game)
     {
         if (menu.PointedAt is { } asked) return asked;
@@ -42,7 +43,8 @@ public sealed class Autoplay : Component
             return MoveMenu.Tag;
         if (IsOffered(MoveMenu.Finisher)) return MoveMenu.Finisher;
         if (IsOffered(MoveMenu.Signature)) return MoveMenu.Signature;
-        return IsOffered(MoveMenu.Pin) && (!IsOffered(MoveMenu.Light) || Luck.Float() < 0.5f) ? MoveMenu.Pin : Luck.Pick(basicAttacks);
+        return IsOffered(MoveMenu.Pin) && (!IsOffered(MoveMenu.Light) || Luck.Float() < 0.5f) ? MoveMenu.Pin
+            : last = Luck.Pick([.. basicAttacks.Where(attack => attack != last)]);
 
         bool IsOffered(string button) => menu.ButtonOf(button).CanBePressed;
     }

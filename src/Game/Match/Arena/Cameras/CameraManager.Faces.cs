@@ -144,6 +144,7 @@ public sealed partial class CameraManager
             Stroll(delta);
             return;
         }
+        if (IsByRopes) return;
         GoOn(Striding * delta, delta);
         if (isOpening && Beside(first, second, first).Along is var along && along != Vector3.Zero)
             _TargetGroup.Turn = Quaternion.Lerp(_TargetGroup.Turn, Quaternion.Look(Vector3.Cross(along, Vector3.Up)), Round * delta);

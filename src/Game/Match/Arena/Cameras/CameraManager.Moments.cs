@@ -28,7 +28,7 @@ public sealed partial class CameraManager
     const float Heads = 0.3f;
 
     /// <summary>Degrees beside the line from the loser's head to the winner, and for how many seconds the loser is seen alone.</summary>
-    const float Beyond = 28, Sorrow = 1.9f;
+    const float Beyond = 28, Sorrow = 0.8f;
 
     /// <summary>So far before the other one, as a cosine, somebody may lie.</summary>
     const float Beforehand = 0.35f;

@@ -16,7 +16,7 @@ public sealed partial class CameraManager : Component
     public const float CameraDefaultFov = 60;
 
     /// <summary>Degrees by which one dive after the other is filmed from further round: aslant, from the side, and as he comes straight at us.</summary>
-    static readonly int[] around = [0, 32, -20];
+    static readonly int[] around = [0, -32, 16];
 
     public delegate void CameraAction(int cameraCutStage);
 
