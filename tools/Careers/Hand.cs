@@ -21,9 +21,9 @@ public sealed record Hand(string Name, float Scatter, TimeSpan Day)
 
     public static readonly Hand[] All =
     [
-        new("beginner", Beginner, anHour / 2),
-        new("average", Average, anHour),
-        new("expert", Expert, 2 * anHour),
+        new("beginner", Beginner, anHour / 2) { Patience = 15 },
+        new("average", Average, anHour) { Patience = 15 },
+        new("expert", Expert, 2 * anHour) { Patience = 15 },
         new("loyal", Average, anHour) { HasFavourites = true },
         new("thrifty", Average, anHour) { KeepsGold = true },
         new("traveller", Average, anHour) { Away = 21..35 },
