@@ -75,6 +75,7 @@ public sealed partial class CameraManager : Component
     {
         timeline.Update();
         SeeSides();
+        AwaitClimb();
         ComeRound(Clock.Game.Delta);
         LookAgain();
         LookAhead();
@@ -96,8 +97,6 @@ public sealed partial class CameraManager : Component
         CurrentStageForCameraCut = gameStage;
         TakeAnew(gameStage);
         Aim(target1, target2);
-        if (gameStage == CAMERA_CUT_JUMP_OFF_ROPES)
-            _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, around[dives++ % around.Length] * (_TargetGroup.IsMirrored ? 1 : -1)) * _TargetGroup.Turn;
         RequestCameraCut(gameStage);
         (isNew, glides, isHolding) = (true, false, false);
     }
