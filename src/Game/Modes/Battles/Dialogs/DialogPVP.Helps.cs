@@ -92,8 +92,7 @@ public sealed partial class DialogPVP
     {
         yield return Wait.Seconds(delay);
         HelpManagerLogic.CheckLocationForHelp(HelpManagerLogic.HelpLocation.TOWEREVENTDIALOGPVP, AtOpenMatch(3));
-        // She calls it close, which it no longer is after three wins.
-        if (Tower.GetTowerBattleMatchesScore(true) < 3) HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventBeforeFinalMatch, "");
+        HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventBeforeFinalMatch, "");
         HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventBeforeFinalMatch);
         yield return Wait.Seconds(1);
         HelpManagerLogic.CreateHelpItemAt(AtOpenMatch(4));
