@@ -7,7 +7,8 @@ public partial class Wrestler
     static readonly Vector3[] PreMatchPositionsExperiment = [new(-1.15f, 0, 0.1f), new(1.15f, 0, -0.1f)];
     static readonly Vector3[] PreMatchDirectionExperiment = [new Vector3(0.38f, 0, -0.93f).Normalized, new Vector3(-0.76f, 0, -0.65f).Normalized];
 
-    const string Triumph = "CelebrationFistsUp";
+    /// <summary>All begin upright, with both arms up. The last is for who can hardly believe it.</summary>
+    static readonly string[] triumphs = ["CelebrationFistsUp", "CelebrationPumpUpCrowd", "CelebrationSurprised"];
 
     public void AssumePositionForIntro(bool User)
     {
@@ -32,16 +33,14 @@ public partial class Wrestler
 
     public void Celebrate(float dramaCoef) => QueueCelebration(Now, dramaCoef);
 
-    /// <summary>First of all he rises over the one he has beaten, with both arms up, in the way of his style.</summary>
+    /// <param name="dramaCoef">The closer it was, the higher.</param>
     public float QueueCelebration(float startTime, float dramaCoef)
     {
-        if (AnimController.IsStateCurrent(Triumph)) return End;
+        var draw = Dice.Float();
+        if (Array.Exists(triumphs, AnimController.IsStateCurrent)) return End;
         Begin(startTime);
-        Show(Triumph, startTime, 0.2f);
-        var way = opponent == null || opponent.currentPose != EWrestlerPose.Lying ? default
-            : (opponent.PositionAtTime(startTime) - PositionAtTime(startTime)) with { Y = 0 };
-        if (way.Length > 0.3f) FacingController.SetFacing(way.Normalized, 0.3f);
-        else if (CameraManager.Instance != null) FacingController.SetFacing(CameraManager.Instance.camera.Node, 0.3f);
+        Show(triumphs[dramaCoef >= 0.67f ? 2 : draw > 0.5f ? 0 : 1], startTime, 0.2f);
+        if (CameraManager.Instance != null) FacingController.SetFacing(CameraManager.Instance.camera.Node, 0.3f);
         return End;
     }
 }
