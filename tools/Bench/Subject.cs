@@ -51,7 +51,7 @@ abstract class Subject
 
         static double Turn(Func<double> work)
         {
-            GC.Collect();
+            GC.Collect(0); // a whole one gives memory back, and whoever needs much would pay for getting it again
             return work();
         }
     }
