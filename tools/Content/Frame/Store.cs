@@ -50,7 +50,9 @@ sealed class Store
     public void Tidy()
     {
         if (!Directory.Exists(folder)) return;
-        foreach (var old in new DirectoryInfo(folder).EnumerateDirectories().OrderByDescending(kept => kept.LastWriteTimeUtc).Skip(Most)) old.Delete(true);
+        foreach (var old in new DirectoryInfo(folder).EnumerateDirectories().OrderByDescending(kept => kept.LastWriteTimeUtc).Skip(Most))
+            try { old.Delete(true); }
+            catch (IOException) { } // another build has dropped it just now
     }
 
     string PathOf(string piece, string key) =>

@@ -113,9 +113,12 @@ public sealed partial class CameraManager : Component
         TakeAnew(stage);
         isNew = glides = true;
         var view = views.ElementAtOrDefault(stage);
-        if (view == null || stage == before && Clock.Game.Now - lastCut < Settled) return true;
-        view.Need<Shot>().Blend = Nearer;
-        Film(view);
+        if (view != null && (stage != before || Clock.Game.Now - lastCut >= Settled))
+        {
+            view.Need<Shot>().Blend = Nearer;
+            Film(view);
+        }
+        OnCameraCutDo?.Invoke(stage);
         return true;
 
         // To another place, which only a cut hides.

@@ -153,7 +153,10 @@ public sealed class Impacts : Component
         look.Set("_Deep", inks.Deep);
     }
 
-    void OnCut(int stage) => EndRays(1);
+    void OnCut(int stage)
+    {
+        if (CameraManager.Instance?.HasJustCut == true) EndRays(1); // else the view only comes nearer
+    }
 
     /// <param name="age">They go on from here, unless they are older.</param>
     void EndRays(float age)
