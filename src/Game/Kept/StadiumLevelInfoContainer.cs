@@ -7,7 +7,7 @@ public sealed class StadiumLevelInfoContainer : Component
 
     public void Set(int level, int goldPerDay)
     {
-        levelLabel.SafeSetText($"LEVEL {level}");
+        levelLabel.SafeSetText(Tevlin.Localization.GetStringFormat("LEVEL {0}", level));
         goldValue.SafeSetText(goldPerDay);
     }
 }
