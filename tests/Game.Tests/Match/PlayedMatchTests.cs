@@ -56,7 +56,7 @@ public sealed class PlayedMatchTests : World
             isTagTeam ? (stats.TagTeamMatchesWonProxy, stats.TagTeamMatchesLostProxy) : (stats.SingleMatchesWonProxy, stats.SingleMatchesLostProxy);
         var (won, lost) = Count();
         var (match, _) = Enter();
-        HashSet<int> cuts = [];
+        List<int> cuts = [];
         var (moves, nearest) = (0, float.MaxValue);
         List<bool> wasDressedUp = [];
         CameraManager.OnCameraCutDo += cut => cuts.Add(cut);
@@ -85,7 +85,7 @@ public sealed class PlayedMatchTests : World
         Assert.Equal(0, view.Blocked);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
-        Assert.Contains(CameraManager.CAMERA_CUT_PINFALL_VICTORY, cuts);
+        Assert.True(cuts[^1] is CameraManager.CAMERA_CUT_PINFALL_VICTORY or 4, $"the end is cut to {cuts[^1]}"); // 4 where the winner stands too near the ropes
         var hasWon = game.DidCurrentUserWin();
         Assert.Equal((won + (hasWon ? 1 : 0), lost + (hasWon ? 0 : 1)), Count());
         Until(() => GameplayManager.Instance == null);
