@@ -31,7 +31,7 @@ public sealed partial class ScreenHome
         {
             active.UpdatePvPBattleList();
             active.CheckForAlerts();
-            active.UpdateQuickLinks(false);
+            active.UpdateQuickLinks(disableHelp: active.GetTopMostScreenManager().IsDialogActive());
         }
         else User.MiscUserData.bNeedToUpdateUserGamesList = true;
         HandleResetStorylineLimits();
