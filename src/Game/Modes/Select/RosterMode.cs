@@ -25,9 +25,6 @@ public abstract class RosterMode : FiveMode
     public override string Title => GetString("Tap Superstar to Swap In");
     public override Restriction? Rule => RestrictionOf(Roster?.RestrictionID);
 
-    /// <summary>Newcomers are led through their second roster first.</summary>
-    public override bool CanChange => Helps.TowerEventSecondRosterAutofill.Completed;
-
     public override IReadOnlyList<Place> Places => [.. Enumerable.Range(0, ScreenSuperstarSelect.MAX_PLAYERS_FOR_STORY_ROSTER).Select(PlaceAt)];
 
     public override bool IsNeeded(int slot) => Roster?.IsSlotRequired(slot) == true;

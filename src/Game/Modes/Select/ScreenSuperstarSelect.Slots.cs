@@ -50,10 +50,9 @@ public sealed partial class ScreenSuperstarSelect
         _PlayerSlotSelected = false;
     }
 
-    /// <summary>Newcomers are led through their second roster first.</summary>
     public void EmptyPlayerSlotClicked(SuperstarSelectItem selectItem)
     {
-        if (!Helps.TowerEventSecondRosterAutofill.Completed) return;
+        if (!mode.CanChange) return;
         EmptySlotClicked(_PlayerSuperstarSelectItemSpawned, selectItem, false);
         _PlayerSlotSelected = true;
         ShowDemand(null);
@@ -120,15 +119,15 @@ public sealed partial class ScreenSuperstarSelect
         if (resetRecycler && _Recycler.Initialized)
             _Recycler.Reset(OfShownStyle(mode.IsFive ? GetRosterPlayerListForStoryRoster(index) : _RosterPlayers));
         if (_CurrentHelpItem != null) _CurrentHelpItem.Node.Destroy();
-        // Full places hold the best already: whoever followed the pointer then would only weaken his team.
-        var isPointing = mode is RosterMode && Helps.ExplainTowerSelectSuperstars.Completed
-            && !Helps.TowerEventSecondRosterSelection.Completed && _PlayerSuperstarSelectItemSpawned.Exists(static place => place.RosterPlayer == null);
+        var isPointing = mode is RosterMode && Helps.ExplainTowerSelectSuperstars.Completed && !Helps.TowerEventSecondRosterSelection.Completed;
         foreach (var card in ListCards)
         {
             card.Node.Active = card.RosterPlayer?.PlayerData() is { } superstar && ShouldShowPlayer(superstar, index) && !IsCurrentlySelectedPlayer(card);
             if (!isPointing || !card.Node.Active) continue;
             isPointing = false;
-            _CurrentHelpItem = card.Node.GetBelow<FEHelpLocatorItem>(hidden: true)?.Node.AddChildFromTemplate(_HelpItem);
+            // Full places hold the best already: whoever followed the pointer then would only weaken his team.
+            if (_PlayerSuperstarSelectItemSpawned.Exists(static place => place.RosterPlayer == null))
+                _CurrentHelpItem = card.Node.GetBelow<FEHelpLocatorItem>(hidden: true)?.Node.AddChildFromTemplate(_HelpItem);
             HelpManagerLogic.MarkStepAsComplete(Helps.TowerEventSecondRosterSelection);
         }
         _NobodyElse.SafeSetActive(mode.IsFive && _Recycler.Node.Active && !ListCards.Any(static card => card.Node.Active));

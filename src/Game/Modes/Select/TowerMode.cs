@@ -10,6 +10,9 @@ public sealed class TowerMode : RosterMode
     public override string Title =>
         RestrictionOf(Run.GetRosterSelectionRestrictionIDForCurrentLevel()) is { DisplayName: { Length: > 0 } rule } ? rule : base.Title;
 
+    /// <summary>Newcomers are led through their second floor's five first.</summary>
+    public override bool CanChange => Helps.TowerEventSecondRosterAutofill.Completed;
+
     static UserTowerBattleData Run => User.UserTowerBattleData;
     static NewUserLockingData Locks => App.Configuration.NewUserLockingData;
     static int UserLevel => App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User);
