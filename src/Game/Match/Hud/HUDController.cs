@@ -19,7 +19,7 @@ public static partial class HUDController
     /// <summary>The match stands still whatever its own speed, until the dialog has gone.</summary>
     public static void ShowPauseDialog()
     {
-        if (pause != null) return;
+        if (pause != null || leave != null) return; // it stands still already
         pause = Clock.Game.Hold();
         Open<DialogPause>(dialog => dialog.Setup(OnPauseDialogDismissed, OnExitToFrontEnd));
     }
