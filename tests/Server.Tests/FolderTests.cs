@@ -5,6 +5,7 @@ using Korvanta.GameActions;
 using Korvanta.GameServer;
 using Korvanta.Platform.Device;
 using Korvanta.Server;
+using Korvanta.Server.Storage;
 using Korvanta.Ui;
 
 namespace Server.Tests;
@@ -39,6 +40,17 @@ public sealed class FolderTests : IDisposable
 
         var (again, notice) = Play(null);
         Assert.Equal((player, name == "players.db"), (again, notice != null));
+    }
+
+    [Fact]
+    public void A_copy_that_fails_takes_no_room()
+    {
+        Play("Winnie's friends");
+        var players = Path.Combine(settings.Data, "players.db");
+        File.Delete(players + ".copy");
+        Directory.CreateDirectory(players + ".copy"); // it can't take that place
+        Safekeeping.Keep(players);
+        Assert.Empty(Directory.GetFiles(settings.Data, "*.new"));
     }
 
     [Fact]

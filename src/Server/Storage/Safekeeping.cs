@@ -31,19 +31,28 @@ static class Safekeeping
     /// <summary>Takes the copy. Players can go on meanwhile.</summary>
     public static void Keep(string file)
     {
-        var fresh = file + Suffix + ".new";
+        try { Copy(file, file + Suffix + ".new"); }
+        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error("There is no new copy of the players' data", fault);
+        }
+    }
+
+    static void Copy(string file, string fresh)
+    {
+        File.Delete(fresh);
         try
         {
-            File.Delete(fresh);
             MakePrivate(fresh);
             using (var players = Open(file, SqliteOpenMode.ReadOnly))
                 Run(players, $"vacuum into '{fresh.Replace("'", "''")}'");
             using (var written = new FileStream(fresh, FileMode.Open, FileAccess.ReadWrite)) written.Flush(flushToDisk: true);
             File.Move(fresh, file + Suffix, overwrite: true);
         }
-        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        finally
         {
-            Log.Error("There is no new copy of the players' data", fault);
+            // Half a copy would keep a full disk full.
+            foreach (var part in new[] { "", "-journal" }) File.Delete(fresh + part);
         }
     }
 
