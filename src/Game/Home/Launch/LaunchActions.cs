@@ -87,10 +87,14 @@ public sealed partial class LaunchActions : UIScreen
         }
         else
         {
-            if (Campaign is { } record && (record.HasStorylineMatchInProgress || HasWonUnmarked(record)) && !record.ShouldCollectReward())
+            if (Campaign is { } record)
             {
-                record.MoveToNextSegment();
-                record.SaveStorylineData(null);
+                record.KeepCursorInData();
+                if ((record.HasStorylineMatchInProgress || HasWonUnmarked(record)) && !record.ShouldCollectReward())
+                {
+                    record.MoveToNextSegment();
+                    record.SaveStorylineData(null);
+                }
             }
             if (User.ShowWarning) ShowWarningDialog();
             else HandOver(GoToMMGames);

@@ -26,12 +26,26 @@ public partial class UserStorylineData
         var chapter = Math.Clamp(CurrentChapterIndex, 0, chapters - 1);
         var storyline = Math.Clamp(CurrentStorylineIndex, 0, Math.Max(0, StorylinesIn(chapter) - 1));
         var isThere = chapter == CurrentChapterIndex && storyline == CurrentStorylineIndex;
-        if (isThere && CurrentSegmentIndex < Math.Max(1, GetCurrentTotalSegmentsCount())) return true;
+        var isInStory = isThere && CurrentSegmentIndex < Math.Max(1, GetCurrentTotalSegmentsCount());
+        if (isThere && HasRewardToCollect && !(isInStory && ShouldCollectReward()) && GetSegmentsWithProgressInCurrentStoryline(WON) > 0)
+        {
+            CountAsWon();
+            return false;
+        }
+        if (isInStory) return true;
 
         (CurrentChapterIndex, CurrentStorylineIndex) = (chapter, storyline);
         HasRewardToCollect = HasStorylineMatchInProgress = false;
         StartCurrentStoryline();
         return false;
+    }
+
+    /// <summary>The story has other matches than when its prize was won. Nobody has to win it again.</summary>
+    void CountAsWon()
+    {
+        var segments = GetCurrentTotalSegmentsCount();
+        for (var i = 0; i < segments; i++) SetSegmentProgress(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex, i, WON);
+        CurrentSegmentIndex = segments - 1;
     }
 
     public void StartCurrentStoryline() => StartStoryline(CurrentCampaignID, CurrentChapterIndex, CurrentStorylineIndex);
