@@ -155,6 +155,21 @@ public sealed class SavingTests : ServedWorld
         Assert.True(save.RequestTimeStamp > Received.FindLast(envelope => envelope.Requests[0] is UpdateCurrenciesAndAttributesRequest)!.RequestTimeStamp);
     }
 
+    [Fact]
+    public void The_second_try_of_a_price_takes_along_what_the_first_one_did()
+    {
+        var (user, isPaid) = (App.UserData, false);
+        Answer = _ => new SpendCurrencyResponse { ResponseStatus = Received.Count == 1 ? ResponseStatus.DATABASE_ERROR : ResponseStatus.NO_ERROR };
+        user.ShowWarningCount = 3;
+        StoreActions.PayFor("SOFT", 5, ["HasMonetizedCount"], isGood => isPaid = isGood);
+        Until(() => Scenes.Find<DialogNetworkRetry>() != null);
+        Scenes.Find<DialogNetworkRetry>()!.OnClickRetry();
+        Until(() => isPaid);
+        var sent = ((SpendCurrencyRequest)Received[1].Requests[0]).UserAttributes!;
+        Assert.Equal(["HasMonetizedCount", "ShowWarningCount"], sent.Select(record => record.AttributeName));
+        Assert.Empty(user.FindChanged());
+    }
+
     /// <summary>Whoever forgets to name a record loses nothing by it, and a refusal takes back what was named.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

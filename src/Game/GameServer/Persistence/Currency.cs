@@ -32,7 +32,7 @@ public static class Currency
         {
             if (IsGood(reply)) CountForSpendingEvent(currencyType, currencyAmount, attributeNames);
             goods.Take(reply, reply.UserCurrencies, reply.UserAttributes);
-        }, on: IsJudged);
+        }, on: static _ => true);
     }
 
     public static void SpendCurrencies(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames, string? description,
@@ -45,7 +45,7 @@ public static class Currency
             UserCurrencies = ToCurrencyList(currencies),
             UserAttributes = goods.Pack(),
             Description = $"Spend_Currencies : {description}",
-        }, callback, reply => goods.Take(reply, reply.UserCurrencies, reply.UserAttributes), on: IsJudged);
+        }, callback, reply => goods.Take(reply, reply.UserCurrencies, reply.UserAttributes), on: static _ => true);
     }
 
     /// <summary>Grants and spends together with a save of records.</summary>
@@ -64,8 +64,9 @@ public static class Currency
             if (reply.User != null) userData.FromServer(reply.User);
             goods.Take(reply, reply.User == null ? null : reply.Currencies, null);
             // Nobody waits who could have the game started anew: what is right is read at once.
-            if (!IsGood(reply) && (quiet || callback == null) && attributeNames.Count > 0) User.GetAttributes(userData, attributeNames, null);
-        }, quiet ? Progress.None : Progress.Shown, IsJudged);
+            var isRefused = IsJudged(reply) && !IsGood(reply);
+            if (isRefused && (quiet || callback == null) && attributeNames.Count > 0) User.GetAttributes(userData, attributeNames, null);
+        }, quiet ? Progress.None : Progress.Shown, static _ => true);
     }
 
     public static void GetUserCurrencies(Action<GetUserCurrenciesResponse>? callback) =>
@@ -101,8 +102,9 @@ public static class Currency
 
         public void Take(SerializableResponse reply, List<UserCurrency>? currencies, List<UserAttribute>? attributes)
         {
-            user?.ChangeEnded(changed, IsGood(reply));
             user?.SaveEnded(others, IsGood(reply));
+            if (!IsJudged(reply)) return; // the next try packs anew
+            user?.ChangeEnded(changed, IsGood(reply));
             userData.FromCurrencies(currencies);
             // What comes back with a refusal is what the server has: right for what was not paid, old for the rest.
             userData.FromAttributes(attributes?.FindAll(attribute => !others.Contains(attribute.AttributeName!)));
