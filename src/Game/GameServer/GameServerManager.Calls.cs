@@ -74,8 +74,9 @@ public sealed partial class GameServerManager
     {
         envelope.RequestKey = KeyFor(envelope);
         if (Outbox.IsFor(envelope)) PostChange(envelope, callback, late);
-        else if (Unanswered.Before(Owner) is { Count: > 0 } earlier) Run(PostBehind(earlier, envelope, callback));
-        else PostNow(envelope, callback);
+        else if (Unanswered.Before(Owner) is not { Count: > 0 } earlier) PostNow(envelope, callback);
+        else if (envelope.Requests.Exists(static request => request is SetUserAttributesRequest)) Run(SaveBehind(envelope, callback));
+        else Run(PostBehind(earlier, envelope, callback));
     }
 
     void PostNow(ProcessorRequest envelope, Action<ProcessorResponse>? callback)

@@ -47,25 +47,34 @@ public sealed partial class GameServerManager
         }
     }
 
-    /// <summary>A save waits until the changes before it are answered, and fails if they can't be. Whatever else is asked
-    /// waits a while for those that are under way.</summary>
+    /// <summary>A save waits until no change is open, and fails if one can't be answered. A change that was made meanwhile holds the records
+    /// as they were then, so it goes first as well.</summary>
+    Steps SaveBehind(ProcessorRequest envelope, Action<ProcessorResponse>? callback)
+    {
+        var isInOrder = true;
+        while (isInOrder && Unanswered.Before(Owner) is { Count: > 0 } earlier)
+        {
+            yield return Run(Send(earlier));
+            isInOrder = earlier.TrueForAll(letter => letter.IsAnswered);
+        }
+        if (!isInOrder)
+        {
+            Deliver(envelope, Failed<ProcessorResponse>("An earlier call has not been answered"), callback);
+            yield break;
+        }
+        // It tells what is true now: a refusal may have taken something back, and a change that was sent again is younger than this save was.
+        foreach (var save in envelope.Requests.OfType<SetUserAttributesRequest>())
+            save.UserAttributes = App.UserData.Renewed(save.UserAttributes ?? []);
+        envelope.RequestTimeStamp = NewTimeStamp();
+        PostNow(envelope, callback);
+    }
+
+    /// <summary>Whatever else is asked waits a while for the changes that are under way.</summary>
     Steps PostBehind(List<Letter> earlier, ProcessorRequest envelope, Action<ProcessorResponse>? callback)
     {
-        var isSave = envelope.Requests.Exists(request => request is SetUserAttributesRequest);
-        if (isSave) yield return Run(Send(earlier));
-        else
-            for (var end = Clock.Real.Now + stuckAfter.TotalSeconds; earlier.Exists(letter => letter.IsUnderWay) && Clock.Real.Now < end;)
-                yield return Wait.Frame;
-        if (!isSave) PostNow(envelope, callback);
-        else if (earlier.TrueForAll(letter => letter.IsAnswered))
-        {
-            // It tells what is true now: a refusal may have taken something back, and a change that was sent again is younger than this save was.
-            foreach (var save in envelope.Requests.OfType<SetUserAttributesRequest>())
-                save.UserAttributes = App.UserData.Renewed(save.UserAttributes ?? []);
-            envelope.RequestTimeStamp = NewTimeStamp();
-            PostNow(envelope, callback);
-        }
-        else Deliver(envelope, Failed<ProcessorResponse>("An earlier call has not been answered"), callback);
+        for (var end = Clock.Real.Now + stuckAfter.TotalSeconds; earlier.Exists(letter => letter.IsUnderWay) && Clock.Real.Now < end;)
+            yield return Wait.Frame;
+        PostNow(envelope, callback);
     }
 
     /// <summary>One after the other, until one fails that was begun from here on.</summary>

@@ -155,6 +155,29 @@ public sealed class SavingTests : ServedWorld
         Assert.True(save.RequestTimeStamp > Received.FindLast(envelope => envelope.Requests[0] is UpdateCurrenciesAndAttributesRequest)!.RequestTimeStamp);
     }
 
+    /// <summary>It holds the records as they were when it was asked for.</summary>
+    [Fact]
+    public void A_price_that_had_to_wait_for_another_never_overwrites_a_later_save()
+    {
+        var user = App.UserData;
+        using var isPaid = new ManualResetEventSlim();
+        Answer = request =>
+        {
+            if (request is SetUserAttributesRequest) return new SetUserAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+            isPaid.Wait();
+            return new UpdateCurrenciesAndAttributesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+        };
+        StoreActions.UpdateCurrenciesAndAttributes([new("SOFT", -5)], [], "", null);
+        Until(() => Received.Count == 1);
+        user.ShowWarningCount = 1;
+        Korvanta.Persistence.User.SetAttributes(user, ["ShowWarningCount"], null);
+        StoreActions.UpdateCurrenciesAndAttributes([new("SOFT", -6)], ["ShowWarningCount"], "", null);
+        user.ShowWarningCount = 2;
+        isPaid.Set();
+        Until(() => Received.Count == 3);
+        Assert.Equal("2", Assert.Single(((SetUserAttributesRequest)Received[2].Requests[0]).UserAttributes!).AttributeValue);
+    }
+
     [Fact]
     public void The_second_try_of_a_price_takes_along_what_the_first_one_did()
     {
