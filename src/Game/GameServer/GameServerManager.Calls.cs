@@ -73,10 +73,12 @@ public sealed partial class GameServerManager
     void Post(ProcessorRequest envelope, Action<ProcessorResponse>? callback, Action<ProcessorResponse>? late = null)
     {
         envelope.RequestKey = KeyFor(envelope);
-        if (Outbox.IsFor(envelope)) PostChange(envelope, callback, late);
+        var (isChange, isSave) = (Outbox.IsFor(envelope), envelope.Requests.Exists(static request => request is SetUserAttributesRequest));
+        // Between a new start and its login the records are blank, and the session is good.
+        if ((isChange || isSave) && Owner == "") MainThread.Post(() => Deliver(envelope, Failed<ProcessorResponse>("Nobody is signed in"), callback));
+        else if (isChange) PostChange(envelope, callback, late);
         else if (Unanswered.Before(Owner) is not { Count: > 0 } earlier) PostNow(envelope, callback);
-        else if (envelope.Requests.Exists(static request => request is SetUserAttributesRequest)) Run(SaveBehind(envelope, callback));
-        else Run(PostBehind(earlier, envelope, callback));
+        else Run(isSave ? SaveBehind(envelope, callback) : PostBehind(earlier, envelope, callback));
     }
 
     void PostNow(ProcessorRequest envelope, Action<ProcessorResponse>? callback)

@@ -51,11 +51,12 @@ public sealed partial class GameServerManager
     /// as they were then, so it goes first as well.</summary>
     Steps SaveBehind(ProcessorRequest envelope, Action<ProcessorResponse>? callback)
     {
-        var isInOrder = true;
-        while (isInOrder && Unanswered.Before(Owner) is { Count: > 0 } earlier)
+        var (user, owner, isInOrder) = (App.UserData, Owner, true);
+        while (isInOrder && Unanswered.Before(owner) is { Count: > 0 } earlier)
         {
             yield return Run(Send(earlier));
-            isInOrder = earlier.TrueForAll(letter => letter.IsAnswered);
+            // After a new start, or as somebody else, the player has other records than those that were to be saved.
+            isInOrder = earlier.TrueForAll(letter => letter.IsAnswered) && (App.UserData, Owner) == (user, owner);
         }
         if (!isInOrder)
         {
@@ -64,7 +65,7 @@ public sealed partial class GameServerManager
         }
         // It tells what is true now: a refusal may have taken something back, and a change that was sent again is younger than this save was.
         foreach (var save in envelope.Requests.OfType<SetUserAttributesRequest>())
-            save.UserAttributes = App.UserData.Renewed(save.UserAttributes ?? []);
+            save.UserAttributes = user.Renewed(save.UserAttributes ?? []);
         envelope.RequestTimeStamp = NewTimeStamp();
         PostNow(envelope, callback);
     }
@@ -97,9 +98,10 @@ public sealed partial class GameServerManager
             letter.Tries++;
             letter.SpeakFor(UserSession.GetSessionId());
             if (!letter.IsOfEarlierStart) letter.Envelope.RequestTimeStamp = NewTimeStamp();
-            var call = JsonWebRequest(getServerUrl(ProcessPath), letter.Envelope);
+            // Who has signed in meanwhile would pay for it.
+            var call = letter.Owner == Owner ? JsonWebRequest(getServerUrl(ProcessPath), letter.Envelope) : null;
             yield return call;
-            var reply = call == null ? Failed<ProcessorResponse>("This part of the server is switched off") : Checked(Take<ProcessorResponse>(call));
+            var reply = call == null ? Failed<ProcessorResponse>("Nobody could be asked") : Checked(Take<ProcessorResponse>(call));
             (letter.Try, letter.IsUnderWay) = (null, false);
             if (IsAnswer(reply, letter))
             {

@@ -178,6 +178,33 @@ public sealed class SavingTests : ServedWorld
         Assert.Equal("2", Assert.Single(((SetUserAttributesRequest)Received[2].Requests[0]).UserAttributes!).AttributeValue);
     }
 
+    /// <summary>A new start puts blank records in the place of the player's until he has signed in, and his session is still good.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void What_waits_for_a_price_is_never_sent_as_somebody_else(bool isNewStart)
+    {
+        var (user, told) = (App.UserData, new List<ResponseStatus>());
+        using var isPaid = new ManualResetEventSlim();
+        Answer = _ =>
+        {
+            isPaid.Wait();
+            return new UpdateUserCurrenciesResponse { ResponseStatus = ResponseStatus.NO_ERROR };
+        };
+        Pay();
+        Until(() => Received.Count == 1);
+        Save();
+        Pay();
+        if (isNewStart) App.UserData = new();
+        else user.ID = "another";
+        if (isNewStart) Save();
+        isPaid.Set();
+        Until(() => told.Count == (isNewStart ? 4 : 3));
+        Assert.Single(Received);
+
+        void Pay() => Korvanta.Persistence.Currency.UpdateUserCurrency(user, "SOFT", -5, "", reply => told.Add(reply.ResponseStatus));
+        void Save() => Korvanta.Persistence.User.SetAttributes(App.UserData, ["ShowWarningCount"], told.Add);
+    }
+
     [Fact]
     public void The_second_try_of_a_price_takes_along_what_the_first_one_did()
     {
