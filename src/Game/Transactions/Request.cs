@@ -1,7 +1,8 @@
 namespace Korvanta.GameActions;
 
 /// <summary>The one way of asking again. A call that somebody waits for, and that fails, is offered to be sent again, three times,
-/// and then only a new start of the game is left. However often it is sent, it counts once.</summary>
+/// and then only a new start of the game is left. However often it is sent, it counts once. A new start forgets it: what was asked
+/// before is settled as after a new start of the program.</summary>
 static class Request
 {
     /// <param name="request">Sends, and hands the reply on. It runs anew for each try.</param>
@@ -9,11 +10,12 @@ static class Request
     /// <param name="isQuiet">Tries again by itself, without a question.</param>
     public static void Send<T>(Action<Action<T>> request, Func<T, bool> isAnswer, Action<T> answered, bool isQuiet = false)
     {
-        var attempt = 0;
+        var (attempt, user) = (0, User);
         send();
 
         void send() => request(reply =>
         {
+            if (User != user) return;
             if (isAnswer(reply)) answered(reply);
             else if (++attempt > StoreActions.RETRY_COUNT) NetworkPopupsManager.ShowNetworkRestart("");
             else if (isQuiet) GameServerManager.Repeat(send)();

@@ -206,6 +206,16 @@ public sealed class SavingTests : ServedWorld
     }
 
     [Fact]
+    public void Who_starts_anew_is_not_asked_about_what_failed_before()
+    {
+        Reply = _ => throw new HttpRequestException("cut");
+        Start("pay", true);
+        App.UserData = new();
+        Until(() => !NetworkPopupsManager.IsWaiting);
+        Assert.Null(Scenes.Find<DialogNetworkRetry>());
+    }
+
+    [Fact]
     public void The_second_try_of_a_price_takes_along_what_the_first_one_did()
     {
         var (user, isPaid) = (App.UserData, false);
