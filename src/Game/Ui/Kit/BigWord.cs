@@ -21,8 +21,14 @@ public sealed class BigWord : Drawn
         var size = Math.Min(Box.Height / Capitals, Box.Width * 100 / pen.Measure(word, "Poster", 100));
         using var down = pen.FromTop(Box.Height);
         var foot = new Vector2(Box.Width / 2, (Box.Height + size * Capitals) / 2);
-        if (Loud) // its shadow and a line around it keep it apart from the lightest ground
-            foreach (var way in shadows) pen.Text(word, foot + way * size, "Poster", size, Ink.Black, 0.5f);
-        pen.Text(word, foot, "Poster", size, Loud ? Ink.Paper : Kit.Brand.Of(Brand).Deep.Mix(Ink.Black, 0.62f), 0.5f);
+        if (Loud) Shout(pen, word, foot, size);
+        else pen.Text(word, foot, "Poster", size, Kit.Brand.Of(Brand).Deep.Mix(Ink.Black, 0.62f), 0.5f);
+    }
+
+    /// <summary>In the middle above this point. A shadow and a line around it keep it apart from the lightest ground.</summary>
+    internal static void Shout(Pen pen, string word, Vector2 foot, float size)
+    {
+        foreach (var way in shadows) pen.Text(word, foot + way * size, "Poster", size, Ink.Black, 0.5f);
+        pen.Text(word, foot, "Poster", size, Ink.Paper, 0.5f);
     }
 }

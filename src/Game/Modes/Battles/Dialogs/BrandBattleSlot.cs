@@ -17,14 +17,18 @@ public abstract partial class BrandBattleSlot : Component
     /// <summary>The player's own from the middle outwards, then the others.</summary>
     public List<Portrait> _Faces = [];
 
+    /// <summary>Set, the winners throw up their arms at its end: where they are shown large.</summary>
+    public bool Cheers { get; set; }
+
     Action? finished;
+    bool isOurs;
     string headline = "";
 
     /// <param name="additionalInfo">A word on how it went.</param>
     public void PlayWinner(bool isUser, string additionalInfo)
     {
         if (_Frame != null) _Frame.Set("selected");
-        headline = additionalInfo;
+        (headline, isOurs) = (additionalInfo, isUser);
         _Animator.Set("Winner", isUser ? UserWins : OpponentWins);
     }
 
@@ -40,6 +44,8 @@ public abstract partial class BrandBattleSlot : Component
         if (_Frame != null) _Frame.Set("selected", false);
         _ExtraInfo.SafeSetText(headline);
         _ExtraInfo.SafeSetActive(headline != "");
+        var half = _Faces.Count / 2;
+        if (Cheers) _Faces.GetRange(isOurs ? 0 : half, half).ForEach(static winner => winner.Crop = "won");
         var next = finished;
         finished = null;
         next?.Invoke();

@@ -9,10 +9,13 @@ public sealed partial class DialogBrandBattle : UIDialog_New
 {
     const int TagTeam = 3;
 
+    /// <summary>The three singles stand side by side over the tag team, and begin at this part of the height.</summary>
+    const float Above = 0.46f, Apart = 12;
+
     public Label? _Player1Name, _Player2Name, _Player1Rating, _Player2Rating, _Player1Score, _Player2Score, _BoostedText;
     public Slider? _RatingMeter;
     public Node _Children = null!;
-    public Node? _BoostOptions, _Offers, _OfferNote, _PointsInfo, _ResultsRow, _WonStamp, _LostStamp;
+    public Node? _BoostOptions, _Offers, _OfferNote, _PointsInfo, _ResultsRow, _Rule;
     public Button? _PlayWithoutBoostButton, _SkipButton, _OkButton;
     public BoostOffer _Boost1Object = null!, _Boost2Object = null!, _Boost3Object = null!;
     public BrandBattleSingleSlot _BrandBattleSingleSlotItem = null!;
@@ -145,11 +148,19 @@ public sealed partial class DialogBrandBattle : UIDialog_New
         var areAllies = mine.TagTeamMember1?.PlayerData()?.IsInAllianceWithAnother(mine.TagTeamMember2?.PlayerData()) == true;
         slots.Add(_Children.AddCopy(_BrandBattleTagTeamSlotItem, slot =>
             slot.Set(mine.TagTeamMember1, mine.TagTeamMember2, theirs.TagTeamMember1, theirs.TagTeamMember2, areAllies, ShowResults, true)));
+        Place(slots[TagTeam], new(0, 0), new(1, Above));
 
         void AddSingle(RosterPlayer? player, RosterPlayer? opponent)
         {
             var next = slots.Count + 1;
             slots.Add(_Children.AddCopy(_BrandBattleSingleSlotItem, slot => slot.Set(player, opponent, () => PlayBout(next), true)));
+            Place(slots[^1], new((next - 1) / (float)TagTeam, Above), new(next / (float)TagTeam, 1));
+        }
+
+        static void Place(BrandBattleSlot slot, Vector2 from, Vector2 to)
+        {
+            var box = slot.Node.Need<Box>();
+            (box.AnchorMin, box.AnchorMax, box.Size) = (from, to, new(-Apart, -Apart));
         }
     }
 
@@ -185,7 +196,7 @@ public sealed partial class DialogBrandBattle : UIDialog_New
         if (_ResultsAnimator != null) _ResultsAnimator.Trigger(hasWon ? "ResultWin" : "ResultLoss");
         App.GameSoundManager.PlaySoundEffect(BrandBattleSlot.Comment(hasWon));
         ShowStage(isOffer: false, isPlaying: false, isOver: true);
-        (hasWon ? _WonStamp : _LostStamp).SafeSetActive(true);
+        ShowVerdict(hasWon);
         SetResultsScore(hasWon);
     }
 
@@ -199,5 +210,6 @@ public sealed partial class DialogBrandBattle : UIDialog_New
         _SkipButton.SafeSetActive(isPlaying);
         _OkButton.SafeSetActive(isOver);
         _PointsInfo.SafeSetActive(isOver);
+        _Rule.SafeSetActive(!isOver);
     }
 }

@@ -60,9 +60,8 @@ public sealed partial class DialogPVP
             ItemOf(i).SetForTowerBattle(mine, theirs, match,
                 () => PlayTowerMatchCallback(match), () => QuickSimTowerMatchCallback(match), () => ImproveCallback(mine));
             _Matches[i].Open(match == next);
-            if (isOver) Settle(_Matches[i]);
         }
-        ShowBest(Tower.GetWinners());
+        Settle(isOver, Tower.GetWinners());
         // After the boost: it counts in the ratings.
         ShowTeams(Tower.PvPTeamUserForLevel?.UserName, Tower.PvPTeamOpponentForLevel?.UserName, won, lost,
             Tower.GetOverallRatingForTeam(true), Tower.GetOverallRatingForTeam(false), isOver);

@@ -5,14 +5,19 @@ public sealed partial class DialogPVP : UIDialog_New
 {
     public const string SCREEN_NAME = "DialogPVP";
 
+    const float RoomForWinners = 470, BesideButtons = 94;
+
     public Column _MatchList = null!;
 
-    /// <summary>He stands for all who won.</summary>
-    public Portrait _Best = null!;
+    /// <summary>Whoever won his match, the best of them last: he stands in front.</summary>
+    public List<Portrait> _Winners = [];
+
+    /// <summary>They make room for whoever is glad once it is over.</summary>
+    public Box _Names = null!, _Score = null!;
     public PVPSingleItem _MatchItem = null!;
     public Label? _UserName, _UserOverallText, _UserScoreText, _OpponentName, _OpponentOverallText, _OpponentScoreText;
     public Node? _BackTransform, _YourTurnTransform, _WaitTransform, _WonTransform, _LostTransform, _CollectOverlay, _ChatTransform, _ChatAlertTransform;
-    public Button? _CollectButton, _OkButton, _RematchButton, _NudgeButton;
+    public Button? _CollectButton, _OkButton, _RematchButton, _NudgeButton, _MatchesButton;
     public Label? _RematchCostText, _WaitText;
     public FEAlertItem? _AlertItem;
 
@@ -50,10 +55,8 @@ public sealed partial class DialogPVP : UIDialog_New
                 battleData.GetRosterPlayerForAGivenTeamInAGivenMatch(theirs, match), battleData, match,
                 () => PlayMatchCallback(match), battleData.AllowQuicksimInMatch(match), () => QuickSimPvPCallback(battleData, match));
             _Matches[i].Open(match == next);
-            if (!isOver) continue;
-            Settle(_Matches[i]);
         }
-        ShowBest(battleData.GetLocalUsersWinners());
+        Settle(isOver, battleData.GetLocalUsersWinners());
         _WaitText.SafeSetText(Tevlin.Localization.GetStringFormat("{0} is up. Wait here, or come back later.", theirs.UserName));
         _ChatTransform.SafeSetActive(true);
         _NudgeButton.SafeSetActive(!isMyTurn && !isOver && TimeManager.Now() > battleData.TimeNextNudgeAllowed);
@@ -78,6 +81,13 @@ public sealed partial class DialogPVP : UIDialog_New
         CloseSelf();
         Sounds.PlayUIBack();
         menus.OpenScreen(ScreenHome.SCREEN_NAME, true);
+    }
+
+    /// <summary>How each of them went, and away again.</summary>
+    public void OnClickMatches()
+    {
+        _MatchList.Node.Active = !_MatchList.Node.Active;
+        Sounds.PlayUITab();
     }
 
     public void OnClickChat()
@@ -124,16 +134,25 @@ public sealed partial class DialogPVP : UIDialog_New
         return _Matches[match];
     }
 
-    /// <summary>The verdict stands above, and all matches are low below it.</summary>
-    void Settle(PVPSingleItem match)
+    /// <summary>Once it is over the verdict has the wall, and the matches come up when they are asked for.</summary>
+    void Settle(bool isOver, IEnumerable<RosterPlayer?> winners)
     {
-        match._WaitingTransform.SafeSetActive(false); // it won't come any more
-        var row = match.Node.Need<Box>();
-        (row.Grow, row.Size) = (0, row.Size with { Y = 42 });
-        (_MatchList.Pack, _MatchList.Gap) = (1, 6);
-    }
+        _MatchesButton.SafeSetActive(isOver);
+        _MatchList.Node.Active = !isOver;
+        var left = isOver ? RoomForWinners : 0;
+        (_Names.Margin, _Score.Margin) = (_Names.Margin with { Left = Math.Max(BesideButtons, left) }, new(left, 0, isOver ? BesideButtons : 0, 0));
+        if (!isOver) return;
 
-    void ShowBest(IEnumerable<RosterPlayer?> winners) => _Best.Photo = winners.FirstOrDefault()?.PlayerData()?.BasePhotoName ?? "";
+        foreach (var match in _Matches)
+        {
+            match._WaitingTransform.SafeSetActive(false); // it won't come any more
+            var row = match.Node.Need<Box>();
+            (row.Grow, row.Size) = (0, row.Size with { Y = 42 });
+        }
+        (_MatchList.Pack, _MatchList.Gap) = (1, 6);
+        List<PlayerData> best = [.. winners.Select(static winner => winner?.PlayerData()).OfType<PlayerData>()];
+        foreach (var (place, portrait) in _Winners.AsEnumerable().Reverse().Index()) portrait.Photo = best.ElementAtOrDefault(place)?.BasePhotoName ?? "";
+    }
 
     /// <summary>One at a time says how the battle stands.</summary>
     void ShowBanner(Node? banner, bool canCollect)

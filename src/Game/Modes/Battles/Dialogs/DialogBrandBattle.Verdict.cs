@@ -1,0 +1,31 @@
+namespace Korvanta.Modes.Battles.Dialogs;
+
+// The end: the winning five cheer over the four bouts, which have shrunk to a row.
+public sealed partial class DialogBrandBattle
+{
+    public Node? _Verdict, _WonStamp, _LostStamp, _Bouts;
+    public Field? _VerdictGround;
+    public Confetti? _Confetti;
+    public BoutResult? _BoutResult;
+
+    /// <summary>The one in front last.</summary>
+    public List<Portrait> _Team = [];
+
+    void ShowVerdict(bool hasWon)
+    {
+        _Confetti.SafeSetActive(hasWon);
+        (hasWon ? _WonStamp : _LostStamp).SafeSetActive(true);
+        var (mine, theirs) = (BoutsOf(_UserRoster!), BoutsOf(_OpponentRoster!));
+        List<PlayerData> winners = [.. (hasWon ? mine : theirs).SelectMany(static side => side).Select(static star => star?.PlayerData()).OfType<PlayerData>()];
+        if (_VerdictGround != null && winners.Count > 0) _VerdictGround.Brand = winners[0].GetPlayerFactionString();
+        foreach (var (portrait, star) in _Team.AsEnumerable().Reverse().Zip(winners)) portrait.Photo = star.BasePhotoName ?? "";
+        for (var i = 0; i < mine.Length; i++) _Bouts.AddChildFromTemplate(_BoutResult, bout => bout.Set(mine[i], theirs[i], userResults[i] > 0, infoResults[i]));
+        _Verdict.SafeSetActive(true);
+    }
+
+    /// <summary>Who fights in each of the four.</summary>
+    static RosterPlayer?[][] BoutsOf(BrandBattleRosterData roster) =>
+    [
+        [roster.BrandBattleSuperstar1], [roster.BrandBattleFemaleSuperstar2], [roster.BrandBattleFemaleSuperstar1], [roster.TagTeamMember1, roster.TagTeamMember2],
+    ];
+}
