@@ -33,6 +33,10 @@ public partial class RosterData : Serializable<RosterData>
         return null;
     }
 
+    /// <summary>The strongest first.</summary>
+    public IEnumerable<PlayerData> Strongest() =>
+        UnlockedPlayers.OfType<RosterPlayer>().OrderByDescending(static player => player.CurrentOverallRating(null, null)).Select(static player => player.PlayerData()).OfType<PlayerData>();
+
     public void AddPlayerToUnlocked(RosterPlayer RP, int iShardsToReportForAnalytics)
     {
         if (IsPlayerUnlocked(RP)) return;

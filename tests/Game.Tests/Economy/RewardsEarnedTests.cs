@@ -27,6 +27,8 @@ public sealed class RewardsEarnedTests : ServedWorld
         menus.OpenDialog<DialogRewardsEarned>(dialog =>
             dialog.Set([.. ids.Split(' ').Select(static id => new RewardData(ERewardType.Currency, id, 5))], "", null, null, null));
         var dialog = menus.Node.GetBelow<DialogRewardsEarned>()!;
-        Assert.Equal((large, small), (dialog._BestRoot!.All<RewardItem>(hidden: true).Count, dialog._RewardsRoot!.All<RewardItem>(hidden: true).Count));
+        Assert.Equal((large, small), (Shown(dialog._BestRoot) + Shown(dialog._StarRoot), Shown(dialog._RewardsRoot)));
+
+        static int Shown(Node? place) => place!.All<RewardItem>(hidden: true).Count;
     }
 }

@@ -18,7 +18,12 @@ public sealed class Chest : Drawn
         if (isThrown) DrawLid(pen, 118, (Open - 0.4f) / 0.6f, true);
         if (Open > 0) DrawInside(pen);
         DrawBody(pen);
-        if (!isThrown) DrawLid(pen, 142 - 60 * Open, 1 - 2.2f * Open, false);
+        if (isThrown) return;
+        // At first only its front comes up, and lets light out.
+        var crack = Math.Min(Open / 0.1f, (0.4f - Open) / 0.3f);
+        using var turned = pen.Move(new(26, 142 - 60 * Open), turn: -7 * crack);
+        if (Open > 0) pen.Fill(Outline.Of(Vector2.Zero, new(308, 0), new(308, 40 * crack)), Ink.Paper);
+        DrawLid(pen, 0, 1 - 2.2f * Math.Max(0, Open - 0.1f), false);
     }
 
     void DrawInside(Pen pen)
@@ -52,7 +57,7 @@ public sealed class Chest : Drawn
 
     static void DrawLid(Pen pen, float foot, float high, bool isInside)
     {
-        using var moved = pen.Move(new(26, foot));
+        using var moved = pen.Move(new(isInside ? 26 : 0, foot));
         Outline Dome(float by) => new Outline().From(new(-by, by)).To(new(-by, -50 * high)).To(new Vector2(-by, -98 * high - by), new(44, -98 * high - by))
             .To(new(264, -98 * high - by)).To(new Vector2(308 + by, -98 * high - by), new(308 + by, -50 * high)).To(new(308 + by, by));
         pen.Fill(Dome(11), Ink.Paper);

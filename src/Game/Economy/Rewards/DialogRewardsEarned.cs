@@ -10,24 +10,27 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
 
     const int ColumnsInView = 6;
 
-    /// <summary>Among so many the best one is twice as large as the others.</summary>
-    const int MostWithBest = 9;
+    /// <summary>Among so many the best one is twice as large as the others. So many stand in one row.</summary>
+    const int MostWithBest = 9, FewTiles = 3;
 
-    /// <summary>A few prizes are shown larger, more of them in two rows; a line about them takes its room from those.</summary>
-    const float FewZoom = 1.3f, RowsZoom = 0.86f, RowsZoomBelowText = 0.81f, Gap = 24, Widest = 1216, RoomBesideStar = 700, AsideForStar = 190;
+    /// <summary>Where the prizes have room, and what they keep free around them.</summary>
+    const float Widest = 1240, HeadAndFoot = 180, AsideForStar = 190, Higher = 30, Gap = 20, Air = 54, MostZoom = 1.6f;
 
     public Label? _Title, _Description;
     public Field? _Ground;
     public Burst? _Burst;
     public Confetti? _Confetti;
 
-    /// <summary>The best superstar of the prizes.</summary>
+    /// <summary>Who is glad: the best superstar of the prizes, else the player's own best.</summary>
     public Portrait _Star = null!;
+
+    /// <summary>A superstar needs no card beside himself: what there is to say stands below him.</summary>
+    public Node? _StarRoot;
 
     public Node? _RewardsRoot, _BestRoot, _ScrollHelpParent;
     public SlapDown? _SlapDown;
     public ScrollView? _ScrollView;
-    public RewardItem? _RewardItem, _BestItem;
+    public RewardItem? _RewardItem, _BestItem, _StarItem;
     public HelpArrow? _ScrollHelpItem;
     public Button? _OkayButton, _BackButton;
     public Node? _ClubPointsOverlay, _PvPPoints, _TowerPoints;
@@ -37,9 +40,6 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     DateTime _TimeOkToTap, _TimeOkToBuy;
     Action? _OnClosedCallback;
     bool _HasRarerSuperstar, _ExtendHelp;
-
-    /// <summary>So many stand in one row. High windows have room for two.</summary>
-    static int FewTiles => Screen.Height > 840 ? 4 : 6;
 
     /// <summary>Off, the first OK only answers and the dialog stays for more.</summary>
     public bool _WillCloseSelf { get; set; } = true;
@@ -125,60 +125,56 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
     List<string> ShowRewards(List<RewardData> rewards)
     {
         List<string> firstShards = [];
-        PlayerData? best = null;
         rewards = rewards.FindAll(static reward =>
             reward.Count > 0 && (!ECurrencyType.IsBeginnerCurrency(reward.ID) || User.RosterData.UnlockedPlayers is { Count: > 0 }));
-        var large = rewards.Count is > 1 and <= MostWithBest ? rewards.Find(static reward => ECurrencyType.IsWrestlerCurrency(reward.ID)) ?? rewards[0] : null;
-        _BestRoot.SafeSetActive(large != null);
+        var first = rewards.Find(static reward => reward.Superstar() != null);
+        var large = rewards.Count > MostWithBest ? null : first ?? (rewards.Count > 1 ? rewards[0] : null);
+        var (hasStar, hasThing) = (large != null && large == first, large != null && large != first);
+        _StarRoot.SafeSetActive(hasStar);
+        _BestRoot.SafeSetActive(hasThing);
         foreach (var reward in rewards)
         {
             string? id = reward.ID;
-            var isLarge = ReferenceEquals(reward, large);
-            (isLarge ? _BestRoot : _RewardsRoot).AddChildFromTemplate(isLarge ? _BestItem : _RewardItem, item => item.SetupAsWon(reward, true, this));
+            var (place, template) = !ReferenceEquals(reward, large) ? (_RewardsRoot, _RewardItem) : hasStar ? (_StarRoot, _StarItem) : (_BestRoot, _BestItem);
+            place.AddChildFromTemplate(template, item => item.SetupAsWon(reward, true, this));
             if (!ECurrencyType.IsWrestlerCurrency(id)) continue;
             string star = ECurrencyType.getWrestlerIdForCurrencyId(id!);
             if (!User.RosterData.IsPlayerUnlocked(star) || (int)User.GetSecureCurrency(id) - reward.Count < 1) firstShards.Add(star);
             if (App.PlayerDataList.getByID(star) is not { } superstar) continue;
-            best ??= superstar;
             if (!Helps.RarityReward.Completed && !string.IsNullOrEmpty(superstar.Rarity) && superstar.Rarity != PlayerData.RARITY_COMMON
                 && !CheckForUnlockPack([star]))
                 _HasRarerSuperstar = true;
         }
-        Decorate(best, rewards.Count, large != null);
+        Decorate(first?.Superstar(), rewards.Count, hasThing, rewards.Count - (large == null ? 0 : 1));
         return firstShards;
     }
 
-    /// <summary>On the ground of the best superstar, and as wide as the prizes.</summary>
-    void Decorate(PlayerData? best, int shown, bool hasLarge)
+    /// <summary>Beside whoever is glad about them. Very many need the whole wall.</summary>
+    void Decorate(PlayerData? star, int shown, bool hasThing, int others)
     {
-        if (best != null && _Ground != null) _Ground.Brand = best.GetPlayerFactionString();
-        if (_Confetti != null) _Confetti.Rarity = best?.Rarity ?? EPlayerRarity.COMMON;
+        if (star != null && _Ground != null) _Ground.Brand = star.GetPlayerFactionString();
+        if (_Confetti != null) _Confetti.Rarity = star?.Rarity ?? EPlayerRarity.COMMON;
         _Confetti.SafeSetActive(shown > 0);
         if (_ScrollView == null || _RewardItem == null || _RewardsRoot == null) return;
-        var tile = _RewardItem.Node.Need<Box>().Size + new Vector2(Gap, Gap);
-        var columns = hasLarge ? shown / 2 : shown <= FewTiles ? shown : (shown + 1) / 2;
-        _RewardsRoot.Need<Grid>().Columns = Math.Max(1, columns);
-        if (hasLarge) columns += 2; // so wide is the large one
-        var size = _ScrollView.Box.Size with { X = Math.Min(columns, ColumnsInView) * tile.X + Gap };
-        var zoom = FewZoom;
-        if (hasLarge || shown > FewTiles)
-        {
-            var hasText = _Description != null && _Description.Node.Active;
-            (size, zoom) = (size with { Y = size.Y + tile.Y }, hasText ? RowsZoomBelowText : RowsZoom);
-            _ScrollView.Box.Offset = new(0, hasText ? 2 : 20);
-        }
-        zoom = Math.Min(zoom * Math.Clamp(Screen.Height / 720, 1, 1.3f), Widest / size.X);
-        (_ScrollView.Box.Size, _ScrollView.Box.Zoom) = (size, zoom);
-        _ScrollView.Scrolled = Scrolled;
 
-        // Beside a few prizes there is room for him in person.
-        _Star.Node.Active = best != null && hasLarge && size.X * zoom < RoomBesideStar;
-        if (_Star.Node.Active)
-        {
-            _Star.Photo = best!.BasePhotoName ?? "";
-            _ScrollView.Box.Offset += new Vector2(AsideForStar, 0);
-        }
-        if (_Burst != null) _Burst.Box.Size = Vector2.One * Math.Clamp(size.X * zoom * 1.6f, 860, 1180);
+        _Star.Photo = shown > MostWithBest ? "" : (star ?? User.RosterData.Strongest().FirstOrDefault())?.BasePhotoName ?? "";
+        _Star.Node.Active = _Star.Photo != "";
+        var isAlone = !hasThing && others == 0;
+        if (isAlone) _Star.Box.Offset = Vector2.Zero;
+        var aside = _Star.Node.Active && !isAlone ? AsideForStar : 0;
+
+        var tile = _RewardItem.Node.Need<Box>().Size + new Vector2(Gap, Gap);
+        var rows = hasThing && others > 1 || others > FewTiles ? 2 : 1;
+        var columns = (others + rows - 1) / rows;
+        _RewardsRoot.Need<Grid>().Columns = Math.Max(1, columns);
+        var size = new Vector2(Math.Min(columns, ColumnsInView) * tile.X, rows * tile.Y);
+        if (hasThing && _BestItem != null) size = new(size.X + _BestItem.Node.Need<Box>().Size.X + Gap, Math.Max(size.Y, _BestItem.Node.Need<Box>().Size.Y));
+        size += new Vector2(Gap, Air);
+        var room = new Vector2(Widest - 2 * aside, Screen.Height - HeadAndFoot);
+        (_ScrollView.Box.Size, _ScrollView.Box.Zoom) = (size, Math.Min(MostZoom, Math.Min(room.X / size.X, room.Y / size.Y)));
+        _ScrollView.Box.Offset = new(aside, Higher);
+        _ScrollView.Scrolled = Scrolled;
+        if (_Burst != null) _Burst.Box.Offset = new(aside, Higher);
     }
 
     void ExplainRewards()

@@ -105,7 +105,7 @@ public sealed partial class MMSettings
     {
         var level = GetStringFormat("Level {0}", App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User));
         _Standing.SafeSetText(User.HasClub && User.userClubData.club?.name is { Length: > 0 } club ? $"{level} · {club}" : level);
-        if (_Face != null && User.RosterData.UnlockedPlayers.MaxBy(player => player.CurrentOverallRating(null, null))?.PlayerData() is { } star)
+        if (_Face != null && User.RosterData.Strongest().FirstOrDefault() is { } star)
             (_Face.Photo, _Face.Brand) = (star.BasePhotoName ?? "", star.GetPlayerFactionString());
     }
 

@@ -5,6 +5,8 @@ namespace Korvanta.Ui.Kit;
 /// <summary>One reward: its picture above, the amount below. State collected: dark, with a tick.</summary>
 public sealed class Prize : Drawn
 {
+    static readonly (Vector2 Away, float Turn)[] handful = [(new(-0.19f, -0.06f), 16), (new(0.19f, -0.04f), -14), (new(0, 0.05f), 4)];
+
     /// <summary>From this width on, things stand on their brand's field, as superstars do.</summary>
     const float Poster = 84;
 
@@ -17,6 +19,9 @@ public sealed class Prize : Drawn
 
     /// <summary>Any other picture in place of the icon; with a photo, that photo once it has been loaded.</summary>
     public Sprite? Sprite { get; set => Change(ref field, value); }
+
+    /// <summary>As the thing itself, the way it flies out of a burst: no tile around it, its amount before it.</summary>
+    public bool Bare { get; set => Change(ref field, value); }
 
     /// <summary>Without one the picture fills the tile.</summary>
     public string Amount { get; set => Change(ref field, value); } = "";
@@ -33,6 +38,11 @@ public sealed class Prize : Drawn
     {
         var (size, isPaper) = (new Vector2(Box.Width, Box.Height), Box.Is("paper"));
         using var down = pen.FromTop(size.Y);
+        if (Bare && Photo == "")
+        {
+            DrawThing(pen, size);
+            return;
+        }
         var foot = Amount == "" ? 3 : Math.Clamp(size.Y * 0.28f, 22, size.Y > 250 ? 62 : 44);
         if (!isPaper) pen.Box(new(3, 4), size, Ink.Black, 4);
         pen.Box(Vector2.Zero, size, isPaper ? Ink.PaperLow : Ink.Paper, 4);
@@ -67,6 +77,31 @@ public sealed class Prize : Drawn
         if (!Box.Is("collected")) return;
         pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.66f), 4);
         pen.Icon("check", new(size.X / 2 - 15, size.Y / 2 - 22), 30, Ink.Paper);
+    }
+
+    void DrawThing(Pen pen, Vector2 size)
+    {
+        var isMany = Amount is not ("" or "1");
+        var letters = isMany ? size.Y * 0.34f : 0;
+        var art = size with { Y = size.Y - letters * 0.5f };
+        if (Sprite != null)
+        {
+            var shown = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
+            shown *= Math.Min(art.X / shown.X, art.Y / shown.Y);
+            pen.Picture(Sprite, (art - shown) * 0.5f, shown, Ink.White);
+        }
+        else if (Icon != "")
+        {
+            // Of what is counted there is a handful.
+            var side = Math.Min(art.X, art.Y) * 0.74f;
+            foreach (var (away, turn) in isMany ? handful : handful[^1..])
+                using (pen.Move(art * 0.5f + away * side, turn))
+                {
+                    pen.Icon(Icon, new Vector2(side, side) * -0.5f, side, Ink.Black);
+                }
+        }
+        DrawMarks(pen, art);
+        if (isMany) BigWord.Shout(pen, Amount, new(size.X / 2, size.Y - letters * 0.08f), Math.Min(letters / 0.86f, size.X * 100 / pen.Measure(Amount, "Poster", 100)));
     }
 
     void DrawFace(Pen pen, Vector2 art)
