@@ -9,6 +9,8 @@ public sealed class ClubEventCollectContainer : Component
 {
     public ClubEventPoster _Poster = null!;
     public Label _Rank = null!, _Points = null!;
+    public Node _Prizes = null!;
+    public RewardItem _PrizeItem = null!;
 
     UIScreenManager manager = null!;
     EventDefinition _ED = null!;
@@ -22,6 +24,7 @@ public sealed class ClubEventCollectContainer : Component
         _Poster.Show(ed);
         _Rank.Text = result.Points > 0 ? result.Rank.ToString() : "-";
         _Points.Text = StringUtils.Number(result.Points);
+        _Prizes.AddRewards(_PrizeItem, Joined(result.Rewards()));
     }
 
     /// <summary>One press, one reward: the button stays locked.</summary>

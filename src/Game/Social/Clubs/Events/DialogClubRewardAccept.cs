@@ -1,4 +1,5 @@
 using Korvanta.ClubFramework;
+using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
 
@@ -10,6 +11,9 @@ public sealed class DialogClubRewardAccept : FEDialog
     public ProgressRewardsMeter _ProgressMeter = null!;
     public HeaderContainer _AlertContainerTemplate = null!;
     public Node _Table = null!;
+
+    /// <summary>The club's place; where that brings nothing, the tier that its points have reached.</summary>
+    public Label _Place = null!, _PlaceTitle = null!;
 
     Action? _Callback;
 
@@ -24,6 +28,10 @@ public sealed class DialogClubRewardAccept : FEDialog
         _Callback = callback;
         _EventContainer.Set(ed, response, null);
         var result = new ClubEventResult(ed, response);
+        var reached = result.Tiers.Count(tier => tier.PointsProxy <= result.Points);
+        var counts = result.Place != null || reached == 0;
+        _Place.Text = $"{(counts ? result.Rank : reached)}";
+        _PlaceTitle.Text = counts ? GetString("YOUR CLUB'S PLACE") : GetStringFormat("Tier {0}", reached);
         var rows = new ClubPrizeRows(_Table, _AlertContainerTemplate, _RankRewards, _ProgressMeter, result);
         if (result.Place is { } place) rows.AddPlace(place);
         if (result.Tiers.Count > 0 && (result.Points == 0 || !rows.AddProgress())) rows.Say(ClubPrizeRows.NoProgressRewards);

@@ -8,6 +8,8 @@ public sealed class DialogClubNewLevel : UIDialog_New
     public Label _NewClubLevelTitle = null!, _CelebrateText = null!, _Description = null!;
     public Button _ButtonText = null!;
     public RankGraphic _Rank;
+    public Node _Rewards = null!;
+    public RewardItem _RewardItem = null!;
 
     ClubProgressionInfo cpi = null!;
     ClubLevelInfo? cli;
@@ -28,6 +30,7 @@ public sealed class DialogClubNewLevel : UIDialog_New
         _Description.Text = GetString("YOU HAVE EARNED NEW REWARDS");
         _ButtonText.Text = GetString("GET REWARD");
         _Rank.Show(progressionInfo);
+        _Rewards.AddRewards(_RewardItem, cli?.Rewards ?? []);
     }
 
     public void OKAction()
