@@ -52,7 +52,8 @@ public sealed class DialogUserLevelUp : UIDialog_New
             _NextTierSubDescription.SafeSetText(GetStringFormat("Reach Level {1}", tier + 1, levels.GetLevelForTier(tier + 1)));
         }
 
-        List<string> names = [.. OpenedAt(NewLevel).Select(name => GetString(name))];
+        List<(string Icon, string Name)> opened = [.. OpenedAt(NewLevel)];
+        List<string> names = opened.ConvertAll(static feature => GetString(feature.Name));
         var isOpen = names.Count > 0;
         var unlockLevel = NewLevel;
         if (!isOpen) names = App.Configuration.NewUserLockingData.GetNextUnlock(NewLevel, out unlockLevel);
@@ -60,8 +61,8 @@ public sealed class DialogUserLevelUp : UIDialog_New
         {
             panel.SafeSetActive(i < names.Count);
             if (i >= names.Count) continue;
-            if (isOpen) panel.Set(names[i], GetString("Unlocked"), "", false);
-            else panel.Set(names[i], GetString("Unlocks Soon"), GetStringFormat("Reach Level {0}", unlockLevel), true);
+            if (isOpen) panel.Set(opened[i].Icon, names[i], GetString("Unlocked"), "", false);
+            else panel.Set("lock", names[i], GetString("Unlocks Soon"), GetStringFormat("Reach Level {0}", unlockLevel), true);
         }
     }
 
@@ -91,21 +92,21 @@ public sealed class DialogUserLevelUp : UIDialog_New
     /// <summary>A new level isn't put away in passing, nor is the screen behind it left.</summary>
     public override bool OnBackButtonPressed() => true;
 
-    static IEnumerable<string> OpenedAt(int level)
+    static IEnumerable<(string Icon, string Name)> OpenedAt(int level)
     {
         var locks = App.Configuration.NewUserLockingData;
         var (battles, clubs) = (locks.BattlesMinLevelProxy == level, locks.ClubsMinLevelProxy == level);
-        if (locks.DailyObjectiveLevelProxy == level) yield return "Daily Objectives";
-        if (battles && clubs) yield return "Battles & Clubs";
-        else if (battles) yield return "Battles";
-        else if (clubs) yield return "Clubs";
-        if (locks.StyleBonusMinLevelProxy == level) yield return "Style Bonus";
-        if (locks.DailyStorylinesMinLevelProxy == level) yield return "Daily Events";
-        if (locks.PermanentStorylinesMinLevelProxy == level) yield return "Stories";
-        if (locks.PVPBattlesMinLevelProxy == level) yield return "PvP Battles";
-        if (locks.DailyStoreMinLevelProxy == level) yield return "Daily Store";
-        if (locks.LimitedTimeStorylinesMinLevelProxy == level) yield return "Limited Time Events";
-        if (locks.TrainersMinLevelProxy == level) yield return "Trainers";
-        if (locks.GearMinLevelProxy == level) yield return "Gear";
+        if (locks.DailyObjectiveLevelProxy == level) yield return ("check", "Daily Objectives");
+        if (battles && clubs) yield return ("fist", "Battles & Clubs");
+        else if (battles) yield return ("fist", "Battles");
+        else if (clubs) yield return ("club", "Clubs");
+        if (locks.StyleBonusMinLevelProxy == level) yield return ("star", "Style Bonus");
+        if (locks.DailyStorylinesMinLevelProxy == level) yield return ("clock", "Daily Events");
+        if (locks.PermanentStorylinesMinLevelProxy == level) yield return ("book", "Stories");
+        if (locks.PVPBattlesMinLevelProxy == level) yield return ("swap", "PvP Battles");
+        if (locks.DailyStoreMinLevelProxy == level) yield return ("gift", "Daily Store");
+        if (locks.LimitedTimeStorylinesMinLevelProxy == level) yield return ("clock", "Limited Time Events");
+        if (locks.TrainersMinLevelProxy == level) yield return ("horn", "Trainers");
+        if (locks.GearMinLevelProxy == level) yield return ("boot", "Gear");
     }
 }

@@ -4,12 +4,14 @@ namespace Korvanta.Home.Levels;
 public sealed class UnlockPanel : Component
 {
     public Label? _Title, _Description, _SubDescription;
+    public Image? _Icon;
 
-    public void Set(string title, string description, string subDescription, bool isLocked)
+    public void Set(string icon, string title, string description, string subDescription, bool isLocked)
     {
         _Title.SafeSetText(title);
         _Description.SafeSetText(description);
         _SubDescription.SafeSetText(subDescription);
-        if (_Description != null) _Description.Box.Set("locked", isLocked);
+        if (_Icon != null) _Icon.Icon = icon;
+        Node.Need<Box>().Set("locked", isLocked);
     }
 }
