@@ -9,7 +9,8 @@ public sealed partial class DialogMysteryBoxUnwrap : UIDialog_New
     const float Patience = 0.75f;
 
     public Label? _TitleLabel, _PromptLabel, _DescriptionLabel, _BuyAgainAmount;
-    public Image? _BoxImage, _BuyAgainImage;
+    public Crate? _BoxImage;
+    public Image? _BuyAgainImage;
     public Node? _CrateContainer, _RewardsContainer, _BuyAgainContainer;
     public Button? _CloseButton, _OkButton, _BuyAgainButton;
     public MMRewardItem? _RewardItem;
@@ -45,7 +46,10 @@ public sealed partial class DialogMysteryBoxUnwrap : UIDialog_New
         _OkButton.SafeSetActive(false);
     }
 
-    public void SetupMysteryBoxIcon(string iconName) => _BoxImage.SafeSetImage(iconName);
+    public void SetupMysteryBoxIcon(string iconName)
+    {
+        if (_BoxImage != null) _BoxImage.Show(iconName);
+    }
 
     public void BoxTappedAction()
     {

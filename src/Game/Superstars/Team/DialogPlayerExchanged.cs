@@ -7,10 +7,21 @@ public sealed class DialogPlayerExchanged : UIDialog_New
 {
     public Label? _ShardAmount;
 
+    /// <summary>Who has been given away.</summary>
+    public Portrait? _Given;
+    public Field? _Ground;
+
     Action? whenDone;
 
-    public void Set(int amount, Action<RosterPlayer>? callbackWhenDone, RosterPlayer removePlayer) =>
+    public void Set(int amount, Action<RosterPlayer>? callbackWhenDone, RosterPlayer removePlayer)
+    {
+        if (removePlayer.PlayerData() is { } star)
+        {
+            if (_Given != null) _Given.Photo = star.BasePhotoName ?? "";
+            if (_Ground != null) _Ground.Brand = star.GetPlayerFactionString();
+        }
         Set(amount, () => callbackWhenDone?.Invoke(removePlayer));
+    }
 
     public void Set(int amount, Action? callbackWhenAllDone)
     {
