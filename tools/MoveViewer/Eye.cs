@@ -9,13 +9,14 @@ namespace Korvanta.MoveViewer;
 /// <param name="HeadHidden">Of the head, behind somebody else.</param>
 /// <param name="HasFace">Most of it is seen, and not from behind.</param>
 /// <param name="Back">Of the picture's height, taken by his back.</param>
-readonly record struct Glimpse(float HeadCut, float HeadHidden, bool HasFace, float Cut, float Hidden, float Back);
+/// <param name="Face">Where the middle of his head is in it.</param>
+readonly record struct Glimpse(float HeadCut, float HeadHidden, bool HasFace, float Cut, float Hidden, float Back, Vector3 Face);
 
 /// <summary>Looks from the camera to points on a body, and at what stands in between.</summary>
 static class Eye
 {
-    /// <summary>Radii of a middling body's limbs, and how much larger heads are drawn in the ring.</summary>
-    const float Arm = 0.045f, Leg = 0.07f, Large = 1.14f;
+    /// <summary>How much larger heads are drawn in the ring.</summary>
+    const float Large = 1.14f;
 
     /// <summary>By so much somebody is drawn broader than the lines of his body.</summary>
     const float Outline = 1.25f;
@@ -38,8 +39,8 @@ static class Eye
 
     public static Glimpse At(Camera camera, Body body, IEnumerable<Body> others)
     {
-        var (eye, blocks) = (camera.Node, others.Select(static other => Array.ConvertAll(Flesh(other), static piece => piece with { Radius = piece.Radius * Outline })).ToArray());
-        var skull = Flesh(body)[Body.TrunkPieces - 1];
+        var (eye, blocks) = (camera.Node, others.Select(static other => Array.ConvertAll(other.Flesh(), static piece => piece with { Radius = piece.Radius * Outline })).ToArray());
+        var skull = body.Flesh()[Body.TrunkPieces - 1];
         var (middle, rim) = ((skull.A + skull.B) / 2, skull.Radius * Large * 0.7f);
         var up = eye.Rotation * Vector3.Up * rim;
         Vector3[] head = [middle, middle + up, middle - up, middle + eye.Right * rim, middle - eye.Right * rim];
@@ -48,23 +49,11 @@ static class Eye
         var isTurnedHere = Vector3.Dot(body[BodyPart.Head] * Vector3.Forward, (eye.Position - middle).Normalized) > Profile;
         var isTurnedAway = Vector3.Dot(body[BodyPart.Chest] * Vector3.Forward, (eye.Position - body.At(BodyPart.Chest)).Normalized) < Away;
         var back = isTurnedAway ? Math.Abs(camera.ToView(middle).Y - camera.ToView(body.At(BodyPart.Hips)).Y) : 0;
-        return new(headCut, headHidden, isTurnedHere && headCut + headHidden < 0.5f, cut, hidden, back);
+        return new(headCut, headHidden, isTurnedHere && headCut + headHidden < 0.5f, cut, hidden, back, camera.ToView(middle));
 
         (float Cut, float Hidden) Look(Vector3[] points) =>
             (points.Count(IsCut) / (float)points.Length, points.Count(point => !IsCut(point) && IsHidden(point)) / (float)points.Length);
         bool IsCut(Vector3 point) => camera.ToView(point) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
         bool IsHidden(Vector3 point) => Array.Exists(blocks, block => Round.Deepest([new(eye.Position, point, 0)], block).Depth > 0);
-    }
-
-    /// <summary>Trunk and limbs.</summary>
-    static Round[] Flesh(Body body)
-    {
-        Span<Round> trunk = stackalloc Round[Body.TrunkPieces];
-        return
-        [
-            .. body.Trunk(trunk),
-            .. Body.Ends.SelectMany(end => (BodyPart[])[end - 1, end],
-                (end, part) => new Round(body.At(part - 1), body.At(part), (Body.IsFoot(end) ? Leg : Arm) * body.Physique.Size)),
-        ];
     }
 }

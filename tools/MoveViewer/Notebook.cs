@@ -4,6 +4,7 @@ namespace Korvanta.MoveViewer;
 enum Fault
 {
     HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, Swapped, WentRound, Idle, AtOnce, Jump, Slide,
+    GreatCut, GreatHidden, GreatFaceless, GreatAside, GreatFar, UnderBars, Foreign,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -27,6 +28,13 @@ sealed class Notebook
         [Fault.Back] = ("rises", "a back fills the picture", " %"),
         [Fault.NobodyHolds] = ("taps", "nobody holds, leaps or kicks", " cm apart"),
         [Fault.Far] = ("taps", "the two are small in the picture", " % of it empty"),
+        [Fault.GreatCut] = ("great blows", "a head is out of the picture", " %"),
+        [Fault.GreatHidden] = ("great blows", "a head is behind the other one", " %"),
+        [Fault.GreatFaceless] = ("great blows", "the struck face is turned away", " degrees"),
+        [Fault.GreatAside] = ("great blows", "it lands at the picture's edge", " % from the middle"),
+        [Fault.GreatFar] = ("great blows", "the two are small in the picture", " % of it empty"),
+        [Fault.UnderBars] = ("great blows", "a head is behind the bars", " %"),
+        [Fault.Foreign] = ("blows", "they stand below each other's bars", " cm"),
         [Fault.SameScene] = ("big moves", "the same again, with the same cameras", " s was the last"),
         [Fault.Swapped] = ("cuts", "left and right change places", " degrees"),
         [Fault.WentRound] = ("cuts", "the camera goes round them in a move", " degrees"),

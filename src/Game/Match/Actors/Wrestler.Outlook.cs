@@ -27,4 +27,23 @@ public partial class Wrestler
         }
         return new(hips, at, turn * Vector3.Forward);
     }
+
+    /// <summary>All of him then, not yet fitted to the other one. Without a move he is as he is now, where he will be.</summary>
+    public Body BodyAt(float time)
+    {
+        var now = ModelInfo!.Node.Need<Grapple>().Body;
+        var (body, turn) = (now.Twin(), Quaternion.Look(DirectionAtTime(time)));
+        Span<Quaternion> locals = stackalloc Quaternion[Body.Parts];
+        if (AnimController.PoseOn(time) is not var (joints, pose))
+        {
+            for (var part = BodyPart.Hips; (int)part < Body.Parts; part++) locals[(int)part] = now.Local(part);
+            body.Pose(now.At(BodyPart.Hips) + PositionAtTime(time) - CurrentPosition(), locals);
+            return body;
+        }
+        var turns = joints.Turns.Slice(pose * joints.Names.Length, joints.Names.Length);
+        for (var i = 0; i < locals.Length; i++) locals[i] = Array.IndexOf(joints.Names, Grapple.Names[i]) is >= 0 and var at ? turns[at] : Quaternion.Identity;
+        locals[0] = turn * locals[0];
+        body.Pose(PositionAtTime(time) + turn * joints.Places[pose] * body.Physique.Height, locals);
+        return body;
+    }
 }
