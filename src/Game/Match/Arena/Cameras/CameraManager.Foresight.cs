@@ -20,12 +20,12 @@ public sealed partial class CameraManager
     const float Scene = 1.6f, Jump = 0.02f, Again = 0.4f, Known = 0.7f;
     const int Elsewhere = 20;
 
-    /// <summary>Metres between two bodies beside each other in the picture: from here on both are whole.</summary>
-    const float Apart = 0.7f;
-
     /// <summary>Seconds by which the picture is ahead of those who move, and the room around a head and around hips.</summary>
     static readonly float[] ahead = [0.2f, 0.45f];
-    const float AroundHead = 0.16f, AroundHips = 0.18f;
+    const float AroundHead = 0.16f, AroundHips = 0.18f, AroundBlow = 0.2f;
+
+    /// <summary>For so many seconds the picture has room for a blow before it lands, and after it.</summary>
+    const float Awaiting = 0.9f, LookedAt = 0.1f;
 
     /// <summary>Metres by which the camera may stand outside the ropes: from further away the apron is larger than they are. And from where on bodies fit in.</summary>
     const float Outside = 0.9f, Roomy = 2.7f;
@@ -46,6 +46,8 @@ public sealed partial class CameraManager
     /// <summary>The next choice is gone to, not cut to.</summary>
     bool glides;
     bool wasFailing;
+    readonly List<(Vector3 Place, float Room)> awaited = [];
+    float awaitedAt = float.PositiveInfinity;
     float lookedFor, toGo;
     Vector3 lastWay = Vector3.Up;
     double lastChoice;
@@ -112,13 +114,13 @@ public sealed partial class CameraManager
         var view = CameraLocations.ZRW_VirtualCameras.ElementAtOrDefault(CAMERA_CUT_STANDARD);
         if (view == null || view.Get<Shot>() is not { } shot) return;
         lastChoice = double.NegativeInfinity;
-        ChooseSide(Half);
+        ChooseSide(isRise: true);
         shot.Blend = Rise;
         Film(view);
     }
 
     /// <summary>Round to where most is seen of the next blow: first the face of who is struck, then that of who strikes, and both bodies apart.</summary>
-    void ChooseSide(int aside = Aside)
+    void ChooseSide(bool isRise = false)
     {
         isNew = false;
         if (!IsSidelong || IsDive || IsByRopes || first!.IsControlledByUser == second!.IsControlledByUser || first.ModelInfo == null || second.ModelInfo == null) return;
@@ -126,12 +128,28 @@ public sealed partial class CameraManager
         var (one, other) = (first.AnimController.NextHit(now), second.AnimController.NextHit(now));
         var (struck, striker, blow) = one < other ? (first, second, one) : (second, first, other);
         var (eye, line, isSameScene) = (WayToCamera(), striker.CurrentPosition() - struck.CurrentPosition(), Clock.Game.Now - lastChoice < Scene);
+        Await(blow, struck, striker);
+        // Who gets up does so long before the next blow.
+        if (isRise) blow = float.PositiveInfinity;
+        var aside = isRise || App?.ActiveGame?.moveInProgressInfo is { iStage: >= 1 } ? Half : Aside;
         var best = Search(struck, striker, float.IsFinite(blow) ? looks : meanwhile, float.IsFinite(blow) ? blow : now, aside, way =>
             film.Repeats(Vector3.Angle(line, way)) * Known
             + (isSameScene ? Vector3.Angle(way, lastWay) * Jump : Vector3.Angle(way, lastWay) < Elsewhere ? Again : 0));
         if (!glides) _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, best) * _TargetGroup.Turn;
         (lastWay, lastChoice, toGo, glides) = (Quaternion.Turn(Vector3.Up, best) * eye, Clock.Game.Now, glides ? best : 0, false);
         film.Views.Add((film.Cut++, Vector3.Angle(line, lastWay)));
+    }
+
+    /// <summary>When the next blow lands there is room for both heads and for the place where it does, before it comes to that.</summary>
+    void Await(float blow, Wrestler struck, Wrestler striker)
+    {
+        awaited.Clear();
+        awaitedAt = blow;
+        if (!float.IsFinite(blow)) return;
+        var (his, others) = (struck.BodyAt(blow), striker.BodyAt(blow));
+        awaited.Add((his.At(BodyPart.Head), AroundHead));
+        awaited.Add((others.At(BodyPart.Head), AroundHead));
+        awaited.Add((his.TouchedBy(others).Place, AroundBlow));
     }
 
     /// <summary>While somebody gets up or chooses the camera strolls to where both faces are seen, and never to the other side of the two.</summary>
@@ -154,27 +172,21 @@ public sealed partial class CameraManager
     /// <returns>By how many degrees the camera should go round them.</returns>
     int Search(Wrestler struck, Wrestler striker, (float After, float Worth)[] moments, float start, int aside, Func<Vector3, float> cost)
     {
-        var coming = Array.ConvertAll(moments, moment => (struck.OutlookAt(start + moment.After), striker.OutlookAt(start + moment.After), moment.Worth));
-        var (eye, line, middle) = (WayToCamera(), striker.ModelInfo!.Root!.Position - struck.ModelInfo!.Root!.Position, _TargetGroup.Middle ?? default);
+        var coming = Array.ConvertAll(moments, moment => new Prospect(struck.BodyAt(start + moment.After), striker.BodyAt(start + moment.After), moment.Worth));
+        var (line, middle) = (striker.ModelInfo!.Root!.Position - struck.ModelInfo!.Root!.Position, _TargetGroup.Middle ?? default);
+        var leftToRight = struck.IsControlledByUser == IsUserLeft ? line : line * -1;
+        var (eye, from) = (WayToCamera(), GetCurrentCameraPosition() - middle);
         var (best, most) = (0, float.MinValue);
         for (var angle = -aside; angle <= aside; angle += 10)
         {
-            var way = Quaternion.Turn(Vector3.Up, angle) * eye;
-            if (aside > Aside && Vector3.Cross(line, way).Y * Vector3.Cross(line, eye).Y < 0) continue; // who is at the left stays there
+            var turn = Quaternion.Turn(Vector3.Up, angle);
+            var way = turn * eye;
+            if (line.Length > Heads && Vector3.Dot(leftToRight, Vector3.Cross(way, Vector3.Up)) < 0) continue; // who is at the left stays there
             var seen = -Math.Abs(angle) * Detour - Math.Max(Roomy - ToRopes(middle, way), 0) * Cramped - cost(way);
-            foreach (var (his, others, worth) in coming) seen += Seen(his, others, way) * worth;
+            foreach (var prospect in coming) seen += prospect.Seen(turn * from) * prospect.Worth;
             if (seen > most) (best, most) = (angle, seen);
         }
         return best;
-    }
-
-    static float Seen(Outlook struck, Outlook striker, Vector3 eye)
-    {
-        var aside = Vector3.Cross(Vector3.Up, eye);
-        var (heads, hips) = (struck.Head - striker.Head, struck.Hips - striker.Hips);
-        var gap = Math.Max(Math.Abs(Vector3.Dot(heads, aside)) + Math.Abs(Vector3.Dot(hips, aside)), Math.Abs(heads.Y)) / 2;
-        var isBehind = Vector3.Dot(heads, eye) < 0;
-        return Shown(struck.Face, eye) * 2 + Shown(striker.Face, eye) - Math.Max(1 - gap / Apart, 0) * (isBehind ? 4 : 2.5f);
     }
 
     /// <summary>Whoever flies is awaited where he will be.</summary>
@@ -185,6 +197,7 @@ public sealed partial class CameraManager
             : Math.Max(ToRopes(_TargetGroup.Middle ?? default, WayToCamera()) + Outside, Roomy);
         if (isTimed || IsByRopes || GameplayManager.Instance?.PlayManager?.PlayState
             is not (PlayManager.EPlayState.ComboInProgress or PlayManager.EPlayState.UserMoveFail or PlayManager.EPlayState.OpponentMoveFail)) return;
+        if (awaitedAt - PlayTimer.GetTime() is > -LookedAt and < Awaiting) _TargetGroup.Coming.AddRange(awaited);
         foreach (var wrestler in (Wrestler?[])[first, second])
             if (wrestler != null && wrestler.ModelInfo != null)
                 foreach (var later in ahead)

@@ -1,0 +1,37 @@
+namespace Korvanta.Match.Arena;
+
+/// <summary>How two who meet will be at a moment, and how much a camera would see of it.</summary>
+/// <param name="Worth">What this moment counts among others.</param>
+sealed record Prospect(Body Struck, Body Striker, float Worth)
+{
+    /// <summary>Metres between two bodies beside each other in the picture: from here on both are whole.</summary>
+    const float Apart = 0.7f;
+
+    /// <summary>Radius of what must be seen of a head or a blow, from its middle to its front, and how deep it lies behind somebody to be gone.</summary>
+    const float Spot = 0.1f, Front = 0.15f, Gone = 0.12f;
+
+    /// <summary>By so much somebody is drawn broader than the lines of his body.</summary>
+    const float Outline = 1.2f;
+
+    readonly Round[] struckFlesh = Array.ConvertAll(Struck.Flesh(), Drawn), strikerFlesh = Array.ConvertAll(Striker.Flesh(), Drawn);
+    readonly Vector3 middle = (Struck.At(BodyPart.Hips) + Striker.At(BodyPart.Hips)) / 2, blow = Struck.TouchedBy(Striker).Place;
+
+    /// <param name="toCamera">The way from between the two to the camera.</param>
+    public float Seen(Vector3 toCamera)
+    {
+        var (eye, way) = (middle + toCamera, (toCamera with { Y = 0 }).Normalized);
+        var aside = Vector3.Cross(Vector3.Up, way);
+        var (his, others) = (Struck.At(BodyPart.Head), Striker.At(BodyPart.Head));
+        var (heads, hips) = (his - others, Struck.At(BodyPart.Hips) - Striker.At(BodyPart.Hips));
+        var gap = Math.Max(Math.Abs(Vector3.Dot(heads, aside)) + Math.Abs(Vector3.Dot(hips, aside)), Math.Abs(heads.Y)) / 2;
+        return CameraManager.Shown(Struck[BodyPart.Head] * Vector3.Forward, way) * 2 + CameraManager.Shown(Striker[BodyPart.Head] * Vector3.Forward, way)
+            - Hidden(eye, his, strikerFlesh) * 3 - Hidden(eye, others, struckFlesh) * 2 - Hidden(eye, blow, strikerFlesh.AsSpan(0, Body.TrunkPieces))
+            - Math.Max(1 - gap / Apart, 0) * 1.5f;
+    }
+
+    /// <summary>How far a place is behind somebody, from 0 to 1.</summary>
+    static float Hidden(Vector3 eye, Vector3 place, ReadOnlySpan<Round> flesh) =>
+        Math.Min(Round.Deepest([new(eye, place + (eye - place).Normalized * Front, Spot)], flesh).Depth / Gone, 1);
+
+    static Round Drawn(Round piece) => piece with { Radius = piece.Radius * Outline };
+}
