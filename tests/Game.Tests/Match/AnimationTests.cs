@@ -59,13 +59,13 @@ public sealed class AnimationTests : World
 
     /// <summary>While a blow fades into its other end, the miss, its fist passes the moment of the hit.</summary>
     [Theory]
-    [InlineData("Jab", 0)]
-    [InlineData("Next", 1)]
-    public void A_blow_that_turns_into_a_miss_hits_nobody(string next, int hits)
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void A_blow_that_turns_into_a_miss_hits_nobody(bool isOtherEnd, int hits)
     {
         var ear = model.Node.Add<Ear>();
         controller.PlayOverlayOn(0, new() { Name = "Jab", Length = 1, Events = [new(0.58f, "OnHit", null)] }, 0);
-        controller.PlayOverlayOn(0.5f, Clip(next, 1), 0.1f);
+        controller.PlayOverlayOn(0.5f, Clip("Next", 1), 0.1f, isOtherEnd: isOtherEnd);
         To(1);
         Assert.Equal(hits, ear.Hits);
     }

@@ -37,7 +37,7 @@ public partial class Wrestler
         else
         {
             Begin(isEarly ? turn : now);
-            AnimController.PlayOverlayOn(turn, AnimController.InManner(moveOutcome.anim, IsSpent, IsAtLeft(now)), 0.1f);
+            AnimController.PlayOverlayOn(turn, AnimController.InManner(moveOutcome.anim, IsSpent, IsAtLeft(now)), 0.1f, isOtherEnd: true);
             if (isEarly) MoveController.QueueRootMotion(moveOutcome.animationData, DirectionAtTime(turn));
             else MoveController.QueueRootMotionFromAnimTime(moveOutcome.animationData, DirectionAtTime(now), now - turn);
         }
