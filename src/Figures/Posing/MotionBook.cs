@@ -49,6 +49,15 @@ public sealed class MotionBook
         static bool IsStart(string line) => line.StartsWith("motion ", StringComparison.Ordinal);
     }
 
+    /// <summary>A move, and after it its other versions: how it looks the second time ("again.txt"), and how those do it whose ids end a name ("own.txt").</summary>
+    public Motion[] VersionsOf(Motion move)
+    {
+        return [move, .. blocks.Keys.Where(name => name.Length > move.Name.Length && name.StartsWith(move.Name, StringComparison.Ordinal)
+            && IsVersion(name[move.Name.Length..])).Select(name => this[name])];
+
+        static bool IsVersion(string end) => end == MoveAnimationData.SecondTime || end.All(char.IsAsciiDigit);
+    }
+
     /// <summary>All lines that shape a motion: its own, and those of every motion that it names.</summary>
     public string LinesOf(string name)
     {

@@ -43,6 +43,22 @@ public sealed class PreloadTests : World
         Assert.Null(Moves.GetRequestForAudio("BigBoot"));
     }
 
+    [Fact]
+    public void Whoever_has_a_way_of_his_own_does_a_move_like_that_each_time()
+    {
+        Serve("Moves", "zmove_bigboot", ("BigBootLG.move", Move(0.5f)), ("BigBootAgainLG.move", Move(0.5f)), ("BigBoot15LG.move", Move(0.5f)));
+        Await(runner.Run(Moves.PreloadAnimations(["BigBoot"], [EPlayerHeight.LG], null, "15", "16")));
+        MoveAnimationData? By(string who)
+        {
+            Moves.ChooseHand("BigBoot", EPlayerHeight.LG, who, EWrestlerSide.Default);
+            return Moves.GetAnimationData("BigBoot", EPlayerHeight.LG);
+        }
+        var (own, other) = (By("15"), By("16"));
+        Assert.NotSame(own, other);
+        Assert.Same(own, By("15"));
+        Assert.Same(other, By("16"));
+    }
+
     /// <summary>Fetching ahead may fail, or unload its bundle while the match waits for it: the match loads all the same.</summary>
     [Fact]
     public void What_happened_to_a_bundle_before_does_not_stop_a_match()

@@ -31,7 +31,7 @@ public partial class FieldingManager
     public static float ApproachVictimForMove(
         WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, bool instant, EWrestlerSide attackerSide)
     {
-        App.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attackerSide);
+        App.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attacker.AnimController.Manner.Who, attackerSide);
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime;
         var victimSide = attackerSide == EWrestlerSide.Left ? EWrestlerSide.Right
             : attackerSide == EWrestlerSide.Right ? EWrestlerSide.Left : EWrestlerSide.Default;

@@ -69,18 +69,21 @@ public sealed partial class GameplayManager
             if (team.GetIntroMusicPlayer().Data.PlayerData() is { } data) Request(App.MatchAudioManager.LoadWrestlerIntro(data, TrackRequestFinished));
 
         List<EPlayerHeight> heights = [];
-        HashSet<string> models = [];
+        HashSet<string> models = [], ids = [];
         for (var i = 0; i < Math.Max(activeGame.UserTeam.Players.Count, activeGame.OpponentTeam.Players.Count); i++)
             foreach (var team in new[] { activeGame.UserTeam, activeGame.OpponentTeam })
                 if (team.Players.ElementAtOrDefault(i)?.Data.PlayerData() is { ModelName: { } model } data && models.Add(model))
+                {
                     heights.Add(data.PlayerHeight);
+                    ids.Add(data.ID ?? "");
+                }
         foreach (var model in models) Request(App.PlayerVisualsManager.PreloadPlayerModel(model, TrackRequestFinished));
 
         if (activeGame.IsThisATagTeamMatch())
             Need(FieldingManager.TagInDefaultMoveID, FieldingManager.TagInHighFlyerMoveID, FieldingManager.SneakInDefaultMoveID,
                 FieldingManager.SneakInHighFlyerMoveID);
         Need(fallbacks);
-        Request(App.MoveAnimationsManager.PreloadAnimations(activeGame.MovesUsedInGame, [.. heights.Distinct()], TrackRequestFinished));
+        Request(App.MoveAnimationsManager.PreloadAnimations(activeGame.MovesUsedInGame, [.. heights.Distinct()], TrackRequestFinished, [.. ids]));
         while (requestsMade > 0) yield return Wait.Frame;
     }
 
