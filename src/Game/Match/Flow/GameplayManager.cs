@@ -63,6 +63,7 @@ public sealed partial class GameplayManager : Component
         if (!ReferenceEquals(Instance, this)) return;
         Instance = null;
         away?.Dispose();
+        HUDController.PauseState(false); // who paused it must not find the next one paused
         Window.MayClose = null;
         TapMeter.OnTapMeterEnabledDo -= OnTapMeterEnabled;
         TapMeter.OnTapMeterDisabledDo -= OnTapMeterDisabled;
