@@ -55,7 +55,16 @@ sealed class Critic
     /// <summary>Metres by which one is clearly at the left of the other.</summary>
     const float Beside = 0.3f;
 
+    /// <summary>Metres between a star's middle and what strikes, as the camera sees them; and the height from which on a back isn't down yet.</summary>
+    const float Astray = 0.2f, Down = 0.4f;
+
+    static readonly BodyPart[] strikers =
+    [
+        BodyPart.HandR, BodyPart.HandL, BodyPart.FootR, BodyPart.FootL, BodyPart.ForeR, BodyPart.ForeL, BodyPart.ShinR, BodyPart.ShinL, BodyPart.Head, BodyPart.Chest, BodyPart.Hips,
+    ];
+
     readonly GameplayManager match;
+    readonly Lettering lettering;
     readonly List<Moment> film = [];
     readonly List<(double From, double To, Action<Moment[]> Judge)> open = [];
     readonly Dictionary<Wrestler, Trail> trails = [];
@@ -65,23 +74,27 @@ sealed class Critic
     readonly Dictionary<bool, Scene> scenes = [];
     Scene? scene;
     Order? order;
-    double brisk;
+    double brisk, filmTime;
     bool hadJustCut;
     readonly Dictionary<(Wrestler, BodyPart), Vector3> places = [];
     int frame;
     double struckAt = double.NegativeInfinity;
+    readonly Dictionary<Wrestler, double> hits = [];
+    readonly HashSet<DamageNumber> numbers = [];
     (double Time, string Move, string Holds, float Gap, float Span)? tap;
 
     public Critic(GameplayManager match)
     {
         this.match = match;
+        lettering = new(Notes);
         foreach (var wrestler in match.fieldingManager.UserTeam.Concat(match.fieldingManager.OpponentTeam).OfType<Wrestler>())
         {
             var ear = wrestler.Node.Add<Ear>();
             ear.Tell = (isBlow, time) =>
             {
-                struckAt = time;
+                struckAt = hits[wrestler] = time;
                 struck.Add((wrestler, isBlow));
+                LookAtStar(wrestler, isBlow);
                 if (isBlow) Judge("blows", time, Before, Landing, frames => JudgeBlow(frames, wrestler, time));
                 else Judge("falls", time, Falling, Fallen, frames => JudgeFall(frames, time));
             };
@@ -102,11 +115,14 @@ sealed class Critic
     {
         if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS) return null;
         frame++;
+        filmTime = time;
         LookAtSeams(time);
         LookAtSides(time);
         LookAtPace(time);
         foreach (var (who, isBlow) in struck) LookAtGreatBlow(who, isBlow, time);
         struck.Clear();
+        lettering.Look(time, match.cameraManager.camera, Array.ConvertAll(Fighters, BodyOf));
+        LookAtNumbers(time);
         if (Clock.Game.Delta > 0) film.Add(new(time, Clock.Game.Now, Move, Span, Array.ConvertAll(Fighters, See)));
         film.RemoveAll(static moment => moment.Clock < Clock.Game.Now - 2);
         foreach (var task in open.FindAll(static task => Clock.Game.Now >= task.To))
@@ -281,6 +297,36 @@ sealed class Critic
         if (!isBusy) return;
         if (Clock.Game.Now - brisk > Longest && brisk > 0) Notes.Note(Fault.Idle, time, (float)(Clock.Game.Now - brisk) * 1000, Move);
         brisk = Clock.Game.Now;
+    }
+
+    /// <summary>A star is where fist, boot or body lands, or under the back that has come down.</summary>
+    void LookAtStar(Wrestler struck, bool isBlow)
+    {
+        if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS || Impacts.Instance == null) return;
+        var (star, body) = (Impacts.Instance.Latest, BodyOf(struck));
+        if (isBlow)
+        {
+            var (eye, other) = (match.cameraManager.camera.Node, BodyOf(Fighters[0] == struck ? Fighters[1] : Fighters[0]));
+            var beside = strikers.Min(part => InPicture(other.At(part) - star));
+            if (beside > Astray) Notes.Note(Fault.StarBeside, filmTime, beside * 100, Move);
+
+            float InPicture(Vector3 way) => (way - eye.Forward * Vector3.Dot(way, eye.Forward)).Length;
+        }
+        else if (Math.Min(body.At(BodyPart.Chest).Y, body.At(BodyPart.Head).Y) is var height and > Down) Notes.Note(Fault.EarlyStar, filmTime, height * 100, Move);
+    }
+
+    /// <summary>What a blow costs is told where it lands.</summary>
+    void LookAtNumbers(double time)
+    {
+        if (IGHUD.Instance == null) return;
+        foreach (var (number, wrestler) in new[] { (IGHUD.Instance._UserDamageRow, Fighters[0]), (IGHUD.Instance._OpponentDamageRow, Fighters[1]) })
+            if (!number.Node.Active) numbers.Remove(number);
+            else if (numbers.Add(number))
+            {
+                Notes.Count("numbers");
+                var since = Clock.Game.Now - hits.GetValueOrDefault(wrestler, double.NegativeInfinity);
+                if (since > IGHUD.DamageDelay + 0.1f) Notes.Note(Fault.OthersNumber, time, (float)Math.Min(since, 9) * 1000, $"{Move}{(AppManager.Instance.ActiveGame!.moveInProgressInfo is { bMoveSucceeded: false } ? " countered" : "")}");
+            }
     }
 
     /// <summary>While the match stands still one should see who has whom. What counts is how they stood at the tap.</summary>

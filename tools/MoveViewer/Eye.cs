@@ -40,10 +40,8 @@ static class Eye
     public static Glimpse At(Camera camera, Body body, IEnumerable<Body> others)
     {
         var (eye, blocks) = (camera.Node, others.Select(static other => Array.ConvertAll(other.Flesh(), static piece => piece with { Radius = piece.Radius * Outline })).ToArray());
-        var skull = body.Flesh()[Body.TrunkPieces - 1];
-        var (middle, rim) = ((skull.A + skull.B) / 2, skull.Radius * Large * 0.7f);
-        var up = eye.Rotation * Vector3.Up * rim;
-        Vector3[] head = [middle, middle + up, middle - up, middle + eye.Right * rim, middle - eye.Right * rim];
+        var head = Head(camera, body);
+        var middle = head[0];
         var (headCut, headHidden) = Look(head);
         var (cut, hidden) = Look([middle, .. joints.Select(body.At)]);
         var isTurnedHere = Vector3.Dot(body[BodyPart.Head] * Vector3.Forward, (eye.Position - middle).Normalized) > Profile;
@@ -55,5 +53,14 @@ static class Eye
             (points.Count(IsCut) / (float)points.Length, points.Count(point => !IsCut(point) && IsHidden(point)) / (float)points.Length);
         bool IsCut(Vector3 point) => camera.ToView(point) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
         bool IsHidden(Vector3 point) => Array.Exists(blocks, block => Round.Deepest([new(eye.Position, point, 0)], block).Depth > 0);
+    }
+
+    /// <summary>Its middle, and four places at its rim as the camera sees it.</summary>
+    public static Vector3[] Head(Camera camera, Body body)
+    {
+        var skull = body.Flesh()[Body.TrunkPieces - 1];
+        var (middle, rim) = ((skull.A + skull.B) / 2, skull.Radius * Large * 0.7f);
+        var (up, right) = (camera.Node.Rotation * Vector3.Up * rim, camera.Node.Right * rim);
+        return [middle, middle + up, middle - up, middle + right, middle - right];
     }
 }

@@ -5,6 +5,7 @@ enum Fault
 {
     HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, Swapped, WentRound, Idle, AtOnce, Jump, Slide,
     GreatCut, GreatHidden, GreatFaceless, GreatAside, GreatFar, UnderBars, Foreign,
+    WordOnHead, HeadUnderWord, StarBeside, EarlyStar, OthersNumber,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -42,6 +43,11 @@ sealed class Notebook
         [Fault.AtOnce] = ("frames", "who lay stands at once, or who stood lies", " cm"),
         [Fault.Jump] = ("frames", "a part of a body jumps", " cm"),
         [Fault.Slide] = ("frames", "a foot slides", " cm"),
+        [Fault.WordOnHead] = ("words", "a word appears on a head", " % of it"),
+        [Fault.HeadUnderWord] = ("words", "a head comes under a word", " % of it"),
+        [Fault.StarBeside] = ("blows", "the star is beside what strikes", " cm"),
+        [Fault.EarlyStar] = ("falls", "the star comes before his back is down", " cm above the mat"),
+        [Fault.OthersNumber] = ("numbers", "it is another one who is struck", " ms since his blow"),
     };
 
     readonly Dictionary<string, int> chances = [];

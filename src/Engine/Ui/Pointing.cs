@@ -13,6 +13,21 @@ static class Pointing
         return Into(node, at);
     }
 
+    /// <summary>A point of the box's own space on the screen.</summary>
+    public static Vector2 Outside(Node node, Vector2 at)
+    {
+        var box = node.Box!;
+        var (pivot, scale) = (box.Laid * box.Pivot, node.LocalScale);
+        var (x, y) = ((at.X - pivot.X) * scale.X, (at.Y - pivot.Y) * scale.Y);
+        if (node.LocalRotation != Quaternion.Identity)
+        {
+            var (sin, cos) = MathF.SinCos(box.Turn * MathF.PI / 180);
+            (x, y) = (x * cos - y * sin, x * sin + y * cos);
+        }
+        at = new(x + box.Spot.X + box.Offset.X + pivot.X, y + box.Spot.Y + box.Offset.Y + pivot.Y);
+        return node.Parent?.Box is not null ? Outside(node.Parent, at) : at;
+    }
+
     /// <summary>The topmost box at this place that stops touches.</summary>
     public static Node? At(Vector2 at)
     {

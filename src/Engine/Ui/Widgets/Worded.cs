@@ -95,7 +95,7 @@ public abstract class Worded : Widget
     }
 
     /// <summary>Where its letters stand in its box, without the air above and below them.</summary>
-    internal (Vector2 From, Vector2 Size) Letters
+    public (Vector2 From, Vector2 Size) Letters
     {
         get
         {
