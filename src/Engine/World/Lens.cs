@@ -2,6 +2,14 @@ namespace Engine.World;
 
 readonly record struct Lens(Vector3 Place, Quaternion Turn, float View)
 {
+    /// <summary>As <see cref="Camera.ToView"/>.</summary>
+    public Vector3 ToView(Vector3 point)
+    {
+        var (x, y, depth) = Turn.Inverse * (point - Place);
+        var half = MathF.Tan(View * MathF.PI / 360) * Math.Max(Math.Abs(depth), 1e-5f);
+        return new(x / half / Ui.Screen.Width * Ui.Screen.Height / 2 + 0.5f, y / half / 2 + 0.5f, depth);
+    }
+
     public static Lens Between(Lens a, Lens b, float t) =>
         new(Vector3.Lerp(a.Place, b.Place, t), Quaternion.Lerp(a.Turn, b.Turn, t), Maths.Lerp(a.View, b.View, t));
 }

@@ -10,7 +10,8 @@ public sealed class DamageNumber : BesideBody
     public Node? _CritText;
     public Pop pop = null!;
 
-    protected override Vector2 Size => new(_DamagedText.Text.Length * Digit, Height);
+    protected override Vector2 Room => new(_DamagedText.Text.Length * Digit, Height);
+    protected override float Seen => pop.Length;
 
     /// <param name="other">Whoever stands beside him. Without a ring the number stays at the victim's side of the screen.</param>
     public void Show(int damage, bool isCritical, Wrestler? victim, Wrestler? other)

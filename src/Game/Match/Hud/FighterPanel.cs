@@ -6,11 +6,10 @@ public sealed class FighterPanel : Component
     // How much of each flash is gone in a second.
     const float HEALTH_GLOW_EFFECT_FADE_DOWN_SPEED = 0.75f, PORTRAITDAMAGE_FADE_DOWN_SPEED = 2, CORNERDAMAGE_FADE_DOWN_SPEED = 2.5f;
 
-    public Label _Name = null!;
     public Field _Ground = null!;
     public PlayerPhoto _PhotoImage = null!;
     public HealthBar _HealthSlider = null!;
-    public Label? _HealthStatusText;
+    public Label? _Name, _HealthStatusText;
     public Node? _NoHealth;
     public Flush? _PortraitFlush, _CornerFlush;
 
@@ -31,7 +30,7 @@ public sealed class FighterPanel : Component
     {
         (Wrestler, Node.Active, _HealthSlider.Glow) = (wrestler, wrestler != null, 0);
         if (wrestler?.Data.PlayerData() is not { } star) return;
-        _Name.Text = star.Fullname ?? "";
+        _Name.SafeSetText(star.Fullname);
         _Ground.Brand = star.GetPlayerFactionString();
         _PhotoImage.Load(Config.PlayerPhotosURL, star.ThumbnailPortraitImageName());
         ShowHealth();

@@ -3,6 +3,9 @@ namespace Korvanta.Match.Hud;
 /// <summary>What stands over a match: the fighters' panels, damage and short messages, the move menu, both meters and the pause button.</summary>
 public sealed partial class IGHUD : UIScreen
 {
+    /// <summary>Seconds for which a word of the crowd is seen.</summary>
+    const float Chant = 0.5f;
+
     /// <summary>Lies under everything and takes the taps that are meant for the ring.</summary>
     public TouchArea _Touch = null!;
     public Button? _PauseButton, _ExitButton, _ChatButton;
@@ -15,9 +18,7 @@ public sealed partial class IGHUD : UIScreen
     {
         Instance = this;
         _Touch.Pressed = static _ => GameplayManager.Instance?.Hit();
-        // The crowd's words make room for what stands beside the fighters.
-        BesideBody?[] said = [_UserDamageRow, _OpponentDamageRow, _ControlChangeAmim == null ? null : _ControlChangeAmim.Node.Get<CounterWord>()];
-        if (_VisualChantsController != null) _VisualChantsController.IsFree = place => !Array.Exists(said, word => word != null && word.Covers(place));
+        if (_VisualChantsController != null) _VisualChantsController.IsFree = static place => Sign.LeaveFree(place, Chant);
     }
 
     public override void OnExit()

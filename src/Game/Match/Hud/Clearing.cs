@@ -1,0 +1,74 @@
+namespace Korvanta.Match.Hud;
+
+/// <summary>Where the two who fight are on the screen, and where they will be while a sign stands there: it may hide no head, and better no body.</summary>
+public sealed class Clearing
+{
+    /// <summary>Metres from the upper end of a neck to the middle of the head, from there to the rim of its hair, and around a chest or hips.</summary>
+    public const float ToHead = 0.11f, Head = 0.2f;
+    const float Trunk = 0.22f;
+
+    /// <summary>How bad it is to hide a head, and a trunk. Where somebody only comes later it is a little less.</summary>
+    const float OfHead = 20, OfTrunk = 4, Later = 0.8f;
+
+    /// <summary>Seconds after which it looks where they are. Whoever is struck flies at once.</summary>
+    static readonly float[] looks = [0.1f, 0.2f, 0.3f, 0.45f, 0.7f, 1, 1.3f];
+
+    readonly List<Look>[] bodies = [[], []];
+    readonly Func<Vector3, Vector3>? see;
+
+    /// <param name="seconds">Of the match, for which the sign will stand.</param>
+    public Clearing(float seconds)
+    {
+        var camera = CameraManager.MainCamera;
+        if (camera == null) return;
+        var director = camera.Node.Get<Director>();
+        see = director != null ? director.Foresee : camera.ToView;
+        for (var i = 0; i < bodies.Length; i++)
+        {
+            var wrestler = App.ActiveGame?.Active(i == 0).Wrestler;
+            var model = wrestler == null ? null : wrestler.ModelInfo;
+            if (wrestler == null || model == null) continue;
+            bodies[i].Add(LookAt(model.Head!.Position, model.Root!.Position, 1));
+            foreach (var after in looks)
+                if (after <= seconds && wrestler.OutlookAt(PlayTimer.GetTime() + after) is var later) bodies[i].Add(LookAt(later.Head, later.Hips, Later));
+        }
+    }
+
+    /// <summary>Whether there is a ring to look at.</summary>
+    public bool HasView => see != null;
+
+    /// <summary>A place in the ring, from the middle of the screen.</summary>
+    public Vector2 At(Vector3 point) => see!(point) is var seen ? new((seen.X - 0.5f) * Screen.Width, (seen.Y - 0.5f) * Screen.Height) : default;
+
+    /// <summary>Units of the screen that a metre takes there.</summary>
+    public float MetreAt(Vector3 point) => Math.Max(1, Math.Abs(At(point + Vector3.Up * 0.5f).Y - At(point - Vector3.Up * 0.5f).Y));
+
+    /// <summary>How bad it is to print something there.</summary>
+    /// <param name="place">From the middle of the screen.</param>
+    /// <param name="half">Of its size.</param>
+    public float Hidden(Vector2 place, Vector2 half)
+    {
+        var hidden = 0f;
+        foreach (var body in bodies)
+        {
+            var worst = 0f;
+            foreach (var (head, trunk, metre, share) in body)
+                worst = Math.Max(worst, share * (OfHead * Over(head, Head * metre) + OfTrunk * Over(trunk, Trunk * metre)));
+            hidden += worst;
+        }
+        return hidden;
+
+        float Over(Vector2 middle, float radius)
+        {
+            var (x, y) = (half.X + radius - Math.Abs(middle.X - place.X), half.Y + radius - Math.Abs(middle.Y - place.Y));
+            return x > 0 && y > 0 ? Math.Min(1, Math.Min(x, y) / radius) : 0;
+        }
+    }
+
+    public bool HidesHead(Vector2 place, Vector2 half) => Hidden(place, half) > OfHead / 2;
+
+    Look LookAt(Vector3 head, Vector3 hips, float share) =>
+        new(At(head + (head - hips).Normalized * ToHead), At(Vector3.Lerp(hips, head, 0.6f)), MetreAt(head), share);
+
+    readonly record struct Look(Vector2 Head, Vector2 Trunk, float Metre, float Share);
+}
