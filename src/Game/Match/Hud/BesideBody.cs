@@ -9,6 +9,9 @@ public abstract class BesideBody : Sign
     /// <summary>Metres around the joints that belong to the body.</summary>
     const float Flesh = 0.2f;
 
+    /// <summary>How bad it is to stand on the other one's side.</summary>
+    const float Between = 7;
+
     Wrestler? owner, other;
 
     /// <param name="other">Whoever stands beside him.</param>
@@ -18,8 +21,8 @@ public abstract class BesideBody : Sign
         if (Node.IsShown) Appear();
     }
 
-    /// <summary>Beside his chest, beside his head and above him; away from the other one first.</summary>
-    protected override IEnumerable<Vector2> PlacesIn(Clearing ring)
+    /// <summary>Beside his chest, beside his head, above that and above him; only in need between the two, where it might be the other one's.</summary>
+    protected override IEnumerable<(Vector2 Place, float Cost)> PlacesIn(Clearing ring)
     {
         var model = owner == null ? null : owner.ModelInfo;
         var rival = other == null ? null : other.ModelInfo;
@@ -32,12 +35,13 @@ public abstract class BesideBody : Sign
             (low, high) = (new(Math.Min(low.X, at.X), Math.Min(low.Y, at.Y)), new(Math.Max(high.X, at.X), Math.Max(high.Y, at.Y)));
         }
         var outwards = rival != null && ring.At(rival.TorsoUpper.Position).X > chest.X ? -1 : 1;
-        foreach (var side in (int[])[outwards, -outwards])
+        foreach (var (side, cost) in ((int, float)[])[(outwards, 0), (-outwards, Between)])
         {
             var (beside, above) = (side > 0 ? high.X + Flesh * metre + half.X : low.X - Flesh * metre - half.X, high.Y + (Clearing.ToHead + Clearing.Head) * metre);
-            yield return Inside(new(beside, chest.Y));
-            yield return Inside(new(beside, above - half.Y));
-            yield return Inside(new(chest.X + side * half.X, above + half.Y));
+            yield return (Inside(new(beside, chest.Y)), cost);
+            yield return (Inside(new(beside, above - half.Y)), cost + 1);
+            yield return (Inside(new(beside, above + half.Y)), cost + 2);
+            yield return (Inside(new(chest.X + side * half.X, above + half.Y)), cost + 2);
         }
 
         Vector2 Inside(Vector2 place)

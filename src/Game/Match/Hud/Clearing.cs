@@ -10,6 +10,9 @@ public sealed class Clearing
     /// <summary>How bad it is to hide a head, and a trunk. Where somebody only comes later it is a little less.</summary>
     const float OfHead = 20, OfTrunk = 4, Later = 0.8f;
 
+    /// <summary>Cameras follow whom they film: what stands nearer to a head than so many units may come to lie on it.</summary>
+    const float Reach = 500, OfNear = 3;
+
     /// <summary>Seconds after which it looks where they are. Whoever is struck flies at once.</summary>
     static readonly float[] looks = [0.1f, 0.2f, 0.3f, 0.45f, 0.7f, 1, 1.3f];
 
@@ -53,7 +56,7 @@ public sealed class Clearing
         {
             var worst = 0f;
             foreach (var (head, trunk, metre, share) in body)
-                worst = Math.Max(worst, share * (OfHead * Over(head, Head * metre) + OfTrunk * Over(trunk, Trunk * metre)));
+                worst = Math.Max(worst, share * (OfHead * Over(head, Head * metre) + OfTrunk * Over(trunk, Trunk * metre) + OfNear * Near(head)));
             hidden += worst;
         }
         return hidden;
@@ -62,6 +65,12 @@ public sealed class Clearing
         {
             var (x, y) = (half.X + radius - Math.Abs(middle.X - place.X), half.Y + radius - Math.Abs(middle.Y - place.Y));
             return x > 0 && y > 0 ? Math.Min(1, Math.Min(x, y) / radius) : 0;
+        }
+
+        float Near(Vector2 head)
+        {
+            var (x, y) = (Math.Max(0, Math.Abs(head.X - place.X) - half.X), Math.Max(0, Math.Abs(head.Y - place.Y) - half.Y));
+            return Math.Max(0, 1 - MathF.Sqrt(x * x + y * y) / Reach);
         }
     }
 

@@ -16,9 +16,9 @@ public sealed class CornerSign : Sign
     protected override Vector2 Room => box.Wanted;
     protected override float Seen => Length;
 
-    protected override IEnumerable<Vector2> PlacesIn(Clearing ring)
+    protected override IEnumerable<(Vector2 Place, float Cost)> PlacesIn(Clearing ring)
     {
         var wide = Screen.Width / 2 - Rim - Room.X / 2;
-        return [new(-wide, Height), new(wide, Height), new(-wide, OtherHeight), new(wide, OtherHeight)];
+        return [(new(-wide, Height), 0), (new(wide, Height), 0.3f), (new(-wide, OtherHeight), 2), (new(wide, OtherHeight), 2.3f)];
     }
 }

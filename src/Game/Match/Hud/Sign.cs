@@ -6,8 +6,8 @@ public abstract class Sign : Component
     /// <summary>Seconds in which those whom a new picture shows still take their places.</summary>
     const float Settling = 0.07f;
 
-    /// <summary>How bad it is to lie on another sign, and to take the next place instead of the first.</summary>
-    const float OnAnother = 12, Next = 1;
+    /// <summary>How bad it is to lie on another sign.</summary>
+    const float OnAnother = 12;
 
     static readonly List<Sign> all = [];
 
@@ -23,8 +23,8 @@ public abstract class Sign : Component
     /// <summary>Seconds of the match for which it is seen.</summary>
     protected abstract float Seen { get; }
 
-    /// <summary>From the middle of the screen, the best one first.</summary>
-    protected abstract IEnumerable<Vector2> PlacesIn(Clearing ring);
+    /// <summary>From the middle of the screen, and how bad each is by itself.</summary>
+    protected abstract IEnumerable<(Vector2 Place, float Cost)> PlacesIn(Clearing ring);
 
     protected override void Shown()
     {
@@ -66,10 +66,10 @@ public abstract class Sign : Component
     {
         var ring = new Clearing(Seen);
         if (!ring.HasView) return;
-        var (half, least, order) = (Room * 0.5f, float.MaxValue, 0);
-        foreach (var spot in PlacesIn(ring))
+        var (half, least) = (Room * 0.5f, float.MaxValue);
+        foreach (var (spot, own) in PlacesIn(ring))
         {
-            var cost = order++ * Next + ring.Hidden(spot, half) + (all.Exists(other => other != this && other.Meets(spot, half)) ? OnAnother : 0);
+            var cost = own + ring.Hidden(spot, half) + (all.Exists(other => other != this && other.Meets(spot, half)) ? OnAnother : 0);
             if (cost < least) (least, place) = (cost, spot);
         }
         if (least < float.MaxValue) MoveTo(place);
