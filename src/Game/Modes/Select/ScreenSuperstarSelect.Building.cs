@@ -15,6 +15,9 @@ public sealed partial class ScreenSuperstarSelect
     public ImageLoaderHelper? _ILH;
     public Node? _SelectionRow, _UserRow, _OpponentRow, _SelectRow_RosterItem, _Row1, _Row2;
     public Versus? _Ground;
+
+    /// <summary>Darkens the foot of the gap between two teams.</summary>
+    public Node? _Between;
     public Label? _TitleLabel, _AboutText;
     public Button? _PlayButton, _QuickSimButton, _BackButton;
     public Label? _PlayNote;
@@ -53,8 +56,7 @@ public sealed partial class ScreenSuperstarSelect
 
         _SelectionRow.SafeSetActive(!mode.IsFive);
         _MatchupOverallItem.SafeSetActive(!mode.IsFive);
-        var odds = _MatchupOverallItem?.Get<Box>();
-        if (odds != null) odds.Zoom = mode.Places.Count > 1 ? 0.8f : 1;
+        Part(mode.Places.Count > 1);
         _SelectRow_RosterItem.SafeSetActive(mode.IsFive);
         mode.Show(this);
         ShowRewardBonus();
@@ -92,6 +94,17 @@ public sealed partial class ScreenSuperstarSelect
         ShowTowerParts(false);
     }
 
+    /// <summary>Teams leave a gap between them, in which the odds stand.</summary>
+    void Part(bool isTeam)
+    {
+        if (_MatchupOverallItem == null || _UserRow == null || _OpponentRow == null) return;
+        var gap = isTeam ? 0.05f : 0;
+        _Between.SafeSetActive(isTeam);
+        _MatchupOverallItem.Need<Box>().Zoom = isTeam ? 0.8f : 1;
+        _UserRow.Need<Box>().AnchorMax = new(0.5f - gap, 1);
+        _OpponentRow.Need<Box>().AnchorMin = new(0.5f + gap, 0);
+    }
+
     void ShowRewardBonus()
     {
         // The tower has a button for it.
@@ -103,11 +116,14 @@ public sealed partial class ScreenSuperstarSelect
 
     void MakeSlots()
     {
-        foreach (var (slot, place) in mode.Places.Index())
+        var places = mode.Places;
+        foreach (var (slot, place) in places.Index())
             if (mode.IsFive)
             {
-                var card = Make(slot > 2 ? _Row2 : _Row1, _RosterSlotItem, _PlayerSuperstarSelectItemSpawned, place, EmptyPlayerSlotClicked,
-                    PlayerInPlayerSlotClicked);
+                // Neighbours of a kind have one heading.
+                var isHeaded = slot == 0 || (places[slot - 1].Title, places[slot - 1].Note) != (place.Title, place.Note);
+                var card = Make(slot > 2 ? _Row2 : _Row1, _RosterSlotItem, _PlayerSuperstarSelectItemSpawned,
+                    isHeaded ? place : place with { Title = "", Note = "" }, EmptyPlayerSlotClicked, PlayerInPlayerSlotClicked);
                 (card.IsOverridePlayer, card.IsPlayerClickable) = (place.IsTaken, mode.CanChange);
             }
             else

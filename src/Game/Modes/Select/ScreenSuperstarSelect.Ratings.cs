@@ -31,7 +31,10 @@ public sealed partial class ScreenSuperstarSelect
         var filled = _PlayerSuperstarSelectItemSpawned.Count(static card => card.RosterPlayer != null);
         foreach (var (style, sign) in _OwnStyleSprites.Index())
             sign.Color = _PlayerSuperstarSelectItemSpawned.Exists(card => card.RosterPlayer?.PlayerData()?.Style == (EStyle)style) ? Ink.Paper : Ink.Line;
+        // The tower asks for so much of each.
+        _EachText.SafeSetActive(mode is TowerMode);
         _EachText.SafeSetText(GetStringFormat("{0} each", mine / Math.Max(1, filled)));
+        if (mode is TowerMode) _TowerWay.SafeSetValue(mine / (float)Math.Max(1, Tower.GetTotalRecommendedRating()));
         _UserOverallTitleText.SafeSetText(mode.TotalTitle);
         if (App.Configuration.AutoplayBalancings?.TableToUseGivenHumanValue(mine)?.HumanRatingWinChanceVsGivenCPURating(theirs, true) is { } chance)
         {

@@ -10,6 +10,9 @@ public sealed partial class ScreenSuperstarSelect
     public Node? _TowerInfoTransform, _TowerPanel, _TowerMoreSuperstarsTransform, _TowerResignTransform, _TowerBonusInfoTransform,
         _TowerLockedSuperstarsTransform, _TowerAutofillTransform, _TowerFiltersTransform;
     public Label? _TowerLevelText, _TowerTimerText, _TowerRecommendedText, _TowerOverallRecommendedText, _TowerUnlockCount;
+
+    /// <summary>How near the five are to what the floor asks for.</summary>
+    public Slider? _TowerWay;
     public Toggle? _TowerFilterToggleAll, _TowerFilterToggleRecommended, _TowerFilterToggleJobber, _TowerFilterToggleBonus;
     public Button? _TowerSortOrderButton;
     public FEHelpLocatorItem? _NotEnoughSuperstarsHelpSpawnLocation, _AutofillHelpSpawnLocation, _TowerMenHelpSpawnLocation, _TowerUnlockHelpSpawnLocation;
