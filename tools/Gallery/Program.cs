@@ -101,7 +101,7 @@ var to = Said("--out") ?? name + ".png";
 Node[] layers = Said("--over") switch
 {
     null => [node],
-    "menus" => new Surroundings().Of(name, node),
+    "menus" => new Surroundings().Of(name, node, sample),
     var below => [Gallery.Make(below), node],
 };
 File.WriteAllBytes(to, args.Contains("--film")

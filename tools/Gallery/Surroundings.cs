@@ -36,13 +36,13 @@ sealed class Surroundings
             foreach (var one in samples.DefaultIfEmpty())
             {
                 var picture = Gallery.Make(known, one);
-                yield return (samples.Count == 0 && LacksSample(picture) ? $"{known} (no sample)" : samples.Count <= 1 ? known : $"{known}: {one}", picture, Of(known, picture));
+                yield return (samples.Count == 0 && LacksSample(picture) ? $"{known} (no sample)" : samples.Count <= 1 ? known : $"{known}: {one}", picture, Of(known, picture, one));
             }
         }
     }
 
     /// <summary>From the back to the front.</summary>
-    public Node[] Of(string name, Node node)
+    public Node[] Of(string name, Node node, string? sample = null)
     {
         while (hosts.GetValueOrDefault(name) is { } host)
         {
@@ -60,7 +60,7 @@ sealed class Surroundings
         }
         if (IsOfMatch(name)) return node.Get<UIDialog_New>() != null ? [RingAround(node), match, node] : [RingAround(node), node];
         // Lessons point at things on the screen that they are about.
-        if (LessonOver(name) is { } shown) return [Gallery.Make(shown.Name, shown.Sample), node];
+        if (LessonOver(name, sample) is { } shown) return [Gallery.Make(shown.Name, shown.Sample), node];
         if (node.Get<UIDialog_New>() != null || node.Get<DeviceView>() != null || name == "MainMenu") return [home, Bar("_NavMenuHome"), node];
         // Whatever holds up the start stands on its picture.
         if (node.Need<Box>().Style.Contains("dim-all")) return [Gallery.Make("TitlePicture"), node];
@@ -96,12 +96,14 @@ sealed class Surroundings
 
     static bool IsOfMatch(string name) => Layout.File(name)!.Replace('\\', '/').Contains("/Match/") || name.Contains("TapMeter") || name == "DialogMoveAdvice";
 
-    static (string Name, string? Sample)? LessonOver(string name) => name switch
+    static (string Name, string? Sample)? LessonOver(string name, string? sample) => (name, sample) switch
     {
-        "DialogSuperstarSelectInstructions" => ("ScreenSuperstarSelect", "One"),
-        "DialogPVPInstructions" => ("DialogPVP", "YourTurn"),
-        "DialogGauntletInstructions" => ("DialogPVP", "Tower"),
-        "DialogRewardsEarnedInstructions" => ("DialogRewardsEarned", "Battle"),
+        ("DialogSuperstarSelectInstructions", _) => ("ScreenSuperstarSelect", "One"),
+        ("DialogPVPInstructions", "Select") => ("ScreenSuperstarSelect", "Battle"),
+        ("DialogPVPInstructions", "Wait") => ("DialogPVP", "TheirTurn"),
+        ("DialogPVPInstructions", _) => ("DialogPVP", "First lesson"),
+        ("DialogGauntletInstructions", _) => ("DialogPVP", $"{sample} lesson"),
+        ("DialogRewardsEarnedInstructions", _) => ("DialogRewardsEarned", "Battle"),
         _ => null,
     };
 

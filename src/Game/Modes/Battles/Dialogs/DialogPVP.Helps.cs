@@ -8,7 +8,7 @@ public sealed partial class DialogPVP
     const float BeforeTheLastMatch = 0.5f;
 
     /// <summary>Below the dialog's upper edge, where the pointer of the topmost match stands.</summary>
-    const float FirstMatchHelp = -200;
+    const float FirstMatchHelp = -176;
 
     public FEHelpIndicatorItem? _HelpItem;
     public FEHelpLocatorItem? _CollectHelp;

@@ -16,6 +16,10 @@ public sealed partial class DialogPVP
     public Home.Cards.Tower _CompleteTower = null!;
     public Portrait? _CompleteWinner;
 
+    // What stays free below the matches, and how high they are above the host.
+    const float Foot = 82, FootWithHost = 126;
+    static readonly Vector2 Low = new(54, 190);
+
     bool preChampionshipAvailable, hasExpired;
 
     static UserTowerBattleData Tower => User.UserTowerBattleData;
@@ -36,6 +40,8 @@ public sealed partial class DialogPVP
         // Until the tower is explained, Winnie stands in their place and leads through the matches in their order.
         var isExplained = Helps.ExplainTowerEvent.Completed;
         _TowerBoostsTransform.SafeSetActive(!isOver && isExplained);
+        var list = _MatchList.Node.Need<Box>();
+        list.Margin = list.Margin with { Bottom = isExplained || isOver ? Foot : FootWithHost };
         if (!isOver) SetupBoosts();
         else
         {
@@ -59,6 +65,7 @@ public sealed partial class DialogPVP
             mine?.ModifyForTowerBoost();
             ItemOf(i).SetForTowerBattle(mine, theirs, match,
                 () => PlayTowerMatchCallback(match), () => QuickSimTowerMatchCallback(match), () => ImproveCallback(mine));
+            if (!isExplained) _Matches[i]._Heights = Low;
             _Matches[i].Open(match == next);
         }
         Settle(isOver, Tower.GetWinners());
