@@ -9,6 +9,7 @@ public sealed class SPDraftPicks : StoreTab
     public const string SCREEN_NAME = "SPDraftPicks";
 
     public Node? _GroupDPList, _Nothing;
+    public MissingAwards? _Missing;
     public HeaderContainer? _HeaderContainer;
     public MultiDraftContainer? _MultiDraftContainer;
     public DraftPickContainer? _DraftPickContainer;
@@ -124,7 +125,12 @@ public sealed class SPDraftPicks : StoreTab
         AddSection(GetString("MULTI DRAFTS"), bundles, _MultiDraftContainer, (card, bundle) => card.Set(bundle, OnMultiDraftBuy));
         AddSection(GetString("DRAFT PICKS"), picks, _DraftPickContainer, (card, pick) => card.Set(pick, OnBuy, OnOpen, OnInfo));
         _Nothing.SafeSetActive(bundles.Count + picks.Count == 0);
+        if (_Missing != null && bundles.Count + picks.Count == 0) _Missing.Show(ERewardType.DraftPick, TowerPrizes());
     }
+
+    static IEnumerable<(List<RewardData>, string)> TowerPrizes() =>
+        App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleLevels.TowerBattleLevelsList.OrderBy(static floor => floor.TowerWinsProxy)
+            .Select(static floor => (EventFinalStanding.In(floor.WinRewardBoxID ?? ""), GetStringFormat("Floor {0}", floor.TowerWinsProxy + 1)));
 
     /// <summary>One for each of the player's awards of it, else one if it is for sale.</summary>
     static IEnumerable<T> CardsOf<T>(T offer, SecureString type, string? id, bool isForSale) =>

@@ -9,6 +9,7 @@ public sealed class StoreMysteryBoxes : StoreTab
     public const string SCREEN_NAME = "StoreMysteryBoxes";
 
     public Node? _List, _Nothing;
+    public MissingAwards? _Missing;
     public MysteryBoxHeader? _MysteryBoxHeader;
     public MysteryBoxContainer? _MysteryBoxContainer;
 
@@ -30,7 +31,12 @@ public sealed class StoreMysteryBoxes : StoreTab
             [.. User.UserAwardData.All(ERewardType.MysteryBox, null).Select(award => boxes.FindByID(award.ID)).OfType<MysteryBox>()]);
         AddSection(GetString("MYSTERY BOXES AVAILABLE"), [.. boxes.Items.Where(box => box.CanShowMysteryBox())]);
         _Nothing.SafeSetActive(cards.Count == 0);
+        if (_Missing != null && cards.Count == 0) _Missing.Show(ERewardType.MysteryBox, EventPrizes());
     }
+
+    static IEnumerable<(List<RewardData>, string)> EventPrizes() =>
+        App.Configuration.EventsList.GetNextActiveEvent(EventConfig.EventType.PRIME)?.GetEventConfig()?.PrimeEventRewardConfig?.EventFinalStandings.Items
+            .Reverse().Select(static standing => (standing.RewardDataItems, standing.Title)) ?? [];
 
     /// <summary>The cards that follow stand below it.</summary>
     public void AddHeader(string title) => section = AwardSection.CardsBelow(_List.AddChildFromTemplate(_MysteryBoxHeader, header => header.Set(title)));

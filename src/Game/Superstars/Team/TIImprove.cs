@@ -6,7 +6,14 @@ public sealed partial class TIImprove : TeamPlayer
     public ImprovementCurrencyCountItem? _CurrencyCountItem;
     public Node? _Content, _StaticContent;
 
+    /// <summary>Whoever of the roster lacks the smallest part of what his next star takes.</summary>
+    public Node? _NextStar;
+    public SuperstarCard? _NextCard;
+    public Label? _NextName, _NextShards;
+    public Slider? _NextWay;
+
     ImprovementCurrencyCountItem? _CurrencyItem;
+    RosterPlayer? next;
 
     public override void OnInit() => PopulateList();
 
@@ -21,11 +28,43 @@ public sealed partial class TIImprove : TeamPlayer
     public void RefreshList()
     {
         if (_CurrencyItem != null) _CurrencyItem.Set(ShardInfoAction, false, GoToClubShop);
+        ShowNextStar();
     }
+
+    public void OnClickNextStar()
+    {
+        if (next is { } star) GetTopMostScreenManager().OpenDialog<ScreenSuperstarProfile>(profile =>
+            profile.Set(star, [star], 0, ScreenSuperstarProfile.OverallImprovementType.NONE, false, PopulateList, null, null));
+    }
+
     public void InfoAction(RosterPlayer rp) => ShowInfo(rp, _ => ShardInfoAction(), swapAction, PersonImproved, ShardInfoAction);
     public void PersonImproved() => PopulateList();
     public void OpenEvolutionTokenInfo() => GetTopMostScreenManager().OpenDialog<DialogEvolutionTokenInfo>(dialog => dialog.Set());
     public void swapAction(string playerID) => swapPlayer(playerID, PopulateList, InfoAction, lockPlayer, swapAction);
+
+    void ShowNextStar()
+    {
+        next = User.RosterData.UnlockedPlayers.Where(static player => WayOf(player).Needed > 0)
+            .MaxBy(static player => WayOf(player) is var way ? way.Owned / (float)way.Needed : 0);
+        _NextStar.SafeSetActive(next != null);
+        if (next?.PlayerData() is not { } superstar) return;
+        var (owned, needed) = WayOf(next);
+        _NextName.SafeSetText(superstar.Fullname);
+        _NextShards.SafeSetText($"{owned}/{needed}");
+        _NextWay.SafeSetValue(Math.Min(1, owned / (float)needed));
+        if (_NextCard == null) return;
+        _NextCard.Introduce(superstar);
+        (_NextCard.Overall, _NextCard.Stars, _NextCard.Gear) = (next.CurrentOverallRating(null, null), next.StarsProxy, next.GearLevelProxy);
+        (_NextCard.Shards, _NextCard.ShardsNeeded) = (owned, needed);
+    }
+
+    /// <summary>The shards that his next star takes; none at the last one.</summary>
+    static (int Owned, int Needed) WayOf(RosterPlayer player)
+    {
+        if (player.PlayerData()?.getWrestlerCurrencyId() is not { } shards) return default;
+        var cost = App.Configuration.StarCosts.GetAllCostsNeededToUpgradeToNextStar(player).Find(cost => cost.CurrencyType() == shards);
+        return (User.GetSecureCurrency(shards), cost?.CountProxy ?? 0);
+    }
 
     /// <summary>Shards come from the tab beside this one.</summary>
     public void ShardInfoAction()

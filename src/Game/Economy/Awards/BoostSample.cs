@@ -1,0 +1,13 @@
+namespace Korvanta.Economy.Awards;
+
+/// <summary>What a boost gives a team, and what it costs at ringside.</summary>
+public sealed class BoostSample : Component
+{
+    public Label _Gain = null!, _Price = null!;
+
+    public void Set(BrandBattleBoost boost)
+    {
+        _Gain.Text = $"+{StringUtils.Percent(boost.PctImprovementProxy)}";
+        (_Price.Icon, _Price.Text) = (CurrencyIcon.Of(boost.CurrencyType) ?? "", StringUtils.Number(boost.PriceProxy));
+    }
+}
