@@ -1,4 +1,5 @@
 using Korvanta.ClubFramework;
+using Korvanta.Tevlin;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social;
@@ -15,7 +16,7 @@ public sealed class ClubHelpAccoladeItem : Component
     };
 
     public Image GoldIconSprite = null!, SilverIconSprite = null!, BronzeIconSprite = null!;
-    public Label description1 = null!, description2 = null!, headerLabel = null!;
+    public Label description1 = null!, description2 = null!, headerLabel = null!, goldWorth = null!, silverWorth = null!, bronzeWorth = null!;
 
     public void Set(string? accoladeType)
     {
@@ -23,6 +24,9 @@ public sealed class ClubHelpAccoladeItem : Component
         GoldIconSprite.SafeSetImage($"Accolade{accoladeType}{ClubAccolades.GOLD_TIER}");
         SilverIconSprite.SafeSetImage($"Accolade{accoladeType}{ClubAccolades.SILVER_TIER}");
         BronzeIconSprite.SafeSetImage($"Accolade{accoladeType}{ClubAccolades.BRONZE_TIER}");
+        var accolade = App.Configuration.Accolades?.GetAccoladeByID(accoladeType);
+        foreach (var (label, tier) in new[] { (goldWorth, ClubAccolades.GOLD_TIER), (silverWorth, ClubAccolades.SILVER_TIER), (bronzeWorth, ClubAccolades.BRONZE_TIER) })
+            label.SafeSetText(accolade == null ? "" : $"{accolade.GetValueForTier(tier).ToString("0.##", Localization.Numbers)}x");
         (headerLabel.Text, description1.Text, description2.Text) = (GetString(text.Header), GetString(text.What), GetString(text.More));
     }
 }

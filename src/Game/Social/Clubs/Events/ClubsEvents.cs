@@ -21,7 +21,6 @@ public sealed partial class ClubsEvents : ClubScreen
     public ClubAccoladesContainer _Accolades = null!;
     public ClubRankingTabs _Rankings = null!;
     public RowWheelhouseSimple _RowWheelhouseSimple = null!;
-    public ClubRace _Race = null!;
     public ClubEventCard _ClubEventItem = null!;
     public ComingCard _ClubEventPastItem = null!;
 
@@ -153,7 +152,6 @@ public sealed partial class ClubsEvents : ClubScreen
         }
         else _GroupMain.AddChildFromTemplate(_ClubEventPastItem, card => card.SetupPastClubEventItem(ClubEventInfoCallback, day));
         _GroupMain!.GetBelow<ClubEventPoster>()!.Show(day);
-        if (standings.ClubTop is { Count: > 0 }) _GroupMain.AddChildFromTemplate(_Race, race => race.Set(standings));
         OnEventStateChangeCallback(true);
 
         _Accolades.SafeSetActive(day.GetEventConfig()?.AccoladesActive == true);
@@ -184,6 +182,7 @@ public sealed partial class ClubsEvents : ClubScreen
     void Clear()
     {
         _GroupTabsWeek.Active = _GroupTabsDay.Active = _GroupStandings.Active = false;
+        _Accolades.SafeSetActive(false);
         _GroupMain.RemoveAllChildCopies();
         _GroupWhole.RemoveAllChildCopies();
     }
