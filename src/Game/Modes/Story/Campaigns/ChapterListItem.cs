@@ -38,6 +38,7 @@ public sealed class ChapterListItem : Component
         _ProgressCountText.SafeSetActive(true);
 
         var (button, mark) = isWon ? (_PassedButton, _PassedTransform) : isLocked ? (_LockedButton, _LockedTransform) : (_CurrentButton, _CurrentTransform);
+        Node.Need<Box>().Set("selected", !isWon && !isLocked);
         button.SafeSetActive(true);
         mark.SafeSetActive(true);
         var ink = isWon || isLocked ? _LockedTextColor : _CurrentTextColor;

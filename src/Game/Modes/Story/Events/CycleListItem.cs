@@ -5,7 +5,7 @@ namespace Korvanta.Modes.Story.Events;
 /// <summary>A chapter of the events: its picture, when it is open, and the way in.</summary>
 public sealed partial class CycleListItem : Component
 {
-    const float Faint = 0.1f, LeastWidth = 356, Proportion = 0.67f;
+    const float Faint = 0.4f, LeastWidth = 356, Proportion = 0.67f;
 
     public Fade? _KeyArtGroup, _DescriptionGroup;
     public Image? _KeyArtImage;
