@@ -14,6 +14,9 @@ public sealed class Tower : Drawn
     public int Floor { get; set => Change(ref field, value); }
     public int Floors { get; set => Change(ref field, value); } = 6;
 
+    /// <summary>Base name of whoever stands on the lit floor; nobody without one.</summary>
+    public string Photo { get; set => Change(ref field, value); } = "";
+
     /// <param name="floor">Counted from one.</param>
     public void Show(int floor, TowerBattleSettingsData prizes)
     {
@@ -48,5 +51,10 @@ public sealed class Tower : Drawn
             if (i <= own || hasPrize)
                 pen.Icon(i < own ? "check" : hasPrize ? "gift" : "fist", from + new Vector2(size.X - step * 0.66f, size.Y * 0.26f), step * 0.46f, ink);
         }
+        if (Portrait.Find(Photo, default, "full") is not { } picture) return;
+        var high = step * 3.2f;
+        var wide = high * picture.Texture.Width / picture.Texture.Height;
+        var edge = Box.Width * (0.5f + 0.33f - 0.15f * own / Floors);
+        pen.Picture(picture, new(edge - wide * 0.62f, Box.Height - own * step - high), new(wide, high), Ink.White);
     }
 }

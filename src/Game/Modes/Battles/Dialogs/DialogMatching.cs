@@ -6,6 +6,11 @@ public sealed class DialogMatching : UIDialog_New
     public Node? _Waiting, _Failed;
     public Button? _TryAgainButton;
 
+    /// <summary>The first of the player's five, and the shape of whoever might answer.</summary>
+    public Portrait? _Mine, _Theirs;
+
+    const float EachFace = 0.16f;
+
     UserPrimeEventData? primeEvent;
     string? _PreviousScreen;
 
@@ -14,6 +19,8 @@ public sealed class DialogMatching : UIDialog_New
     public void Set(BrandBattleRosterData? userRosterData, string? previousScreen)
     {
         (primeEvent, _PreviousScreen) = (User.PrimeEventData, previousScreen);
+        if (_Mine != null) _Mine.Photo = userRosterData?.BrandBattleSuperstar1?.PlayerData()?.BasePhotoName ?? "";
+        if (_Theirs != null) Run(PassBy(_Theirs));
         GetOpponentAndStartGame();
     }
 
@@ -63,6 +70,17 @@ public sealed class DialogMatching : UIDialog_New
         primeEvent!.DateTimeEnergySpentForBattle = TimeManager.Now();
         return ["PrimeEventData"];
     });
+
+    static Steps PassBy(Portrait shape)
+    {
+        shape.Box.Set("locked");
+        var cast = Array.FindAll(App.PlayerDataList.Players, static player => player.Active && !string.IsNullOrEmpty(player.BasePhotoName));
+        for (var i = 0; cast.Length > 0; i = (i + 1) % cast.Length)
+        {
+            shape.Photo = cast[i].BasePhotoName ?? "";
+            yield return Wait.Seconds(EachFace, Clock.Real);
+        }
+    }
 
     void ShowFailed(bool hasFailed)
     {

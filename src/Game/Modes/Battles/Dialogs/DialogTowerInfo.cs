@@ -35,6 +35,7 @@ public sealed class DialogTowerInfo : UIDialog_New
         int now = Tower.LevelsCompleted, last = now;
         _LevelText.Text = GetStringFormat("Floor {0}", now + 1);
         _Tower.Show(now + 1, Settings);
+        _Tower.Photo = User.RosterData.UnlockedPlayers.MaxBy(static player => player.CurrentOverallRating(null, null))?.PlayerData()?.BasePhotoName ?? "";
         AddFloor(now, GetString("Winner Rewards"), isNow: true);
         AddHeader(GetString("Future Levels"));
         for (var floor = now + 1; floor <= now + FloorsAhead && Has(floor); floor++) AddFloor(last = floor, null);
