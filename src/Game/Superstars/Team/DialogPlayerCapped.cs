@@ -7,9 +7,13 @@ public sealed class DialogPlayerCapped : UIDialog_New
 {
     public Label? _Message;
 
+    /// <summary>Those he has, and the one that waits.</summary>
+    public Stars? _Stars;
+
     public void Set(RosterPlayer rosterPlayer)
     {
         var (user, levels) = (User, App.Configuration.UserXPTable);
+        if (_Stars != null) (_Stars.Have, _Stars.Of, _Stars.Earning) = (rosterPlayer.StarsProxy, rosterPlayer.StarsProxy + 1, true);
         _Message.SafeSetText(GetStringFormat(
             "This player is able to evolve to {0} but cannot do so as long as you are only at a {1} division. "
                 + "Win games and playoffs to advance to higher divisions.",
