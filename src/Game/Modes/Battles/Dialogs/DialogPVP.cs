@@ -139,6 +139,7 @@ public sealed partial class DialogPVP : UIDialog_New
     {
         _MatchesButton.SafeSetActive(isOver);
         _MatchList.Node.Active = !isOver;
+        _MatchList.Node.Need<Box>().Style = isOver ? "dim-all" : "";
         var left = isOver ? RoomForWinners : 0;
         (_Names.Margin, _Score.Margin) = (_Names.Margin with { Left = Math.Max(BesideButtons, left) }, new(left, 0, isOver ? BesideButtons : 0, 0));
         if (!isOver) return;
