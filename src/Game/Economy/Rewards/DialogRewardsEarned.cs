@@ -160,7 +160,11 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
         _Star.Photo = shown > MostWithBest ? "" : (star ?? User.RosterData.Strongest().FirstOrDefault())?.BasePhotoName ?? "";
         _Star.Node.Active = _Star.Photo != "";
         var isAlone = !hasThing && others == 0;
-        if (isAlone) _Star.Box.Offset = Vector2.Zero;
+        if (isAlone)
+        {
+            _Star.Box.Offset = Vector2.Zero;
+            if (_Title != null) _Title.Box.Offset = _Title.Box.Offset with { X = -_Title.Box.Offset.X * 3 }; // beside his hands
+        }
         var aside = _Star.Node.Active && !isAlone ? AsideForStar : 0;
 
         var tile = _RewardItem.Node.Need<Box>().Size + new Vector2(Gap, Gap);
