@@ -3,9 +3,23 @@ namespace Korvanta.Match.Actors;
 // What he does for the crowd: before the bell, while he waits outside, and when he has won.
 public partial class Wrestler
 {
-    /// <summary>Of the user's side and the other, before the stage, turned to the camera and a little to each other.</summary>
-    static readonly Vector3[] PreMatchPositionsExperiment = [new(-1.15f, 0, 0.1f), new(1.15f, 0, -0.1f)];
-    static readonly Vector3[] PreMatchDirectionExperiment = [new Vector3(0.38f, 0, -0.93f).Normalized, new Vector3(-0.76f, 0, -0.65f).Normalized];
+    /// <summary>Seconds for which each is introduced before the bell, the user's side first.</summary>
+    public const float Introduction = 1.1f;
+
+    /// <summary>After so much of that the light is on him, and he shows what he is known for.</summary>
+    const float Cue = 0.12f;
+
+    /// <summary>Of the user's side and the other, before the stage: each for himself, turned to the camera.</summary>
+    static readonly Vector3[] PreMatchPositionsExperiment = [new(-2.2f, 0, -0.2f), new(2.2f, 0, -0.2f)];
+    static readonly Vector3[] PreMatchDirectionExperiment = [new Vector3(0.2f, 0, -1).Normalized, new Vector3(-0.2f, 0, -1).Normalized];
+
+    /// <summary>Then they stand so far from the middle and look at each other.</summary>
+    const float EyeToEye = 0.56f;
+
+    /// <summary>Seconds of the first joy; then the hall gets from him what it came for. And those in which nobody celebrates anew.</summary>
+    const float Triumph = 0.8f, Celebrating = 10;
+
+    float celebratesUntil;
 
     /// <summary>All begin upright, with both arms up. The last is for who can hardly believe it.</summary>
     static readonly string[] triumphs = ["CelebrationFistsUp", "CelebrationPumpUpCrowd", "CelebrationSurprised"];
@@ -19,10 +33,16 @@ public partial class Wrestler
     public void QueuePreMatch(bool mirrorCorner)
     {
         var (now, side) = (Now, mirrorCorner ? 1 : 0);
-        standsFrom = liesUntil = 0;
+        standsFrom = liesUntil = celebratesUntil = 0;
         ClearEventsAfter(now);
+        AnimController.Open(!mirrorCorner, false);
         MoveController.QueueTeleportTo(PreMatchPositionsExperiment[side], PreMatchDirectionExperiment[side]);
-        AnimController.CrossfadeAnimation("Entrance", AnimController.BaseLayer, 0.2f);
+        AnimController.CrossfadeAnimation("Idle", AnimController.BaseLayer, 0);
+        Show("Entrance", now + side * Introduction + Cue, 0.3f);
+        var both = now + 2 * Introduction;
+        MoveController.QueueDelayUntil(both);
+        MoveController.QueueTeleportTo(new(mirrorCorner ? EyeToEye : -EyeToEye, 0, 0), mirrorCorner ? Left : Vector3.Right);
+        Show("Idle", both, 0);
     }
 
     public void QueueFidgetOn(float playTime, float dramaCoef)
@@ -37,9 +57,11 @@ public partial class Wrestler
     public float QueueCelebration(float startTime, float dramaCoef)
     {
         var draw = Dice.Float();
-        if (Array.Exists(triumphs, AnimController.IsStateCurrent)) return End;
+        if (Now < celebratesUntil) return End;
         Begin(startTime);
         Show(triumphs[dramaCoef >= 0.67f ? 2 : draw > 0.5f ? 0 : 1], startTime, 0.2f);
+        Show("Entrance", startTime + Triumph, 0.3f);
+        celebratesUntil = startTime + Celebrating;
         if (CameraManager.Instance != null) FacingController.SetFacing(CameraManager.Instance.camera.Node, 0.3f);
         return End;
     }

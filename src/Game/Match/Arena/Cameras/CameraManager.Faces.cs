@@ -124,7 +124,7 @@ public sealed partial class CameraManager
             _TargetGroup.Sunk = Maths.Lerp(stand ? Shins : 0, -FloorBefore, left * left);
         }
         else _TargetGroup.Sunk = stand && HasJustCut ? Shins : Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
-        if (first == null || second == null || match == null || match.IsLoading) return;
+        if (first == null || second == null || match == null || match.IsLoading || IsIntroducing) return;
         isChoosing &= match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove;
         if (match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove)
         {

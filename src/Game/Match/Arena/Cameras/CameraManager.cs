@@ -74,6 +74,7 @@ public sealed partial class CameraManager : Component
     protected override void LateFrame()
     {
         timeline.Update();
+        Introduce();
         SeeSides();
         AwaitClimb();
         ComeRound(Clock.Game.Delta);
