@@ -46,6 +46,22 @@ public partial class FieldingManager
             : Leave(startTime, wrestler, isUsersCorner, SneakInHighFlyerMoveID, SneakInDefaultMoveID, isTag: false);
     }
 
+    /// <summary>Whoever waits outside feels with his own.</summary>
+    /// <param name="isFall">Else it was a blow, over which only his own partner winces.</param>
+    public void TellPartners(Wrestler hurt, bool isFall)
+    {
+        var (his, others) = hurt.IsControlledByUser ? (OtherUserPlayer, OtherOpponentPlayer) : (OtherOpponentPlayer, OtherUserPlayer);
+        his?.Feel("TagTeamWince");
+        if (isFall) others?.Feel("TagTeamCheer");
+    }
+
+    /// <summary>Partners know who has won as soon as the referee does.</summary>
+    public void TellPartners(bool hasUserWon)
+    {
+        OtherUserPlayer?.Feel(hasUserWon);
+        OtherOpponentPlayer?.Feel(!hasUserWon);
+    }
+
     public float AssumeNeutralPosition(float startTime, Wrestler wrestler) =>
         wrestler.AssumeAbsolutePosition(NeutralCornerPosition, NeutralCornerDirection, startTime);
 

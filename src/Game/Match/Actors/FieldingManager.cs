@@ -114,7 +114,11 @@ public partial class FieldingManager : Component
 
     // After the match, and what cameras ask for.
 
-    public void SwitchToPostPlay(bool hasUserWon, float dramaCoef) => (hasUserWon ? ActiveUserPlayer : ActiveOpponentPlayer).Celebrate(dramaCoef);
+    public void SwitchToPostPlay(bool hasUserWon, float dramaCoef)
+    {
+        (hasUserWon ? ActiveUserPlayer : ActiveOpponentPlayer).Celebrate(dramaCoef);
+        TellPartners(hasUserWon);
+    }
 
     public float Celebrate(Wrestler wrestler, float startTime) => wrestler.QueueCelebration(startTime, 0);
 

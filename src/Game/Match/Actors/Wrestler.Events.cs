@@ -42,6 +42,7 @@ public partial class Wrestler
     void LandHard(Action sound)
     {
         ShowBlow(1.4f, isHard: true);
+        GameplayManager.Instance?.fieldingManager.TellPartners(this, isFall: false);
         Sounds.PlayCrowdReactionAfterBriefDelay();
         sound();
         TellOfHit();
@@ -90,6 +91,7 @@ public partial class Wrestler
     void OnHitMatHard()
     {
         LieStill();
+        GameplayManager.Instance?.fieldingManager.TellPartners(this, isFall: true);
         ShowFall(Game?.moveInProgressInfo is { iStage: 4 } ? 1.3f : 1);
         Ropes?.ShakeRopes(-0.01f, 0.01f, 0.01f, 0.02f);
         if (isControlledByUser) Sounds.PlayCrowdGroanAfterBriefDelay();

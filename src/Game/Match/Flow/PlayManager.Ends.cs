@@ -24,8 +24,9 @@ public sealed partial class PlayManager
     /// <summary>The referee's hand is down for the third time.</summary>
     public void OnCountedOut() => ShowVerdict(IsUserPinned ? User : Opponent);
 
-    static void ShowVerdict(Wrestler loser)
+    void ShowVerdict(Wrestler loser)
     {
+        fieldingManager.TellPartners(hasUserWon: !loser.IsControlledByUser);
         if (loser.ModelInfo != null) Impacts.Instance?.ShowVerdict(loser.ModelInfo.TorsoUpper.Position);
     }
 

@@ -201,8 +201,13 @@ public sealed partial class CameraManager
         foreach (var another in (Wrestler?[])[fielding.OtherUserPlayer, fielding.OtherOpponentPlayer, fielding.ActiveUserPlayer, fielding.ActiveOpponentPlayer])
         {
             if (another == null || another == first || another == second || another.ModelInfo == null || !another.Node.Active) continue;
-            if (another.CurrentPose() == EWrestlerPose.OutOfRing && IsOutside(another.CurrentPosition()) && Away(another) < (HasJustCut ? nearest : Giant)) another.Node.Active = false;
-            else _TargetGroup.Bystanders.Add(another.ModelInfo.TorsoUpper);
+            var isOutside = another.CurrentPose() == EWrestlerPose.OutOfRing && IsOutside(another.CurrentPosition());
+            if (isOutside && Away(another) < (HasJustCut ? nearest : Giant)) another.Node.Active = false;
+            else
+            {
+                if (isOutside && second != null) another.LookOn(eye, first, second, HasJustCut);
+                _TargetGroup.Bystanders.Add(another.ModelInfo.TorsoUpper);
+            }
         }
 
         float Away(Wrestler wrestler) => ((wrestler.CurrentPosition() - eye) with { Y = 0 }).Length;

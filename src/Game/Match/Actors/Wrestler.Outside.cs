@@ -1,0 +1,91 @@
+namespace Korvanta.Match.Actors;
+
+// While he waits outside: he stands beside those who fight as the camera sees them, wants in when he is needed, and shares what happens to his partner.
+public partial class Wrestler
+{
+    /// <summary>Metres: he goes no further from the middle of his rope, and looks at places so far apart.</summary>
+    const float ToPost = 2.3f, Pace = 0.23f;
+
+    /// <summary>Half of what a fighter takes up with his arms, half of himself, and the air that should be between them.</summary>
+    const float Reaching = 0.5f, Shoulders = 0.34f, Air = 0.35f;
+
+    /// <summary>What it costs to stand between the two, to hide one of them, and each metre from his corner and from where he is.</summary>
+    const float Between = 0.5f, Hiding = 1, Homesick = 0.05f, Lazy = 0.06f;
+
+    /// <summary>Metres a second along the apron, and by how much another place must be better to walk there.</summary>
+    const float Strolling = 1.5f, Worthwhile = 0.5f;
+
+    /// <summary>Seconds in which nothing else moves him as much, and after which he has seen what has happened.</summary>
+    const float Moved = 1.2f, Noticing = 0.12f;
+
+    static readonly float[] comingUp = [0, 0.5f, 1];
+    static readonly string[] verdicts = ["TagTeamJoy", "TagTeamDespair"];
+
+    float strollsUntil, movedUntil;
+    bool isWanted;
+
+    /// <summary>Each frame. Where nobody sees him go he is there at once.</summary>
+    /// <param name="eye">Where the camera stands.</param>
+    public void LookOn(Vector3 eye, Wrestler one, Wrestler other, bool isUnseen)
+    {
+        if (currentPose != EWrestlerPose.OutOfRing || End > Now + 0.02f && End != strollsUntil) return;
+        SetWanted(one.isControlledByUser == isControlledByUser ? one : other);
+        if (!isUnseen && (Now < strollsUntil || !AnimController.IsStateCurrent("TagTeamIdle1"))) return;
+        var (place, facing) = (CurrentPosition() with { Y = 0 }, CurrentPosition().Z > 0 ? Vector3.Forward * -1 : Vector3.Forward);
+        var now = CostOf(place.X);
+        if (!isUnseen && now < Worthwhile) return;
+        var (best, least) = (place.X, now);
+        for (var x = -ToPost; x <= ToPost; x += Pace)
+            if (CostOf(x) is var cost && cost < least) (best, least) = (x, cost);
+        if (best == place.X || !isUnseen && now - least < Worthwhile) return;
+        MoveController.RemoveTrajectoryAfter(Now);
+        var target = place with { X = best };
+        if (isUnseen)
+        {
+            MoveController.QueueTeleportTo(target, facing);
+            Node.Position = target;
+        }
+        else MoveController.QueueShuffleTo(target, facing, Math.Abs(best - place.X) / Strolling + 0.2f);
+        strollsUntil = End;
+
+        float CostOf(float x)
+        {
+            var (way, worst, sides) = ((new Vector3(x, 0, place.Z) - eye) with { Y = 0 }, 0f, 0);
+            foreach (var fighter in (ReadOnlySpan<Wrestler>)[one, other])
+            foreach (var later in comingUp)
+            {
+                var to = (fighter.PositionAtTime(Now + later) - eye) with { Y = 0 };
+                if (Vector3.Dot(to, way) <= 0) continue;
+                var aside = Vector3.Cross(to, way).Y / way.Length;
+                var gap = Math.Abs(aside) - Reaching - Shoulders * to.Length / way.Length;
+                worst = Math.Max(worst, Math.Clamp(1 - gap / Air, 0, 2) + (way.Length < to.Length && gap < 0 ? Hiding : 0));
+                if (later == 0) sides += Math.Sign(aside);
+            }
+            return worst + (sides == 0 ? Between : 0) + Math.Abs(x - Home) * Homesick + Math.Abs(x - place.X) * Lazy;
+        }
+    }
+
+    float Home => FieldingManager.UserTeammatePosition.X * (isControlledByUser ? 1 : -1);
+
+    /// <summary>Something has happened that he can't keep to himself.</summary>
+    public void Feel(string state)
+    {
+        if (currentPose != EWrestlerPose.OutOfRing || End > Now + 0.02f && End != strollsUntil || Array.Exists(verdicts, AnimController.IsStateCurrent)) return;
+        if (Now < movedUntil && !verdicts.Contains(state)) return;
+        movedUntil = Now + Moved;
+        Show(state, Now + Noticing, 0.12f);
+    }
+
+    /// <summary>It is over.</summary>
+    public void Feel(bool hasWon) => Feel(verdicts[hasWon ? 0 : 1]);
+
+    /// <summary>His partner lies there or can hardly stand: he reaches for him.</summary>
+    void SetWanted(Wrestler partner)
+    {
+        var isNeeded = partner.IsSpent || partner.HeightOfHips < Kneeling;
+        if (isNeeded == isWanted || !isNeeded && Now < movedUntil) return;
+        (isWanted, movedUntil) = (isNeeded, Math.Max(movedUntil, isNeeded ? Now + Moved : 0));
+        AnimController.SetParameter("Wanted", isNeeded);
+        if (!isNeeded && AnimController.IsStateCurrent("TagTeamReach")) Show("TagTeamIdle1", Now, 0.25f);
+    }
+}
