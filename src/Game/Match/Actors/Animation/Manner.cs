@@ -22,8 +22,9 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
     /// <summary>The most by which his own manner comes or goes from one moment of a clip to the next.</summary>
     const float Change = 0.14f;
 
-    /// <summary>Moments for which he must have nothing to do to have a word with the other one or the crowd, and those in which he begins and ends it.</summary>
-    const int Idling = 32, Turning = 7;
+    /// <summary>Moments for which he must have nothing to do to have a word with the other one, and sooner with the crowd after it, and those in which he
+    /// begins and ends it.</summary>
+    const int Idling = 32, Resting = 22, Turning = 7;
 
     const string Spine = "zrw_Spine_01SHJnt", Mood = "Face.MoodNumber";
 
@@ -75,7 +76,8 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
         {
             if (shares[frame] is not (> 0 and var share)) continue;
             if (frame >= idle && share > 0.9f) (speaks, idle) = (frame, EndOfIdling(shares, frame));
-            var word = idle - speaks < Idling || frame >= idle ? null : speaks < joints.Count / 3 ? words.Before : words.After;
+            var (word, least) = speaks < joints.Count / 3 ? (words.Before, Idling) : (words.After, Resting);
+            if (idle - speaks < least || frame >= idle) word = null;
             var said = frame - speaks;
             var loud = word == null || said >= word.Count ? 0
                 : Maths.SmoothStep(Math.Min(said, Math.Min(word.Count, idle - speaks) - 1 - said) / (float)Turning);
