@@ -19,17 +19,19 @@ public sealed class MoveAnimationData
     /// <summary>With left and right exchanged.</summary>
     public MoveAnimationData Exchanged => field ??= Mirror.Of(this);
 
-    public void TakeAgain(MoveAnimationData? again) => Again = WithOurEnds(again);
-
-    public void TakeOwn(string who, MoveAnimationData? own)
+    public void Take(MoveAnimationData? again, IEnumerable<(string Who, MoveAnimationData? Way)> own)
     {
-        if (WithOurEnds(own) != null) Own[who] = own!;
+        Again = again;
+        foreach (var (who, way) in own)
+            if (way != null) Own[who] = way;
+        ShareEnds();
     }
 
-    MoveAnimationData? WithOurEnds(MoveAnimationData? other)
+    /// <summary>Whatever a move looks like, it turns to the ends that this one has now.</summary>
+    public void ShareEnds()
     {
-        for (var i = 0; other != null && i < participantInfo.Length; i++) other.participantInfo[i].alternativeOutcomes = participantInfo[i].alternativeOutcomes;
-        return other;
+        foreach (var other in Again == null ? Own.Values : Own.Values.Append(Again))
+            for (var i = 0; i < participantInfo.Length; i++) other.participantInfo[i].alternativeOutcomes = participantInfo[i].alternativeOutcomes;
     }
 
     /// <summary>Lets bundles know what such a file is.</summary>

@@ -34,6 +34,7 @@ public sealed partial class MoveAnimationsManager
                 data.participantInfo[i].CopyFrom(own[i]);
                 if (lent != null) data.participantInfo[i].alternativeOutcomes = [.. lent[i].alternativeOutcomes];
             }
+            data.ShareEnds();
         }
     }
 

@@ -167,8 +167,8 @@ public sealed partial class MoveAnimationsManager : Component
             Complain($"Animation data is not found for move {move} height {height}");
             return;
         }
-        data.TakeAgain(bundle.Find<MoveAnimationData>(move + MoveAnimationData.SecondTime + height));
-        foreach (var who in whose) data.TakeOwn(who, bundle.Find<MoveAnimationData>(move + who + height));
+        data.Take(bundle.Find<MoveAnimationData>(move + MoveAnimationData.SecondTime + height),
+            whose.Select(who => (who, bundle.Find<MoveAnimationData>(move + who + height))));
         KeepWhip(move, height, data);
         AddToDict(move, height, data);
     }
