@@ -5,7 +5,7 @@ enum Fault
 {
     HeadCut, HeadHidden, NoFace, LateAnswer, FallCut, FallHidden, NoFaceAfter, FallFar, RiseCut, RiseHidden, Back, NobodyHolds, Far, SameScene, Swapped, WentRound, Idle, AtOnce, Jump, Slide,
     GreatCut, GreatHidden, GreatFaceless, GreatAside, GreatFar, UnderBars, Foreign,
-    WordOnHead, HeadUnderWord, StarBeside, EarlyStar, OthersNumber,
+    WordOnHead, HeadUnderWord, StarBeside, EarlyStar, OthersNumber, Bystander,
 }
 
 /// <summary>How often each fault could have been seen and was, in one match or many, and where it was worst.</summary>
@@ -48,6 +48,7 @@ sealed class Notebook
         [Fault.StarBeside] = ("blows", "the star is beside what strikes", " cm"),
         [Fault.EarlyStar] = ("falls", "the star comes before his back is down", " cm above the mat"),
         [Fault.OthersNumber] = ("numbers", "it is another one who is struck", " ms since his blow"),
+        [Fault.Bystander] = ("frames", "a partner grows out of somebody's back", " % of him hidden"),
     };
 
     readonly Dictionary<string, int> chances = [];

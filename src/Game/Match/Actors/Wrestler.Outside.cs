@@ -30,7 +30,7 @@ public partial class Wrestler
     {
         if (currentPose != EWrestlerPose.OutOfRing || End > Now + 0.02f && End != strollsUntil) return;
         SetWanted(one.isControlledByUser == isControlledByUser ? one : other);
-        if (!isUnseen && (Now < strollsUntil || !AnimController.IsStateCurrent("TagTeamIdle1"))) return;
+        if (!isUnseen && (Now < strollsUntil || !AnimController.IsStateCurrent("TagTeamIdle1") && !AnimController.IsStateCurrent("TagTeamReach"))) return;
         var (place, facing) = (CurrentPosition() with { Y = 0 }, CurrentPosition().Z > 0 ? Vector3.Forward * -1 : Vector3.Forward);
         var now = CostOf(place.X);
         if (!isUnseen && now < Worthwhile) return;

@@ -33,7 +33,7 @@ public sealed class Footwork
     public void Share(float seconds)
     {
         var speed = MathF.Sqrt(forward * forward + sideways * sideways);
-        var goal = animator.State() is "Idle" or "Spent" or "Stunned" or "TagTeamIdle1" ? Math.Min(speed / FullAt, 1) : 0;
+        var goal = animator.State() is "Idle" or "Spent" or "Stunned" or "TagTeamIdle1" or "TagTeamReach" ? Math.Min(speed / FullAt, 1) : 0;
         share += (goal - share) * Math.Min(seconds * Quickness, 1);
         if (speed > 0.01f)
         {
