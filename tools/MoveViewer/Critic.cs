@@ -46,6 +46,9 @@ sealed class Critic
     /// <summary>Somebody does something whose head, hands or feet go so many metres a second. For so many seconds nobody may.</summary>
     const float Brisk = 1.2f, Longest = 0.8f;
 
+    /// <summary>So many seconds long a great blow is looked at.</summary>
+    const double Felt = 0.25;
+
     /// <summary>At a great blow the two reach so far across the picture, and it lands so near to the middle, as a share of the way to the edge.</summary>
     const float Great = 0.5f, Middle = 0.8f;
 
@@ -178,21 +181,27 @@ sealed class Critic
     {
         if (!Fighters.Contains(who)) return;
         var (other, camera) = (Fighters[0] == who ? Fighters[1] : Fighters[0], match.cameraManager.camera);
-        var (his, others, bodies) = (See(who), See(other), (Him: BodyOf(who), Other: BodyOf(other)));
         var aside = Vector3.Dot(BodyOf(Fighters[1]).At(BodyPart.Hips) - BodyOf(Fighters[0]).At(BodyPart.Hips), camera.Node.Right);
         if (isBlow && aside < -Beside) Notes.Note(Fault.Foreign, time, -aside * 100, Move);
         if (AppManager.Instance.ActiveGame!.moveInProgressInfo is not ({ iStage: >= 1 } or { bSubmissionMove: true })) return;
-        Notes.Count("great blows");
-        var (cut, hidden) = (Math.Max(his.Seen.HeadCut, others.Seen.HeadCut), Math.Max(his.Seen.HeadHidden, others.Seen.HeadHidden));
-        if (cut > 0.3f) Notes.Note(Fault.GreatCut, time, cut * 100, Move);
-        else if (hidden > 0.5f) Notes.Note(Fault.GreatHidden, time, hidden * 100, Move);
-        var turned = Vector3.Angle(bodies.Him[BodyPart.Head] * Vector3.Forward, camera.Node.Position - bodies.Him.At(BodyPart.Head));
-        if (turned > 110) Notes.Note(Fault.GreatFaceless, time, turned, Move);
-        var place = camera.ToView(isBlow ? bodies.Him.TouchedBy(bodies.Other).Place : bodies.Him.At(BodyPart.Chest));
+        var place = camera.ToView(isBlow ? BodyOf(who).TouchedBy(BodyOf(other)).Place : BodyOf(who).At(BodyPart.Chest));
         var edge = Math.Max(Math.Abs(place.X - 0.5f), Math.Abs(place.Y - 0.5f)) * 2;
         if (edge > Middle) Notes.Note(Fault.GreatAside, time, edge * 100, Move);
-        if (Span < Great) Notes.Note(Fault.GreatFar, time, 100 - Span * 100, Move);
-        if (IsUnderBars(his.Seen.Face) || IsUnderBars(others.Seen.Face)) Notes.Note(Fault.UnderBars, time, Math.Max(his.Seen.Face.Y, others.Seen.Face.Y) * 100, Move);
+        Judge("great blows", Clock.Game.Now, 0, Felt, frames => JudgeGreatBlow(frames, who));
+    }
+
+    void JudgeGreatBlow(Moment[] frames, Wrestler struck)
+    {
+        var (time, move) = (frames[0].Time, frames[0].Move);
+        var (cut, hidden) = (frames.Average(static frame => frame.Views.Max(static view => view.Seen.HeadCut)),
+            frames.Average(static frame => frame.Views.Max(static view => view.Seen.HeadHidden)));
+        if (cut > 0.3f) Notes.Note(Fault.GreatCut, time, cut * 100, move);
+        else if (hidden > 0.4f) Notes.Note(Fault.GreatHidden, time, hidden * 100, move);
+        var faceless = Share(frames, frame => Array.Exists(frame.Views, view => view.Who == struck && !view.Seen.HasFace));
+        if (faceless > 0.5f) Notes.Note(Fault.GreatFaceless, time, faceless * 100, move);
+        var bars = Share(frames, static frame => Array.Exists(frame.Views, static view => IsUnderBars(view.Seen.Face)));
+        if (bars > 0.5f) Notes.Note(Fault.UnderBars, time, bars * 100, move);
+        if (frames.Average(static frame => frame.Span) is var span && span < Great) Notes.Note(Fault.GreatFar, time, 100 - span * 100, move);
     }
 
     static bool IsUnderBars(Vector3 face)

@@ -31,7 +31,7 @@ sealed class Notebook
         [Fault.Far] = ("taps", "the two are small in the picture", " % of it empty"),
         [Fault.GreatCut] = ("great blows", "a head is out of the picture", " %"),
         [Fault.GreatHidden] = ("great blows", "a head is behind the other one", " %"),
-        [Fault.GreatFaceless] = ("great blows", "the struck face is turned away", " degrees"),
+        [Fault.GreatFaceless] = ("great blows", "the struck face is not seen", " %"),
         [Fault.GreatAside] = ("great blows", "it lands at the picture's edge", " % from the middle"),
         [Fault.GreatFar] = ("great blows", "the two are small in the picture", " % of it empty"),
         [Fault.UnderBars] = ("great blows", "a head is behind the bars", " %"),

@@ -34,6 +34,9 @@ public sealed class TargetGroup : Component
     /// <summary>So far below the picture's foot, as a share of its height, their feet may stand: all the larger is what matters.</summary>
     public float Sunk { get; set; }
 
+    /// <summary>The share of its time that the camera takes to come nearer.</summary>
+    public float Haste { get; set; } = 1;
+
     /// <summary>By this share of the view the camera has come nearer than they need.</summary>
     public float Push { get; set; }
 

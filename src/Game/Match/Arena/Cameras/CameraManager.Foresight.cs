@@ -8,6 +8,9 @@ public sealed partial class CameraManager
     /// <summary>Seconds after a blow: the struck face, how he goes, and whether he is seen to fall.</summary>
     static readonly (float After, float Worth)[] looks = [(0.03f, 1), (0.2f, 0.7f), (0.45f, 0.7f)];
 
+    /// <summary>Before that the view's first picture counts, so many seconds after the cut.</summary>
+    const float Cut = 0.1f, AtFirst = 0.5f;
+
     /// <summary>Without a blow that is what comes.</summary>
     static readonly (float After, float Worth)[] meanwhile = [(0.4f, 1), (0.9f, 1)];
 
@@ -25,7 +28,10 @@ public sealed partial class CameraManager
     const float AroundHead = 0.16f, AroundHips = 0.18f, AroundBlow = 0.2f;
 
     /// <summary>For so many seconds the picture has room for a blow before it lands, and after it.</summary>
-    const float Awaiting = 0.9f, LookedAt = 0.1f;
+    const float Awaiting = 0.5f, LookedAt = 0.1f;
+
+    /// <summary>So many seconds before a great blow and after it the camera comes nearer as fast as it can, in this share of its time.</summary>
+    const float Pressing = 0.35f, Press = 0.25f;
 
     /// <summary>Metres by which the camera may stand outside the ropes: from further away the apron is larger than they are. And from where on bodies fit in.</summary>
     const float Outside = 0.9f, Roomy = 2.7f;
@@ -132,7 +138,7 @@ public sealed partial class CameraManager
         // Who gets up does so long before the next blow.
         if (isRise) blow = float.PositiveInfinity;
         var aside = isRise || App?.ActiveGame?.moveInProgressInfo is { iStage: >= 1 } ? Half : Aside;
-        var best = Search(struck, striker, float.IsFinite(blow) ? looks : meanwhile, float.IsFinite(blow) ? blow : now, aside, way =>
+        var best = Search(struck, striker, float.IsFinite(blow) ? [(now + Cut - blow, AtFirst), .. looks] : meanwhile, float.IsFinite(blow) ? blow : now, aside, way =>
             film.Repeats(Vector3.Angle(line, way)) * Known
             + (isSameScene ? Vector3.Angle(way, lastWay) * Jump : Vector3.Angle(way, lastWay) < Elsewhere ? Again : 0));
         if (!glides) _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, best) * _TargetGroup.Turn;
@@ -169,13 +175,15 @@ public sealed partial class CameraManager
     }
 
     /// <param name="cost">What speaks against a way from the two to the camera.</param>
+    /// <param name="place">The way from them to a camera that comes in only now; else the present one.</param>
     /// <returns>By how many degrees the camera should go round them.</returns>
-    int Search(Wrestler struck, Wrestler striker, (float After, float Worth)[] moments, float start, int aside, Func<Vector3, float> cost)
+    int Search(Wrestler struck, Wrestler striker, (float After, float Worth)[] moments, float start, int aside, Func<Vector3, float> cost, Vector3? place = null)
     {
         var coming = Array.ConvertAll(moments, moment => new Prospect(struck.BodyAt(start + moment.After), striker.BodyAt(start + moment.After), moment.Worth));
         var (line, middle) = (striker.ModelInfo!.Root!.Position - struck.ModelInfo!.Root!.Position, _TargetGroup.Middle ?? default);
         var leftToRight = struck.IsControlledByUser == IsUserLeft ? line : line * -1;
-        var (eye, from) = (WayToCamera(), GetCurrentCameraPosition() - middle);
+        var toCamera = place ?? GetCurrentCameraPosition() - middle;
+        var eye = (toCamera with { Y = 0 }).Normalized;
         var (best, most) = (0, float.MinValue);
         for (var angle = -aside; angle <= aside; angle += 10)
         {
@@ -183,7 +191,7 @@ public sealed partial class CameraManager
             var way = turn * eye;
             if (line.Length > Heads && Vector3.Dot(leftToRight, Vector3.Cross(way, Vector3.Up)) < 0) continue; // who is at the left stays there
             var seen = -Math.Abs(angle) * Detour - Math.Max(Roomy - ToRopes(middle, way), 0) * Cramped - cost(way);
-            foreach (var prospect in coming) seen += prospect.Seen(turn * from) * prospect.Worth;
+            foreach (var prospect in coming) seen += prospect.Seen(turn * toCamera) * prospect.Worth;
             if (seen > most) (best, most) = (angle, seen);
         }
         return best;
@@ -193,11 +201,13 @@ public sealed partial class CameraManager
     void LookAhead()
     {
         _TargetGroup.Coming.Clear();
+        var untilBlow = awaitedAt - PlayTimer.GetTime();
+        _TargetGroup.Haste = untilBlow is > -Pressing and < Pressing && App?.ActiveGame?.moveInProgressInfo is { iStage: >= 1 } ? Press : 1;
         _TargetGroup.Furthest = startupCameraIndices.Contains(CurrentStageForCameraCut) ? 0
             : Math.Max(ToRopes(_TargetGroup.Middle ?? default, WayToCamera()) + Outside, Roomy);
         if (isTimed || IsByRopes || GameplayManager.Instance?.PlayManager?.PlayState
             is not (PlayManager.EPlayState.ComboInProgress or PlayManager.EPlayState.UserMoveFail or PlayManager.EPlayState.OpponentMoveFail)) return;
-        if (awaitedAt - PlayTimer.GetTime() is > -LookedAt and < Awaiting) _TargetGroup.Coming.AddRange(awaited);
+        if (untilBlow is > -LookedAt and < Awaiting) _TargetGroup.Coming.AddRange(awaited);
         foreach (var wrestler in (Wrestler?[])[first, second])
             if (wrestler != null && wrestler.ModelInfo != null)
                 foreach (var later in ahead)
