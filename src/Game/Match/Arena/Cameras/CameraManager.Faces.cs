@@ -179,6 +179,7 @@ public sealed partial class CameraManager
     /// to the left.</summary>
     void StepAside(float delta)
     {
+        if (Lies(first!) != Lies(second!)) return; // one is seen above the other
         var line = (second!.CurrentPosition() - first!.CurrentPosition()) with { Y = 0 };
         if (line.Length < Embrace || first.IsControlledByUser == second.IsControlledByUser) return; // partners who tag pass each other
         var eye = (GetCurrentCameraPosition() - (first.CurrentPosition() + second.CurrentPosition()) / 2) with { Y = 0 };

@@ -30,6 +30,9 @@ public sealed partial class CameraManager
     /// <summary>For so many seconds the picture has room for a blow before it lands, and after it.</summary>
     const float Awaiting = 0.5f, LookedAt = 0.1f;
 
+    /// <summary>A great blow that comes within so many seconds may be seen from anywhere on this side of the two. Before a later one they still run.</summary>
+    const float Shortly = 1.5f;
+
     /// <summary>So many seconds before a great blow and after it the camera comes nearer as fast as it can, in this share of its time.</summary>
     const float Pressing = 0.35f, Press = 0.25f;
 
@@ -137,7 +140,7 @@ public sealed partial class CameraManager
         Await(blow, struck, striker);
         // Who gets up does so long before the next blow.
         if (isRise) blow = float.PositiveInfinity;
-        var aside = isRise || App?.ActiveGame?.moveInProgressInfo is { iStage: >= 1 } ? Half : Aside;
+        var aside = isRise || blow - now < Shortly && App?.ActiveGame?.moveInProgressInfo is { iStage: >= 1 } ? Half : Aside;
         var best = Search(struck, striker, float.IsFinite(blow) ? [(now + Cut - blow, AtFirst), .. looks] : meanwhile, float.IsFinite(blow) ? blow : now, aside, way =>
             film.Repeats(Vector3.Angle(line, way)) * Known
             + (isSameScene ? Vector3.Angle(way, lastWay) * Jump : Vector3.Angle(way, lastWay) < Elsewhere ? Again : 0));

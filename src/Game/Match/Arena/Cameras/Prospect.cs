@@ -26,8 +26,12 @@ sealed record Prospect(Body Struck, Body Striker, float Worth)
         var gap = Math.Max(Math.Abs(Vector3.Dot(heads, aside)) + Math.Abs(Vector3.Dot(hips, aside)), Math.Abs(heads.Y)) / 2;
         return CameraManager.Shown(Struck[BodyPart.Head] * Vector3.Forward, way) * 2 + CameraManager.Shown(Striker[BodyPart.Head] * Vector3.Forward, way)
             - Hidden(eye, his, strikerFlesh) * 3 - Hidden(eye, others, struckFlesh) * 2 - Hidden(eye, blow, strikerFlesh.AsSpan(0, Body.TrunkPieces))
-            - Math.Max(1 - gap / Apart, 0) * 1.5f;
+            - Math.Max(1 - gap / Apart, 0) * 1.5f - Endwise(Struck, way) - Endwise(Striker, way);
     }
+
+    /// <summary>Of who lies with his head or his feet to the camera little is seen, and as he sits up he hides the other one.</summary>
+    static float Endwise(Body body, Vector3 way) =>
+        Math.Max(Math.Abs(Vector3.Dot((body.At(BodyPart.Head) - body.At(BodyPart.Hips)) with { Y = 0 }, way)) - 0.3f, 0) * 5;
 
     /// <summary>How far a place is behind somebody, from 0 to 1.</summary>
     static float Hidden(Vector3 eye, Vector3 place, ReadOnlySpan<Round> flesh) =>
