@@ -83,6 +83,7 @@ public sealed class PlayedMatchTests : World
         Assert.InRange(view.Lost, 0, 0.01f);
         Assert.InRange(view.Hidden, 0, 0.04f);
         Assert.Equal(0, view.Blocked);
+        Assert.InRange(view.Written, 0, 0.04f);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
         Assert.True(cuts[^1] is CameraManager.CAMERA_CUT_PINFALL_VICTORY or 4, $"the end is cut to {cuts[^1]}"); // 4 where the winner stands too near the ropes
@@ -323,13 +324,16 @@ public sealed class PlayedMatchTests : World
         /// <summary>So far above the other one's hips somebody dives.</summary>
         const float InTheAir = 1.2f;
 
-        int frames, lost, hidden;
+        int frames, lost, hidden, signs, onHeads;
 
         /// <summary>The share of frames in which a face was missing.</summary>
         public float Lost => lost / (float)Math.Max(1, frames);
 
         /// <summary>The share of frames in which one of them stood right behind the other.</summary>
         public float Hidden => hidden / (float)Math.Max(1, frames);
+
+        /// <summary>The share of all that was printed, frame by frame, which lay on the head of one of them.</summary>
+        public float Written => onHeads / (float)Math.Max(1, signs);
 
         /// <summary>Frames in which a partner stood right before the camera.</summary>
         public int Blocked { get; private set; }
@@ -339,6 +343,11 @@ public sealed class PlayedMatchTests : World
             var cameras = CameraManager.Instance!;
             if (match.State != GameplayManager.STATE_PLAY_IN_PROGRESS || cameras.HasJustCut) return;
             var field = match.fieldingManager;
+            foreach (var sign in IGHUD.Instance!.Node.All<Sign>())
+            {
+                signs++;
+                if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], fighter => LiesOn(sign.box, fighter))) onHeads++;
+            }
             // Tags are about the partners, and a diver is seen alone until he lands.
             if (cameras.CurrentStageForCameraCut is CameraManager.CAMERA_CUT_JUMP_OFF_ROPES
                 or >= CameraManager.CAMERA_CUT_TAG_PARTNER and <= CameraManager.CAMERA_CUT_OPPONENTS_TAG_PARTNER) return;
@@ -353,6 +362,12 @@ public sealed class PlayedMatchTests : World
             var (eye, between) = (cameras.camera.Node, other - one);
             if ((between with { Y = 0 }).Length > Embrace && Math.Abs(between.Y) < Chest && Math.Abs(Vector3.Dot(between, eye.Right)) < Chest) hidden++;
 
+            bool LiesOn(Engine.Ui.Box sign, Wrestler wrestler)
+            {
+                var (head, size) = (cameras.camera.ToView(wrestler.ModelInfo!.Head.Position), new Vector2(sign.Width, sign.Height));
+                var middle = sign.ToScreen(size * 0.5f);
+                return Math.Abs(head.X * Engine.Ui.Screen.Width - middle.X) < size.X / 3 && Math.Abs(head.Y * Engine.Ui.Screen.Height - middle.Y) < size.Y / 3;
+            }
             bool IsCut(Wrestler wrestler) => cameras.camera.ToView(wrestler.ModelInfo!.Head.Position) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
             bool IsInTheWay(Wrestler? partner) => partner != null && partner.Node.Active
                 && cameras.camera.ToView(partner.ModelInfo!.TorsoUpper.Position) is { X: > -0.1f and < 1.1f, Z: > 0 and < 1.8f };

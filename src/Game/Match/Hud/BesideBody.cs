@@ -10,7 +10,7 @@ public abstract class BesideBody : Sign
     const float Flesh = 0.2f;
 
     /// <summary>How bad it is to stand on the other one's side.</summary>
-    const float Between = 7;
+    const float Between = 10;
 
     Wrestler? owner, other;
 
@@ -42,6 +42,7 @@ public abstract class BesideBody : Sign
             yield return (Inside(new(beside, above - half.Y)), cost + 1);
             yield return (Inside(new(beside, above + half.Y)), cost + 2);
             yield return (Inside(new(chest.X + side * half.X, above + half.Y)), cost + 2);
+            yield return (Inside(new(chest.X + side * half.X, Highest)), cost + 4);
         }
 
         Vector2 Inside(Vector2 place)

@@ -8,7 +8,7 @@ public sealed class Clearing
     const float Trunk = 0.22f;
 
     /// <summary>How bad it is to hide a head, and a trunk. Where somebody only comes later it is a little less.</summary>
-    const float OfHead = 20, OfTrunk = 4, Later = 0.8f;
+    const float OfHead = 20, OfTrunk = 6, Later = 0.8f;
 
     /// <summary>Cameras follow whom they film: what stands nearer to a head than so many units may come to lie on it.</summary>
     const float Reach = 500, OfNear = 3;

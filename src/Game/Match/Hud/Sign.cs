@@ -14,6 +14,7 @@ public abstract class Sign : Component
     public Box box = null!;
 
     Vector2 place;
+    double since;
     float settling;
     bool wasCut;
 
@@ -47,7 +48,7 @@ public abstract class Sign : Component
     /// <summary>Says something new.</summary>
     protected void Appear()
     {
-        settling = Settling;
+        (settling, since) = (Settling, Clock.Game.Now);
         Choose();
     }
 
@@ -75,6 +76,6 @@ public abstract class Sign : Component
         if (least < float.MaxValue) MoveTo(place);
     }
 
-    bool Meets(Vector2 middle, Vector2 half) =>
-        Math.Abs(place.X - middle.X) < Room.X / 2 + half.X && Math.Abs(place.Y - middle.Y) < Room.Y / 2 + half.Y;
+    bool Meets(Vector2 middle, Vector2 half) => Clock.Game.Now - since < Seen
+        && Math.Abs(place.X - middle.X) < Room.X / 2 + half.X && Math.Abs(place.Y - middle.Y) < Room.Y / 2 + half.Y;
 }
