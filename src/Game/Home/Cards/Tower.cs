@@ -17,6 +17,9 @@ public sealed class Tower : Drawn
     /// <summary>Base name of whoever stands on the lit floor; nobody without one.</summary>
     public string Photo { get; set => Change(ref field, value); } = "";
 
+    /// <summary>Ends at the player's own floor: somebody stands on it.</summary>
+    public bool IsClimbed { get; set => Change(ref field, value); }
+
     /// <param name="floor">Counted from one.</param>
     public void Show(int floor, TowerBattleSettingsData prizes)
     {
@@ -28,7 +31,7 @@ public sealed class Tower : Drawn
     {
         using var down = pen.FromTop(Box.Height);
         var brand = Brand.Of("Classic");
-        var first = Math.Max(1, Floor - Below);
+        var first = IsClimbed ? Floor - Floors + 1 : Math.Max(1, Floor - Below);
         var own = Floor == 0 ? Below : Floor - first;
         var step = Box.Height * (1 - 1.26f / Floors) / Floors;
         for (var i = 0; i < Floors; i++)
@@ -39,7 +42,7 @@ public sealed class Tower : Drawn
             var ink = i == own || hasPrize ? Ink.Black : Ink.Paper;
             pen.Box(from - new Vector2(3, 3), size + new Vector2(6, 6), Ink.Black);
             pen.Box(from, size, i == own ? Ink.Paper : i < own ? brand.Deep : hasPrize ? Ink.Value : brand.Main);
-            if (Floor == 0) continue;
+            if (Floor == 0 || first + i < 1) continue; // the tower's foot has no number
             if (Box.Width < WidthForWindows)
             {
                 pen.Text($"{first + i}", from + new Vector2(size.X / 2, size.Y * 0.76f), "Label", step * 0.66f, ink, 0.5f, size.X);
