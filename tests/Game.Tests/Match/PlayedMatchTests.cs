@@ -84,11 +84,14 @@ public sealed class PlayedMatchTests : World
         Assert.InRange(view.Hidden, 0, 0.04f);
         Assert.Equal(0, view.Blocked);
         Assert.InRange(view.Written, 0, 0.04f);
+        Assert.InRange(view.Merged, 0, 0.1f);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
         Assert.True(cuts[^1] is CameraManager.CAMERA_CUT_PINFALL_VICTORY or 4, $"the end is cut to {cuts[^1]}"); // 4 where the winner stands too near the ropes
         var hasWon = game.DidCurrentUserWin();
         Assert.Equal((won + (hasWon ? 1 : 0), lost + (hasWon ? 0 : 1)), Count());
+        foreach (var (partner, isWinners) in ((Wrestler?, bool)[])[(match.fieldingManager.OtherUserPlayer, hasWon), (match.fieldingManager.OtherOpponentPlayer, !hasWon)])
+            Assert.True(partner == null || !partner.Node.Active || partner.AnimController.IsStateCurrent(isWinners ? "TagTeamJoy" : "TagTeamDespair"));
         Until(() => GameplayManager.Instance == null);
         Assert.Equal(1, Clock.Game.Scale);
         Assert.Empty(crashes);
@@ -321,10 +324,13 @@ public sealed class PlayedMatchTests : World
         /// <summary>Half of a chest's width, and how near to each other two are one shape from any side.</summary>
         const float Chest = 0.17f, Embrace = 0.7f;
 
+        /// <summary>A share of the picture's width in which two chests are one.</summary>
+        const float OneShape = 0.05f;
+
         /// <summary>So far above the other one's hips somebody dives.</summary>
         const float InTheAir = 1.2f;
 
-        int frames, lost, hidden, signs, onHeads;
+        int frames, lost, hidden, signs, onHeads, merged;
 
         /// <summary>The share of frames in which a face was missing.</summary>
         public float Lost => lost / (float)Math.Max(1, frames);
@@ -334,6 +340,9 @@ public sealed class PlayedMatchTests : World
 
         /// <summary>The share of all that was printed, frame by frame, which lay on the head of one of them.</summary>
         public float Written => onHeads / (float)Math.Max(1, signs);
+
+        /// <summary>The share of frames in which a partner outside grew out of somebody's back.</summary>
+        public float Merged => merged / (float)Math.Max(1, frames);
 
         /// <summary>Frames in which a partner stood right before the camera.</summary>
         public int Blocked { get; private set; }
@@ -358,6 +367,7 @@ public sealed class PlayedMatchTests : World
             frames++;
             if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], IsCut)) lost++;
             if (Array.Exists([field.OtherUserPlayer, field.OtherOpponentPlayer], IsInTheWay)) Blocked++;
+            if (Array.Exists([field.OtherUserPlayer, field.OtherOpponentPlayer], IsBehind)) merged++;
             var (one, other) = (field.ActiveUserPlayer.ModelInfo!.TorsoUpper.Position, field.ActiveOpponentPlayer.ModelInfo!.TorsoUpper.Position);
             var (eye, between) = (cameras.camera.Node, other - one);
             if ((between with { Y = 0 }).Length > Embrace && Math.Abs(between.Y) < Chest && Math.Abs(Vector3.Dot(between, eye.Right)) < Chest) hidden++;
@@ -369,6 +379,12 @@ public sealed class PlayedMatchTests : World
                 return Math.Abs(head.X * Engine.Ui.Screen.Width - middle.X) < size.X / 3 && Math.Abs(head.Y * Engine.Ui.Screen.Height - middle.Y) < size.Y / 3;
             }
             bool IsCut(Wrestler wrestler) => cameras.camera.ToView(wrestler.ModelInfo!.Head.Position) is not { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 };
+            bool IsBehind(Wrestler? partner) => partner != null && partner.Node.Active && partner.CurrentPose() == EWrestlerPose.OutOfRing
+                && Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], fighter =>
+                {
+                    var (near, far) = (cameras.camera.ToView(fighter.ModelInfo!.TorsoUpper.Position), cameras.camera.ToView(partner.ModelInfo!.TorsoUpper.Position));
+                    return far.Z > near.Z && near.Z > 0 && Math.Abs(far.X - near.X) < OneShape;
+                });
             bool IsInTheWay(Wrestler? partner) => partner != null && partner.Node.Active
                 && cameras.camera.ToView(partner.ModelInfo!.TorsoUpper.Position) is { X: > -0.1f and < 1.1f, Z: > 0 and < 1.8f };
         }
