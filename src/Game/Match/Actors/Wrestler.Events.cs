@@ -41,6 +41,7 @@ public partial class Wrestler
 
     void LandHard(Action sound)
     {
+        soreUntil = Now + Sore;
         ShowBlow(1.4f, isHard: true);
         GameplayManager.Instance?.fieldingManager.TellPartners(this, isFall: false);
         Sounds.PlayCrowdReactionAfterBriefDelay();

@@ -33,7 +33,7 @@ public partial class Wrestler
     public void QueuePreMatch(bool mirrorCorner)
     {
         var (now, side) = (Now, mirrorCorner ? 1 : 0);
-        standsFrom = liesUntil = celebratesUntil = 0;
+        standsFrom = liesUntil = celebratesUntil = soreUntil = 0;
         ClearEventsAfter(now);
         AnimController.Open(!mirrorCorner, false);
         MoveController.QueueTeleportTo(PreMatchPositionsExperiment[side], PreMatchDirectionExperiment[side]);

@@ -131,8 +131,8 @@ public sealed partial class AnimController : Component
     // Clips over it.
 
     /// <summary>The clip as he plays it: while it only stands, he stands in his own manner.</summary>
-    public Clip InManner(Clip clip, bool isSpent, bool isAtLeft) => App.MoveAnimationsManager.Between is { } between
-        ? (Manner with { IsAtLeft = isAtLeft }).Of(clip, between, isSpent ? "Spent" : "Idle")
+    public Clip InManner(Clip clip, bool isSpent, bool isAtLeft, float hurtFrom = float.PositiveInfinity) => App.MoveAnimationsManager.Between is { } between
+        ? (Manner with { IsAtLeft = isAtLeft }).Of(clip, between, isSpent ? "Spent" : "Idle", hurtFrom)
         : clip;
 
     public void PlayOverlay(Clip overlay) => PlayOverlayOn(PlayTimer.GetTime(), overlay, 0.1f);

@@ -30,7 +30,7 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
 
     static readonly ConditionalWeakTable<Clip, Clip> mirrored = [];
 
-    readonly Dictionary<(Clip Move, Clip Stand), Clip> made = [];
+    readonly Dictionary<(Clip Move, Clip Stand, Clip? After), Clip> made = [];
     readonly Dictionary<(WrestlerStates, bool), Machine> machines = [];
 
     public Machine Machine(WrestlerStates states) => machines.TryGetValue((states, IsAtLeft), out var known) ? known
@@ -44,24 +44,28 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
     }
 
     /// <summary>A move, begun and ended as he stands. Moves are written with the common stance.</summary>
-    public Clip Of(Clip clip, WrestlerStates states, string state)
+    /// <param name="hurtFrom">After that moment he stands as one who is in pain.</param>
+    public Clip Of(Clip clip, WrestlerStates states, string state, float hurtFrom = float.PositiveInfinity)
     {
         if (clip.Joints is not { } joints || states.Clips.GetValueOrDefault("Idle")?.Joints is not { } stance || Find(states, state) is not { Joints: { } stand } own)
             return clip;
         var words = state == "Idle" ? (Find(states, "Taunt")?.Joints, Find(states, "Gloat")?.Joints) : default;
-        return made.TryGetValue((clip, own), out var known) ? known : made[(clip, own)] = new()
+        var hurt = float.IsFinite(hurtFrom) ? Find(states, "Spent") : null;
+        return made.TryGetValue((clip, own, hurt), out var known) ? known : made[(clip, own, hurt)] = new()
         {
-            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events, Joints = Blend(joints, stance, stand, words),
-            Tracks = [.. clip.Tracks.Select(track => track.Setting == Mood ? track with { Curve = Awake(track.Curve, MoodOf(own)) } : track)],
+            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events, Joints = Blend(joints, stance, stand, words, hurt?.Joints, hurtFrom),
+            Tracks = [.. clip.Tracks.Select(track => track.Setting == Mood ? track with { Curve = Awake(track.Curve, MoodOf(own), hurtFrom) } : track)],
         };
     }
 
     static float MoodOf(Clip clip) => clip.Tracks.FirstOrDefault(static track => track.Setting == Mood)?.Curve.At(0) is > 0 and var mood ? mood : (float)Actors.Mood.Fierce;
 
     /// <summary>Nobody looks blank in a fight: where the move has no mood for him he has his own.</summary>
-    static Curve Awake(Curve moods, float own) => new([.. moods.Keys.Select(key => key.Value == 0 ? key with { Value = own } : key)]);
+    static Curve Awake(Curve moods, float own, float hurtFrom) =>
+        new([.. moods.Keys.Select(key => key.Value != 0 ? key : key with { Value = key.Time < hurtFrom ? own : (float)Actors.Mood.Hurt })]);
 
-    static JointTracks Blend(JointTracks joints, JointTracks stance, JointTracks stand, (JointTracks? Before, JointTracks? After) words)
+    static JointTracks Blend(
+        JointTracks joints, JointTracks stance, JointTracks stand, (JointTracks? Before, JointTracks? After) words, JointTracks? hurt, float hurtFrom)
     {
         var (names, turns, places, mirrored) = (joints.Names, joints.Turns.ToArray(), joints.Places.ToArray(), Mirror.Of(stance));
         var shares = new float[joints.Count];
@@ -71,26 +75,29 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
         for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] + Change);
         // The foot that is in front stays there, wherever his chest is turned.
         var (first, last) = (HasSameFootAhead(joints, 0, stand) ? stand : Mirror.Of(stand), HasSameFootAhead(joints, joints.Count - 1, stand) ? stand : Mirror.Of(stand));
+        var limps = hurt == null || HasSameFootAhead(joints, joints.Count - 1, hurt) ? hurt : Mirror.Of(hurt);
         var (speaks, idle) = (0, 0);
         for (var frame = 0; frame < shares.Length; frame++)
         {
             if (shares[frame] is not (> 0 and var share)) continue;
             if (frame >= idle && share > 0.9f) (speaks, idle) = (frame, EndOfIdling(shares, frame));
             var (word, least) = speaks < joints.Count / 3 ? (words.Before, Idling) : (words.After, Resting);
-            if (idle - speaks < least || frame >= idle) word = null;
+            var pain = frame >= hurtFrom * joints.Rate ? hurt : null;
+            if (idle - speaks < least || frame >= idle || pain != null) word = null;
             var said = frame - speaks;
             var loud = word == null || said >= word.Count ? 0
                 : Maths.SmoothStep(Math.Min(said, Math.Min(word.Count, idle - speaks) - 1 - said) / (float)Turning);
             var pose = turns.AsSpan(frame * names.Length, names.Length);
             // Both loops meet where the clip ends and he stands on.
-            var at = (frame - joints.Count) % (stand.Count - 1);
-            if (at < 0) at += stand.Count - 1;
-            var below = frame < joints.Count / 2 ? first : last;
+            var own = pain ?? stand;
+            var at = (frame - joints.Count) % (own.Count - 1);
+            if (at < 0) at += own.Count - 1;
+            var below = pain != null ? limps! : frame < joints.Count / 2 ? first : last;
             for (var i = 0; i < pose.Length; i++)
                 if (i == 0 || names[i].Contains("_Leg_")) pose[i] = Between(pose[i], below.Turns[at * names.Length + i], share);
                 else if (IsAbove(names[i]))
                 {
-                    var turn = loud > 0 ? Between(Turn(stand, at, i), Turn(word!, said, i), loud) : Turn(stand, at, i);
+                    var turn = loud > 0 ? Between(Turn(own, at, i), Turn(word!, said, i), loud) : Turn(own, at, i);
                     pose[i] = Between(pose[i], names[i] == Spine ? pose[0].Inverse * turn : turn, share);
                 }
             places[frame] = Vector3.Lerp(places[frame], below.Places[at], share);
