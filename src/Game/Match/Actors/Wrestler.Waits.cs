@@ -51,8 +51,8 @@ public partial class Wrestler
     bool IsSore(float time) => IsSpent || time < soreUntil;
 
     /// <summary>From when on a move's clip has him in pain though he stays on his feet.</summary>
-    static float HardBlowIn(WrestleMovePart part) => part.poseOut == EWrestlerPose.Ready
-        && part.anim?.Events.FirstOrDefault(static moment => moment.Text is "OnContactHard" or "OnContactBody") is { } blow ? blow.Time : float.PositiveInfinity;
+    static float HardBlowIn(Clip clip, EWrestlerPose poseOut) => poseOut == EWrestlerPose.Ready
+        && clip.Events.FirstOrDefault(static moment => moment.Text is "OnContactHard" or "OnContactBody") is { } blow ? blow.Time : float.PositiveInfinity;
 
     /// <summary>As he is seen now, whatever is planned; no number without a model.</summary>
     float HeightOfHips => ModelInfo?.Root == null ? float.NaN : ModelInfo.Root.Position.Y;
