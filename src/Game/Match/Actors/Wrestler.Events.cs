@@ -42,6 +42,7 @@ public partial class Wrestler
     void LandHard(Action sound)
     {
         soreUntil = Now + Sore;
+        AnimController.SetParameter("Spent", true); // until his next move
         ShowBlow(1.4f, isHard: true);
         GameplayManager.Instance?.fieldingManager.TellPartners(this, isFall: false);
         Sounds.PlayCrowdReactionAfterBriefDelay();
