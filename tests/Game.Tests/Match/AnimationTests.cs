@@ -141,7 +141,7 @@ public sealed class AnimationTests : World
         controller.PlayOverlayOn(0, rise, 0);
         To(0.5f);
         var (before, impacts) = (root.LocalPosition.Y, new Node("Impacts").Add<Impacts>());
-        impacts.ShowBlow(root, Vector3.Zero, 1.4f);
+        impacts.ShowBlow(Vector3.Zero, 1.4f, isHard: true);
         To(0.55f);
         Assert.Equal(before, root.LocalPosition.Y, 0.01f);
         Assert.Equal(0.55f, animator.Mixer[1].Time, 0.001f); // what the clip calls comes no later
