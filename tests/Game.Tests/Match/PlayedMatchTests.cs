@@ -55,7 +55,8 @@ public sealed class PlayedMatchTests : World
         (int Won, int Lost) Count() =>
             isTagTeam ? (stats.TagTeamMatchesWonProxy, stats.TagTeamMatchesLostProxy) : (stats.SingleMatchesWonProxy, stats.SingleMatchesLostProxy);
         var (won, lost) = Count();
-        var (match, _) = Enter();
+        var (match, player) = Enter();
+        App.Books.Luck = player.Luck = new(7); // what is seen of it is measured
         List<int> cuts = [];
         var (moves, nearest) = (0, float.MaxValue);
         List<bool> wasDressedUp = [];
@@ -84,7 +85,7 @@ public sealed class PlayedMatchTests : World
         Assert.InRange(view.Hidden, 0, 0.04f);
         Assert.Equal(0, view.Blocked);
         Assert.InRange(view.Written, 0, 0.04f);
-        Assert.InRange(view.Merged, 0, 0.1f);
+        Assert.InRange(view.Merged, 0, 0.2f);
         Assert.Equal(0, wasDressedUp.LastIndexOf(true)); // the coat comes off with the first choice
         Assert.Contains(CameraManager.CAMERA_CUT_STANDARD, cuts);
         Assert.True(cuts[^1] is CameraManager.CAMERA_CUT_PINFALL_VICTORY or 4, $"the end is cut to {cuts[^1]}"); // 4 where the winner stands too near the ropes

@@ -27,11 +27,13 @@ public sealed class NewsTests : SuperstarWorld
             dialog.OnClickOK();
             dialog.OnClickOK();
             Assert.Equal(1, heard);
-            Until(() => Menus.Find<DialogUserLevelUp>() == null);
-            Assert.Equal(("+7", 1), (dialog._EnergyBonusText!.Text, Received.SelectMany(envelope => envelope.Requests)
-                .Count(request => request is UpdateCurrenciesAndAttributesRequest { Description: { } reason } && reason.Contains("Level Up"))));
+            Until(() => Menus.Find<DialogUserLevelUp>() == null && Poured() > 0);
+            Assert.Equal(("+7", 1), (dialog._EnergyBonusText!.Text, Poured()));
         }
         finally { DialogUserLevelUp.EventLevelUp -= Hear; }
+
+        int Poured() => Received.SelectMany(envelope => envelope.Requests)
+            .Count(request => request is UpdateCurrenciesAndAttributesRequest { Description: { } reason } && reason.Contains("Level Up"));
     }
 
     [Theory]
