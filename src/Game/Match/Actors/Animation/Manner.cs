@@ -26,6 +26,9 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
     /// begins and ends it.</summary>
     const int Idling = 32, Resting = 22, Turning = 7;
 
+    /// <summary>Seconds after which he has noticed that somebody takes a swing at him. From then on he has eyes for that alone.</summary>
+    const float Noticing = 0.25f;
+
     const string Spine = "zrw_Spine_01SHJnt", Mood = "Face.MoodNumber";
 
     static readonly ConditionalWeakTable<Clip, Clip> mirrored = [];
@@ -53,10 +56,13 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
         var hurt = float.IsFinite(hurtFrom) ? Find(states, "Spent") : null;
         return made.TryGetValue((clip, own, hurt), out var known) ? known : made[(clip, own, hurt)] = new()
         {
-            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events, Joints = Blend(joints, stance, stand, words, hurt?.Joints, hurtFrom),
+            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events, Joints = Blend(joints, stance, stand, words, BlowIn(clip), hurt?.Joints, hurtFrom),
             Tracks = [.. clip.Tracks.Select(track => track.Setting == Mood ? track with { Curve = Awake(track.Curve, MoodOf(own), hurtFrom) } : track)],
         };
     }
+
+    /// <summary>When he is struck; 0 if nobody strikes him.</summary>
+    static float BlowIn(Clip clip) => clip.Events.FirstOrDefault(static moment => moment.Text?.StartsWith("OnContact", StringComparison.Ordinal) == true)?.Time ?? 0;
 
     static float MoodOf(Clip clip) => clip.Tracks.FirstOrDefault(static track => track.Setting == Mood)?.Curve.At(0) is > 0 and var mood ? mood : (float)Actors.Mood.Fierce;
 
@@ -65,12 +71,13 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
         new([.. moods.Keys.Select(key => key.Value != 0 ? key : key with { Value = key.Time < hurtFrom ? own : (float)Actors.Mood.Hurt })]);
 
     static JointTracks Blend(
-        JointTracks joints, JointTracks stance, JointTracks stand, (JointTracks? Before, JointTracks? After) words, JointTracks? hurt, float hurtFrom)
+        JointTracks joints, JointTracks stance, JointTracks stand, (JointTracks? Before, JointTracks? After) words, float blow, JointTracks? hurt, float hurtFrom)
     {
         var (names, turns, places, mirrored) = (joints.Names, joints.Turns.ToArray(), joints.Places.ToArray(), Mirror.Of(stance));
         var shares = new float[joints.Count];
         for (var i = 0; i < shares.Length; i++)
             shares[i] = 1 - Maths.SmoothStep((Math.Min(Off(joints, i, stance), Off(joints, i, mirrored)) - Standing) / (Acting - Standing));
+        for (var i = (int)(Noticing * joints.Rate); i < Math.Min(blow * joints.Rate, shares.Length); i++) shares[i] = 0;
         for (var i = 1; i < shares.Length; i++) shares[i] = Math.Min(shares[i], shares[i - 1] + Change);
         for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] + Change);
         // The foot that is in front stays there, wherever his chest is turned.
