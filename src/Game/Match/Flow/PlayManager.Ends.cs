@@ -27,7 +27,8 @@ public sealed partial class PlayManager
     void ShowVerdict(Wrestler loser)
     {
         fieldingManager.TellPartners(hasUserWon: !loser.IsControlledByUser);
-        if (loser.ModelInfo != null) Impacts.Instance?.ShowVerdict(loser.ModelInfo.TorsoUpper.Position);
+        var winner = loser.IsControlledByUser ? Opponent : User;
+        if (loser.ModelInfo != null && winner.ModelInfo != null) Impacts.Instance?.ShowVerdict(loser.ModelInfo.TorsoUpper.Position, winner.ModelInfo.TorsoUpper.Position);
     }
 
     void DeclareWinner(bool isUser)

@@ -24,8 +24,8 @@ public sealed class Impacts : Component
     /// <summary>Seconds until the mat is still, and metres that its wave runs in one.</summary>
     const float Swinging = 1.1f, WaveSpeed = 6;
 
-    /// <summary>Metres of the star in which a match ends.</summary>
-    const float Largest = 3.6f;
+    /// <summary>Metres of the star in which a match ends, and how far it stands behind the two.</summary>
+    const float Largest = 3.6f, Behind = 0.6f;
 
     /// <summary>Two who come down within so many seconds share a star.</summary>
     const float Together = 0.3f;
@@ -129,10 +129,14 @@ public sealed class Impacts : Component
     }
 
     /// <summary>He gives up: that is the largest moment of the match, and whatever falls afterwards is small.</summary>
-    public void ShowVerdict(Vector3 place)
+    /// <param name="place">Of the loser. The star hides nobody, and is as large as if it stood there.</param>
+    public void ShowVerdict(Vector3 place, Vector3 winner)
     {
         (leapt, rayed) = (Clock.Game.Now, double.NegativeInfinity);
-        Show(square, "Blow", place, Largest, LifeOnMat);
+        var eye = CameraManager.MainCamera?.Node.Position ?? place - Vector3.Forward;
+        var way = place - eye;
+        var further = (Math.Max(way.Length, (winner - eye).Length) + Behind) / way.Length;
+        Show(square, "Blow", eye + way * further, Largest * further, LifeOnMat);
         ShowRays(place);
         Hold(LongestHold);
     }
