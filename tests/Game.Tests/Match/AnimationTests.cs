@@ -125,11 +125,15 @@ public sealed class AnimationTests : World
         };
         var states = new WrestlerStates { Clips = { ["Idle"] = Lift("Idle", 0, 0), ["Idle7"] = Lift("Idle7", 60, 60) } };
         var blow = Lift("Blow", [.. Enumerable.Repeat(0f, 20), .. Enumerable.Repeat(150f, 20), .. Enumerable.Repeat(0f, 20)]);
-        var joints = new Manner(EStyle.DoesntMatter, "7", isAtLeft).Of(blow, states, "Idle").Joints!;
+        var manner = new Manner(EStyle.DoesntMatter, "7", isAtLeft);
+        var joints = manner.Of(blow, states, "Idle").Joints!;
         float Angle(int frame, string joint) => Vector3.Angle(Vector3.Up, joints.Turns[frame * names.Length + Array.IndexOf(names, joint)] * Vector3.Up);
         Assert.Equal((60, 60), (MathF.Round(Angle(0, lifted)), MathF.Round(Angle(59, lifted))));
         Assert.Equal(150, Angle(30, "zrw_R_Arm_ShoulderSHJnt"), 0.1f);
         Assert.Equal(0, Angle(30, "zrw_L_Arm_ShoulderSHJnt"), 0.1f);
+        // Whoever is to be struck in that clip stands as he does in it, once he has seen the fist.
+        joints = manner.Of(new() { Length = blow.Length, Joints = blow.Joints, Events = [new(1, "", "OnContactHard")] }, states, "Idle").Joints!;
+        Assert.Equal((60, 0, 60), (MathF.Round(Angle(0, lifted)), MathF.Round(Angle(12, lifted)), MathF.Round(Angle(59, lifted))));
     }
 
     [Fact]

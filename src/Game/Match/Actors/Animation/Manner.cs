@@ -27,7 +27,7 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
     const int Idling = 32, Resting = 22, Turning = 7;
 
     /// <summary>Seconds after which he has noticed that somebody takes a swing at him. From then on he has eyes for that alone.</summary>
-    const float Noticing = 0.25f;
+    const float Noticing = 0.27f;
 
     const string Spine = "zrw_Spine_01SHJnt", Mood = "Face.MoodNumber";
 
