@@ -155,7 +155,7 @@ public abstract class WholeGame : IDisposable
     {
         Assert.True(crashes.Count == 0, string.Join('\n', crashes));
         return hasCome();
-    }, 1 / 30f, () => $"{what}, among {Shown()}");
+    }, 1 / 30f, () => $"{what}, among {Shown()}", () => !line.IsFree);
 
     protected static List<T> All<T>() where T : class
     {
