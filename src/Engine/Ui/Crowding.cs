@@ -1,11 +1,14 @@
 namespace Engine.Ui;
 
 /// <summary>Measures a picture for what a look at it would find: something lies on a text or a face, a text sticks to a button,
-/// somebody or a line ends in a straight cut.</summary>
+/// somebody or a line ends in a straight cut, a head sticks out of the picture.</summary>
 sealed class Crowding
 {
     /// <summary>What a text needs between itself and a button, and by how much things may touch.</summary>
     const float Air = 8, Touch = 5;
+
+    /// <summary>What hair is above a brow, of a face's height.</summary>
+    const float Hair = 0.4f;
 
     readonly List<Thing> things = [];
 
@@ -50,9 +53,13 @@ sealed class Crowding
             }
             if (thing.Node.Get<Drawn>() is not { } drawn) continue;
             if (drawn.Heart is { } heart && thing.Place(heart) is var face)
+            {
                 foreach (var other in above)
                     if (!other.Shown.Covers(thing.Shown) && face.Within(thing.Window).Meets(other.IsSolid ? other.Shown : other.Letters ?? default, -Touch))
                         yield return $"{other} lies on the face of {thing}";
+                if (!face.Within(thing.Window).IsEmpty && !IsScrolled(thing.Node) && face.Top + (face.Top - face.Bottom) * Hair > Screen.Height + Touch)
+                    yield return $"the head of {thing.Node.Path} sticks out of the picture";
+            }
             if (drawn.IsCutBelow && thing.Whole.Bottom > thing.Window.Bottom + 1)
             {
                 var foot = new Vector2((thing.Whole.Left + thing.Whole.Right) / 2, thing.Whole.Bottom + 1);
