@@ -13,6 +13,7 @@ using Korvanta.Modes.Select;
 using Korvanta.Modes.Story;
 using Korvanta.Modes.Story.Campaigns;
 using Korvanta.Superstars;
+using Korvanta.Superstars.Locations;
 
 namespace Server.Tests;
 
@@ -163,6 +164,12 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Menus.OpenScreen(MMGames.SCREEN_NAME, false);
         Press(() => Scenes.Find<MMGames>()?._BrandBattleButton);
         Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
+        // Who looks for the money for a boost finds his battle again.
+        User.SetCurrency(ECurrencyType.SOFT!, 0);
+        Await<DialogBrandBattle>().BuyBoost1Action();
+        Press(() => Scenes.Find<DialogNotEnoughCurrency>()?._FindButton);
+        Await<DialogItemLocations>().CloseSelf();
+        Rest();
         var dialog = Await<DialogBrandBattle>();
         Dice.Draw = () => 0;
         dialog.PlayWithoutBoostAction();

@@ -58,6 +58,7 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
         Set(failedCurrencies);
     }
 
+    /// <param name="closeAction">Goes back to the battle, which is paid for: whatever the player does here, he finds it there.</param>
     public void SetForBrandBattle(string[] failedCurrencies, Action? closeAction)
     {
         cancelAction = closeAction;
@@ -91,14 +92,20 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
             return;
         }
         CloseSelf();
+        GoBack();
         screens.OpenDialog<DialogItemLocations>(dialog => dialog.Set(new RewardData(ERewardType.Currency, missing, 0)));
     }
 
     public void CancelAction()
     {
-        if (!StorylineFlow) cancelAction?.Invoke();
+        GoBack();
         App.GameSoundManager.PlayUIBack();
         CloseSelf();
+    }
+
+    void GoBack()
+    {
+        if (!StorylineFlow) cancelAction?.Invoke();
     }
 
     public void OnClickReturnToStory() => CancelAction();
@@ -115,6 +122,7 @@ public sealed class DialogNotEnoughCurrency : UIDialog_New
         if (!isTypeGold) return;
         App.PlayVideoForItem(VideoRewardType.Gold, ShowCVAdsConfirm);
         CloseSelf();
+        GoBack();
     }
 
     static void ShowCVAdsConfirm(bool bSuccess)

@@ -114,6 +114,7 @@ public sealed partial class DialogItemLocations
         var menus = GetTopMostScreenManager();
         menus.CloseDialog(ScreenSuperstarProfile.SCREEN_NAME, false);
         menus.CloseDialog(DialogPVP.SCREEN_NAME, false);
+        menus.CloseDialog(nameof(DialogBrandBattle), false);
         return menus;
     }
 
