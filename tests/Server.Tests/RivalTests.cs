@@ -54,13 +54,17 @@ public sealed class RivalTests : IDisposable
     }
 
     [Fact]
-    public void A_rival_waits_for_a_match_that_is_being_played()
+    public void A_rival_waits_for_a_match_that_is_being_played_but_not_for_ever()
     {
         var battle = Begin();
         battle.Items[0].StartMatch(true);
+        battle.Items[0].TimeMatchStarted = DateTime.UtcNow;
         Save(battle);
         Pass(minutes: 10);
         Assert.Equal(0, Load(battle).MatchesDecided);
+        Pass(minutes: 25);
+        battle = Load(battle);
+        Assert.Equal((2, true), (battle.MatchesDecided, battle.Items[0].IsWonBy(team1: false)));
     }
 
     [Theory]

@@ -41,8 +41,14 @@ public sealed class RivalTurns(Database database, BattleStore store, BattleRules
     void Play(string gameId, PvPBattleData battle, string rivalId, bool isAway)
     {
         var isTeam1 = battle.Team(true).UserID == rivalId;
-        // A device names the other one as next while its own match runs.
-        if (battle.GetMatchInProgressIfAny() != null && !battle.AreMatchesComplete()) return;
+        // A device names the other one as next while its own match runs. Who never comes back from the ring has lost it.
+        if (battle.GetMatchInProgressIfAny() is { } running && !battle.AreMatchesComplete())
+        {
+            if (clock.Now < running.TimeMatchStarted.AddMinutes(rules.Settings.MinutesBeforeStartedMatchCanExpire)) return;
+            running.GoTo(isTeam1);
+            running.TimeMatchUpdated = clock.Now;
+            battle.BeginTurn(clock.Now, rules.Settings);
+        }
         var hasPlayed = false;
         // The device's word holds for the first match: it knows the ratings better.
         while (!battle.AreMatchesComplete() && (!hasPlayed || rules.NextTurn(battle) == rivalId) && BestMatch(battle, isTeam1) is { } match)
