@@ -111,6 +111,23 @@ public sealed class LaunchActionsTests : FrontEndWorld
     }
 
     [Fact]
+    public void A_title_that_was_won_back_is_kept_when_the_game_ends_right_after_the_bell()
+    {
+        var star = new RosterPlayer("10", 1, EChampionship.None);
+        User.RosterData.UnlockedPlayers.Add(star);
+        var story = App.StorylinesDataList.Storylines[0];
+        story.StorylineSegment = [story.StorylineSegment[0]];
+        story.StorylineConfig = new() { WinsRequiredForCompletionProxy = "1", IsDefendingChampionship = true, ChampionshipProxy = "Crown" };
+        Record.WrestlersUsedInMatch.Add(new(0, -1, 0, "10", 1000, 1000));
+        Record.CurrentSegmentIndex = -1;
+        Record.SetCurrentSegmentProgress(UserStorylineData.EProgress.WON);
+        Record.HasStorylineMatchInProgress = true;
+
+        Assert.Equal("ScreenHome", Way());
+        Assert.Equal(("Crown", true, 0, "10"), (star.TitleHeldProxy, Record.HasRewardToCollect, (int)Record.CurrentSegmentIndex, Record.GetWrestlerUsedInSegment(0, 0)));
+    }
+
+    [Fact]
     public void A_prize_is_collected_once_and_the_title_goes_to_its_winner()
     {
         var star = new RosterPlayer("10", 1, EChampionship.None);

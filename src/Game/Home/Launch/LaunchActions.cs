@@ -90,7 +90,8 @@ public sealed partial class LaunchActions : UIScreen
             if (Campaign is { } record)
             {
                 record.KeepCursorInData();
-                if ((record.HasStorylineMatchInProgress || HasWonUnmarked(record)) && !record.ShouldCollectReward())
+                if (record.CurrentSegmentIndex < 0 && record.GetCurrentSegmentProgress() == UserStorylineData.EProgress.WON) RegainTitle(record);
+                else if ((record.HasStorylineMatchInProgress || HasWonUnmarked(record)) && !record.ShouldCollectReward())
                 {
                     record.MoveToNextSegment();
                     record.SaveStorylineData(null);

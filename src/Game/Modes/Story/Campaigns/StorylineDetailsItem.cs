@@ -213,7 +213,7 @@ public sealed partial class StorylineDetailsItem : Component
         if (isCostShown) _CostText.SafeSetText(_PlayCost);
 
         _SegmentsTransform.SafeSetActive(true);
-        if (isRegaining && SegmentIndex < 0) AddMatch(-1, _MatchInfoData, isCurrent: true, isLast: true);
+        if (isRegaining) AddMatch(-1, _MatchInfoData, isCurrent: true, isLast: true);
         else
             for (var i = 0; i < total; i++) AddMatch(i, storyline!.StorylineSegment[i].MatchInfo, i == SegmentIndex, i == total - 1);
         if (_SegmentsTransform != null && total > 1) _SegmentsTransform.Position = new(0, 1 - Math.Max(0, SegmentIndex) / (total - 1f));
