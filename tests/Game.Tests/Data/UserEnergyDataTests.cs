@@ -48,8 +48,7 @@ public sealed class UserEnergyDataTests : ServedWorld
     public void Units_grow_and_the_started_one_keeps_its_progress()
     {
         Start(1, 2 * 1800 + 600);
-        Assert.Equal(3, Pool.UpdateEnergyLevel());
-        Pool.UpdateEnergyLevel();
+        Assert.Equal((3, 3), (Pool.UpdateEnergyLevel(), Pool.UpdateEnergyLevel())); // whoever presses asks more than once
         Until(() => Balance == 3);
         Assert.Equal([2], changes);
         Assert.InRange(Pool.GetCurrentTimeLeft().TotalSeconds, 1190, 1201);
