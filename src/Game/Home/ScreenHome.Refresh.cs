@@ -5,6 +5,8 @@ namespace Korvanta.Home;
 // Who tells this screen that something has changed, and what it then does anew.
 public sealed partial class ScreenHome
 {
+    const float SecondsBetweenLooks = 5;
+
     void Subscribe()
     {
         DialogChat._UpdateClubStatusEvent += UpdateClubStatusUI;
@@ -35,6 +37,29 @@ public sealed partial class ScreenHome
         }
         else User.MiscUserData.bNeedToUpdateUserGamesList = true;
         HandleResetStorylineLimits();
+    }
+
+    /// <summary>Yesterday's tries must not hide today's stories, nor its tasks call for their rewards.</summary>
+    static void StartDay()
+    {
+        HandleResetStorylineLimits();
+        if (Locks.DailyObjectivesUnlocked()) User.DailyObjectiveUserData.VerifyDailyObjectives();
+        App.GameConfigurationManager?.RenewBoxes();
+    }
+
+    /// <summary>Whoever has this screen before him at midnight, or comes back to it later, finds the new day there.</summary>
+    Steps AwaitTomorrow()
+    {
+        for (var day = GameDay.Today;;)
+        {
+            yield return Wait.Seconds(SecondsBetweenLooks);
+            if (GameDay.Today == day) continue;
+            day = GameDay.Today;
+            StartDay();
+            UpdateYourTurnItemUI();
+            CheckForAlerts();
+            UpdateQuickLinks(disableHelp: GetTopMostScreenManager().IsDialogActive());
+        }
     }
 
     /// <summary>Once a day all storylines may be won anew.</summary>

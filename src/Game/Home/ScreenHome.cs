@@ -69,13 +69,12 @@ public sealed partial class ScreenHome : UIScreen
 
     public override void OnInit()
     {
+        StartDay();
         // The first pass may change what the second one goes by. Its pointer goes with its cards, and must not keep the second from pointing.
         UpdateYourTurnItemUI();
         HelpManagerLogic.ClearContinuedState();
         var isTowerExplained = UpdateYourTurnItemUI();
         SetProgressionInfo();
-        // Yesterday's tasks must not call for their rewards.
-        if (Locks.DailyObjectivesUnlocked()) User.DailyObjectiveUserData.VerifyDailyObjectives();
         CheckForAlerts();
         SetupChatSummary();
         if (GreetNewcomer()) return;
@@ -91,7 +90,7 @@ public sealed partial class ScreenHome : UIScreen
         HelpChecks();
         if (User.MiscUserData.bNeedToUpdateUserGamesList) UpdatePvPBattleList();
         Run(BattleWatch.Watch(() => UpdateYourTurnItemUI()));
-        HandleResetStorylineLimits();
+        Run(AwaitTomorrow());
         if (isTowerExplained || GetTopMostScreenManager().IsDialogActive()) return;
         var listed = User.PrimeEventData.State;
         LaunchActionUtils.ShowNextDialog(null, -1);

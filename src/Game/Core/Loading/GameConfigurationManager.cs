@@ -7,8 +7,11 @@ public sealed partial class GameConfigurationManager : Component
 {
     public const string FORCE_REMOTE_CONFIGURATION_FILE = "ForceRemoteConfiguration";
 
+    const string Boxes = "ZRWRewardBoxData.xml";
+
     GameServer.GzipEncryptedCompressor compressor = null!;
     bool isServerSilent;
+    DateTime boxesOf;
 
     /// <summary>Whether the last pass fetched and understood everything.</summary>
     public bool LoadSucceeded { get; private set; }
@@ -44,13 +47,14 @@ public sealed partial class GameConfigurationManager : Component
         var app = App;
         LoadSucceeded = true;
         isServerSilent = false;
+        boxesOf = GameDay.Today;
         yield return Load<Configuration>("Configuration.xml", read => app.Configuration = read);
         yield return Load<PlayerDataList>("PlayerDataList.xml", read => app.PlayerDataList = read);
         yield return Load<CommonGearList>("CommonGearList.xml", read => app.CommonGearList = read);
         yield return Load<MoveDataList>("MoveDataList.xml", read => app.MoveDataList = read);
         yield return Load<CampaignDataList>("CampaignDataList.xml", read => app.CampaignDataList = read);
         yield return Load<StorylinesDataList>("StorylinesDataList.xml", read => app.StorylinesDataList = read);
-        yield return Load<RewardBoxDataList>("ZRWRewardBoxData.xml", read => app.RewardBoxDataList = read);
+        yield return Load<RewardBoxDataList>(Boxes, read => app.RewardBoxDataList = read);
         yield return Load<RewardBoxPayoutDataList>("ZRWRewardBoxPayoutData.xml", read => app.RewardBoxPayoutDataList = read);
         yield return Load<RandomSuperstarShardsDataList>("ZRWRandomSuperstarShardsData.xml", read => app.RandomSuperstarShardsDataList = read);
         yield return Load<HardCurrencyPacks>("ZRWHardCurrencyPackData.xml", read => app.HardCurrencyPacks = read);
@@ -66,6 +70,14 @@ public sealed partial class GameConfigurationManager : Component
 
         Job? Load<T>(string name, Action<T> keep) where T : Serializable<T> =>
             isServerSilent ? null : Run(LoadConfigurationFile(name, keep, UseCaching));
+    }
+
+    /// <summary>Some boxes are on sale for a day or a week. Whoever plays on past midnight finds those of the new day.</summary>
+    public void RenewBoxes()
+    {
+        if (boxesOf == default || boxesOf == GameDay.Today) return;
+        boxesOf = GameDay.Today;
+        Run(LoadConfigurationFile<RewardBoxDataList>(Boxes, static read => App.RewardBoxDataList = read, UseCaching));
     }
 
     public Steps LoadConfigurationFile<T>(string name, Action<T> callback, bool useCache) where T : Serializable<T>
