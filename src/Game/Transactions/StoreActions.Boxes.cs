@@ -50,13 +50,16 @@ public static partial class StoreActions
             AddOnce(attributesToSave, "DailyStoreRewardBoxesData");
         }
         CountObjective(strHow == InDailyStore ? EObjectiveType.DailyStore : EObjectiveType.RewardBox, attributesToSave);
-        UpdateRatingsFor(rewards);
 
         AwardActions.AwardRewardsWithoutSave(rewards, (won, records) =>
         {
             attributesToSave.AddRange(records);
-            SpendCurrencyForAttributes(sm, currency, price, attributesToSave, rBox.ID, "RewardBox", _ => ShowChest(sm, rewards, showRewardChestAnimation,
-                () => HandleRewardBoxCallback(sm, rewards, rBox, callback, strHow, dontShowRewardsDialog, drawnOverride)), $"REWARD_BOX_{rBox.ID}", null, won);
+            SpendCurrencyForAttributes(sm, currency, price, attributesToSave, rBox.ID, "RewardBox", _ =>
+            {
+                UpdateRatingsFor(rewards);
+                ShowChest(sm, rewards, showRewardChestAnimation,
+                    () => HandleRewardBoxCallback(sm, rewards, rBox, callback, strHow, dontShowRewardsDialog, drawnOverride));
+            }, $"REWARD_BOX_{rBox.ID}", null, won);
         });
     }
 
