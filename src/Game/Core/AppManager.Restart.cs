@@ -85,6 +85,7 @@ public sealed partial class AppManager
         Log.Info("AppManager.Reboot");
         GameplayManager.Instance?.Stop();
         TheMenuMusicManager.StopMenuMusic(false);
+        UserPrimeEventData._Initialized = true; // the answer that it waits for comes to nobody
         HelpManagerLogic.Forget();
         ScreenSuperstars.Forget();
         ScreenSuperstarSelect.Forget();

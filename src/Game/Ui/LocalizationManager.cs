@@ -21,6 +21,7 @@ public sealed class LocalizationManager : Component
     {
         if (Instance != null)
         {
+            if (Localization.HasFailed) Instance.Started();
             Node.Destroy();
             return;
         }

@@ -23,6 +23,9 @@ public static partial class Localization
         catch (FormatException) { return string.Format(Numbers, format, args); }
     }
 
+    /// <summary>The last language file did not come.</summary>
+    public static bool HasFailed { get; private set; }
+
     public static bool IsDownloading() => _IsDownloading;
     public static IReadOnlyCollection<string>? Keys() => _Lookup?.Keys;
     public static IReadOnlyCollection<string>? Values() => _Lookup?.Values;
@@ -35,6 +38,7 @@ public static partial class Localization
         {
             var call = Http.Get(Config.LocalizationFileURL(string.IsNullOrEmpty(language) ? "default.pot.txt" : $"{language}.po.txt"));
             yield return call;
+            HasFailed = !call.IsGood;
             if (call.IsGood) ParseLanguage(call.Text);
             else Log.Warning($"Language {language}: {call.Error ?? $"status {call.Status}"}");
         }
