@@ -55,6 +55,7 @@ public partial class FieldingManager : Component
         Place(opponentTeam, activeOpponentPlayer, new(2, 0, 0), new(-1, 0, 0), Corner(false));
         ActiveUserPlayer.SetOpponent(ActiveOpponentPlayer);
         ActiveOpponentPlayer.SetOpponent(ActiveUserPlayer);
+        foreach (var wrestler in Everybody) wrestler.TakeStock();
     }
 
     public void StartPreMatchBehavior()

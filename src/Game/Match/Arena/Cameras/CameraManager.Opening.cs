@@ -20,14 +20,16 @@ public sealed partial class CameraManager
     {
         var match = GameplayManager.Instance;
         if (match == null || match.IsLoading) return;
-        if (match.State != GameplayManager.STATE_PRE_PLAY)
+        var isOver = match.State != GameplayManager.STATE_PRE_PLAY;
+        if (isOver && !IsIntroducing)
         {
             if (introduced < 0 || startupCameraIndices.Contains(CurrentStageForCameraCut)) return;
             introduced = -1;
             Darken(0);
             return;
         }
-        var part = Math.Min((int)(PlayTimer.GetTime() / Wrestler.Introduction), 2);
+        // On a slow computer the bell may ring while one still has the picture for himself.
+        var part = isOver ? 2 : Math.Min((int)(PlayTimer.GetTime() / Wrestler.Introduction), 2);
         if (part == introduced) return;
         (introduced, lastCut) = (part, Clock.Game.Now);
         var (user, opponent) = (match.fieldingManager.ActiveUserPlayer, match.fieldingManager.ActiveOpponentPlayer);
