@@ -22,6 +22,7 @@ public static partial class GameActions
     }
 
     /// <summary>Saves a battle after a change. Without a callback it is sent once, quietly.</summary>
+    /// <param name="callback">Gets the battle as it stands, should it have gone on without the player.</param>
     public static void SavePvPBattle(PvPBattleData game, Action<PvPBattleData>? callback)
     {
         if (callback == null) Save(null);
@@ -33,7 +34,11 @@ public static partial class GameActions
                 NetworkPopupsManager.HideNetworkProgress();
                 answer(status);
             });
-        }, _ => callback(game));
+        }, status =>
+        {
+            if (status == ResponseStatus.NO_ERROR) callback(game);
+            else LoadPvPBattle(new() { ID = game.ID }, callback);
+        }, ResponseStatus.INVALID_DATA);
 
         void Save(Action<ResponseStatus>? answer) => Persistence.Game.SaveGameAttributes(new PvPBattle { ID = game.ID, PvPBattleData = game }, battle, answer);
     }

@@ -4,18 +4,22 @@ namespace Korvanta.GameActions;
 public static partial class StoreActions
 {
     public static void BuyPrimeBoost(UIScreenManager? sm, BrandBattleBoost boost, Action<bool, ResponseStatus>? callback) =>
-        BuyBoost(sm, boost, callback, "BrandBattleBoost", "PRIME_BOOST", GameAnalytics.ReportPrimeEventBoostPurchased);
+        BuyBoost(sm, boost, callback, "BrandBattleBoost", "PRIME_BOOST", GameAnalytics.ReportPrimeEventBoostPurchased, []);
 
-    public static void BuyTowerBoost(UIScreenManager? sm, BrandBattleBoost boost, Action<bool, ResponseStatus>? callback) =>
-        BuyBoost(sm, boost, callback, "TowerBattleBoost", "TOWER_BOOST", GameAnalytics.ReportTowerBattleBoostPurchased);
+    /// <summary>It is written down with its price.</summary>
+    public static void BuyTowerBoost(UIScreenManager? sm, BrandBattleBoost boost, Action<bool, ResponseStatus>? callback)
+    {
+        if (User.IsEnoughCurrency(boost.CurrencyType!, boost.Price)) User.UserTowerBattleData.CurrentBoostID = boost.ID;
+        BuyBoost(sm, boost, callback, "TowerBattleBoost", "TOWER_BOOST", GameAnalytics.ReportTowerBattleBoostPurchased, ["UserTowerBattleData"]);
+    }
 
     static void BuyBoost(UIScreenManager? sm, BrandBattleBoost boost, Action<bool, ResponseStatus>? callback, string item, string description,
-        Action<string, int, string, GameData?, bool> report)
+        Action<string, int, string, GameData?, bool> report, List<string> records)
     {
         string currency = boost.CurrencyType!;
         int price = boost.Price;
         if (User.IsEnoughCurrency(currency, price))
-            SpendCurrencyForAttributes(sm, currency, price, [], item, null, _ =>
+            SpendCurrencyForAttributes(sm, currency, price, records, item, null, _ =>
             {
                 report(currency, price, boost.ID!, null, false);
                 callback?.Invoke(true, ResponseStatus.NO_ERROR);

@@ -41,10 +41,10 @@ public sealed class RivalTurns(Database database, BattleStore store, BattleRules
     void Play(string gameId, PvPBattleData battle, string rivalId, bool isAway)
     {
         var isTeam1 = battle.Team(true).UserID == rivalId;
-        // A device names the other one as next while its own match runs. Who never comes back from the ring has lost it.
+        // A device names the other one as next while its own match runs. Who comes back without having ended it has lost it.
         if (battle.GetMatchInProgressIfAny() is { } running && !battle.AreMatchesComplete())
         {
-            if (clock.Now < running.TimeMatchStarted.AddMinutes(rules.Settings.MinutesBeforeStartedMatchCanExpire)) return;
+            if (isAway || clock.Now < running.TimeMatchStarted.AddMinutes(rules.Settings.MinutesBeforeStartedMatchCanExpire)) return;
             running.GoTo(isTeam1);
             running.TimeMatchUpdated = clock.Now;
             battle.BeginTurn(clock.Now, rules.Settings);

@@ -6,7 +6,7 @@ public static class BattleWatch
     const int AtLeastSeconds = 2;
 
     /// <summary>A task that asks for the list every few seconds.</summary>
-    /// <param name="changed">A battle has come, gone or moved on, or a nudge has become possible.</param>
+    /// <param name="changed">A battle has come, gone or moved on, its prize is gone, or a nudge has become possible.</param>
     public static Steps Watch(Action changed)
     {
         var known = Stand();
@@ -34,5 +34,5 @@ public static class BattleWatch
     }
 
     static string Stand() => string.Join(';', User.PvPBattleList.ToList().OrderBy(battle => battle.ID)
-        .Select(battle => (battle.ID, battle.NumberOfMatchesComplete, battle.DisplayAsMyTurn(), battle.IsNudgeAllowed())));
+        .Select(battle => (battle.ID, battle.NumberOfMatchesComplete, battle.DisplayAsMyTurn(), battle.IsNudgeAllowed(), battle.DisplayAsSeeResultsAndCollectReward())));
 }

@@ -5,6 +5,11 @@ public sealed partial class DialogPVP
 {
     public void PlayMatchCallback(PvPMatch match) => _BattleData?.LocalUserTryToStartMatch(match, battle =>
     {
+        if (battle != _BattleData)
+        {
+            ShowAgain(battle);
+            return;
+        }
         var isMineFirst = User.ID == battle.PvPTeam1?.UserID;
         var misc = User.MiscUserData;
         misc.CurrentPvPBattleData = battle;
