@@ -237,9 +237,10 @@ public static partial class StoreActions
         if (isAnyone) User.RosterData.UpdateBrandStrengthForRoster();
     }
 
-    static void ShowLevelUp(UIScreenManager? sm)
+    /// <summary>Until the player has heard of his new level.</summary>
+    public static void ShowLevelUp(UIScreenManager? sm)
     {
-        if (!User.UserProgressionData.HasLeveledUp) return;
+        if (!User.UserProgressionData.HasLeveledUp || Scenes.Find<DialogUserLevelUp>() != null) return;
         var level = User.GetLevel();
         sm?.OpenDialog<DialogUserLevelUp>(dialog => dialog.Set(level));
         if (level is >= 2 and <= 4) App.KemAppTracking?.LogEvent($"NewLevel_{level}");

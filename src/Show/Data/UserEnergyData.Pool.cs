@@ -135,7 +135,7 @@ public sealed partial class UserEnergyData
     /// <summary>Tops the pool up. One that holds more than its maximum keeps it.</summary>
     public void RefillAll(Action<bool>? finishedUpdatingCallback)
     {
-        var missing = GetEnergyMax() - Balance;
+        var missing = GetEnergyMax() - UpdateEnergyLevel();
         Cancel(NoticeType.FullEnergy);
         Cancel(NoticeType.StorylineEnergyFull);
         if (missing > 0) Change(missing, "Refill_All", isDone => finishedUpdatingCallback?.Invoke(isDone));

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Xml.Serialization;
 
 namespace Korvanta.Superstars;
@@ -8,7 +9,10 @@ public partial class UserProgressionData : Serializable<UserProgressionData>, IM
     SecureInt? xp;
 
     [XmlIgnore] public SecureInt? Internal_UserXP { get => xp; set => xp = value; }
-    [XmlIgnore] public bool Internal_HasUserLeveledup { get; set; }
+
+    /// <summary>Stored, because energy comes with it: who closes the game before the news hears them when he is back.</summary>
+    [XmlAttribute("HasLeveledUp"), DefaultValue(false)] public bool Internal_HasUserLeveledup { get; set; }
+
     [Stored] public SecureInt? UserTier { get; set; } = 1;
     [Stored] public SecureInt? UserLevel { get; set; } = 1;
     [XmlIgnore] public ManagedData Managed { get; } = new();

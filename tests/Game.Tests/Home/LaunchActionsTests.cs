@@ -2,6 +2,7 @@ using Engine;
 using Game.Tests.Ui;
 using Korvanta.GameServer;
 using Korvanta.Home.Launch;
+using Korvanta.Home.Levels;
 using Korvanta.Modes.Story;
 using Korvanta.Superstars;
 using Korvanta.Ui;
@@ -108,6 +109,17 @@ public sealed class LaunchActionsTests : FrontEndWorld
         }
         Assert.Equal(way, Way());
         Assert.False(User.ShowWarning || User.MiscUserData.bIsInPvPMatch || User.MiscUserData.bIsInTowerMatch);
+    }
+
+    [Fact]
+    public void Who_closed_the_game_before_he_heard_of_his_new_level_hears_of_it_at_home()
+    {
+        User.UserHelpData.FirstEverMatchCompleted.Completed = true;
+        User.UserProgressionData.SetLeveledUp();
+        User.UserProgressionData = UserProgressionData.FromXML(User.UserProgressionData.ToXML())!;
+        Assert.Equal("ScreenHome", Way());
+        Pass(0.3f);
+        Assert.NotNull(Scenes.Find<DialogUserLevelUp>());
     }
 
     [Fact]

@@ -225,7 +225,7 @@ public partial class GameSim
         }
         if (!Help.SeenKickoutMeter.Completed && IsUserAboutToBeAutoPinnedWithHealthRemaining(activeGame)) return Help.SeenKickoutMeter;
         bool mayTag = !Help.SeenGoodTimeToTag.Completed && activeGame.bFirstAttackInGameHasHappened && isUserAttacking && isTagTeam
-            && User!.UserProgressionData.UserLevel <= (int)Configuration.MiscGameConfig.MaxUserLevelToShowTagTeamHelp;
+            && UserLevel <= (int)Configuration.MiscGameConfig.MaxUserLevelToShowTagTeamHelp;
         return mayTag && IsItAGoodTimeForUserToTagForHelp(activeGame) ? Help.SeenGoodTimeToTag : null;
     }
 }
