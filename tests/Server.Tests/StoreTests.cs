@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Engine.Ui;
 using Korvanta.Core;
@@ -146,16 +147,17 @@ public sealed class StoreTests() : WholeGame("seasoned")
         Start();
         var cash = Cash;
         Visit(DialogDailyStore.SCREEN_NAME);
-        var price = int.Parse(LastDeal()._CostText!.Text);
+        var price = Price();
         Press(() => LastDeal()._BuyButton);
         Rest();
 
         Start();
         Assert.Equal(cash - price, Cash);
         Visit(DialogDailyStore.SCREEN_NAME);
-        Assert.True(int.Parse(LastDeal()._CostText!.Text) > price);
+        Assert.True(Price() > price);
 
         static DailyStoreListItem LastDeal() => All<DailyStoreListItem>()[^1];
+        static int Price() => int.Parse(LastDeal()._CostText!.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
     }
 
     [Fact]
