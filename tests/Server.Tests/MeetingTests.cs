@@ -48,9 +48,13 @@ public class MeetingTests(RunningServer server) : IClassFixture<RunningServer>
                 new { UserAttributes = new[] { new { AttributeName = "PvPTeamData", AttributeValue = new PvPTeamData { UserID = player.UserId }.ToXML() } } });
             player.Send("FindMatch", new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777 });
         }
-        var found = one.Send("FindMatch",
-            new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777, AttributeNames = new[] { "PvPTeamData" } });
-        Assert.Equal(two.UserId, (string?)found["User"]!["UserId"]);
+        Assert.Equal(two.UserId, Found());
+        // Both wait for each other already.
+        one.Send("CreateGame", new { MetaData = "<m/>", UserIds = new[] { one.UserId, two.UserId }, GameAttributes = new[] { new { AttributeName = "PvPBattleData", AttributeValue = "start" } } });
+        Assert.NotEqual(two.UserId, Found());
+
+        string? Found() => (string?)one.Send("FindMatch",
+            new { Key = "RANDOM_MATCH", MyScore = 777, MinScore = 777, MaxScore = 777, AttributeNames = new[] { "PvPTeamData" } })["User"]!["UserId"];
     }
 
     [Fact]

@@ -45,6 +45,7 @@ public sealed class RivalClubs(
     {
         var before = Math.Max(database.Number($"select tended from clubs where id = {clubId}"), now - LongestCatchingUp);
         FollowInvitations(clubId, now);
+        if (before > now) database.Run($"update clubs set tended = {now} where id = {clubId}"); // the clock stood ahead
         if (now - before < Minute) return;
         Visit(clubId, before, now);
         var members = database.All(

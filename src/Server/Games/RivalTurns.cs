@@ -80,8 +80,10 @@ public sealed class RivalTurns(Database database, BattleStore store, BattleRules
         var games = database.All(
             $"select id, created, next_turn is not null from games join game_players on game_id = id and user_id = {userId} order by created desc",
             row => (Id: row.GetString(0), Created: row.GetInt64(1), IsOpen: row.Flag(2)));
-        return games is [var newest, ..] && games.Count(game => game.IsOpen) < MostOpenBattles
-            && clock.Milliseconds >= newest.Created + Milliseconds(betweenChallenges, Lot(newest.Id, 0));
+        if (games.Count == 0 || games.Count(game => game.IsOpen) >= MostOpenBattles) return false;
+        // Those that were begun while the clock stood ahead hold nobody up.
+        var newest = games.Find(game => game.Created <= clock.Milliseconds);
+        return newest.Id == null || clock.Milliseconds >= newest.Created + Milliseconds(betweenChallenges, Lot(newest.Id, 0));
     }
 
     void Challenge(string userId, bool isAway)

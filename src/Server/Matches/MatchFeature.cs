@@ -9,6 +9,9 @@ public sealed class MatchFeature(Database database, UserDirectory users, Attribu
     const int MostOpponents = 10;
     const long RivalsStayFor = 5 * 60 * 1000;
 
+    /// <summary>Whoever has not played for so long would let his opponent wait.</summary>
+    const long PlayersStayFor = 24 * 60 * 60 * 1000;
+
     public void Register(Handlers on)
     {
         on.Player<UpdateScoreRequest, UpdateScoreResponse>((call, request) =>
@@ -47,7 +50,8 @@ public sealed class MatchFeature(Database database, UserDirectory users, Attribu
     {
         if (lowest > highest) return [];
         // Only who has a team to fight against; players before made-up rivals. Those were made to somebody's measure,
-        // so they are met again only for a short while, and never in a second battle.
+        // so they are met again only for a short while, and never in a second battle. A battle in turns needs somebody who answers.
+        var isInTurns = pool.Name == Pool.Battles.Name;
         var found = database.All(
             $"""
             select scores.user_id from scores
@@ -56,7 +60,10 @@ public sealed class MatchFeature(Database database, UserDirectory users, Attribu
             where pool = {pool.Name} and score between {lowest} and {highest} and scores.user_id <> {call.UserId} and not cheater
               and not exists (select 1 from blocks where blocks.user_id = {call.UserId} and blocked_id = scores.user_id)
               and not exists (select 1 from blocks where blocks.user_id = scores.user_id and blocked_id = {call.UserId})
-              and (not rival or created > {call.Now - RivalsStayFor} and not exists (select 1 from game_players where game_players.user_id = users.id))
+              and (rival or not {isInTurns} or seen > {call.Now - PlayersStayFor} and not exists (
+                  select 1 from games join game_players on game_id = id and game_players.user_id = users.id
+                  where next_turn is not null and exists (select 1 from game_players where game_id = id and user_id = {call.UserId})))
+              and (not rival or created between {call.Now - RivalsStayFor} and {call.Now} and not exists (select 1 from game_players where game_players.user_id = users.id))
             order by rival, random() limit {count}
             """, row => row.GetString(0));
         while (found.Count < count && rivals.Make(call.UserId, pool, highest) is { } rival)

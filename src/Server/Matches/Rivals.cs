@@ -78,7 +78,7 @@ public sealed class Rivals(Database database, UserDirectory users, Attributes at
         return new(superstar.Id, stars, "None", shards) { TempOverallRating = superstar.Rating(stars, shards), NewSuperstar = false };
     }
 
-    /// <summary>The oldest go when there are too many, except those in a game or a club.</summary>
+    /// <summary>The oldest go when there are too many, except those in a game or a club, or in a talk with a player.</summary>
     void ForgetOld()
     {
         if (database.Number($"select count(*) from users where rival") < Most) return;
@@ -86,7 +86,8 @@ public sealed class Rivals(Database database, UserDirectory users, Attributes at
             $"""
             delete from users where id in (
                 select id from users where rival and club_id is null
-                    and not exists (select 1 from game_players where user_id = users.id) order by seen limit {Most / 10})
+                    and not exists (select 1 from game_players where user_id = users.id)
+                    and not exists (select 1 from private_chats where with_id = users.id) order by seen limit {Most / 10})
             """);
     }
 
