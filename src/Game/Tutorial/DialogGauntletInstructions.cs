@@ -1,9 +1,18 @@
+using Korvanta.Modes.Battles.Dialogs;
+
 namespace Korvanta.Tutorial;
 
-/// <summary>One word to each of the first five matches of a tower run. The battle dialog closes it.</summary>
+/// <summary>One word to each of the first five matches of a tower run. The battle dialog closes it, and it follows whoever leaves the battle.</summary>
 public sealed class DialogGauntletInstructions : UIDialog_New
 {
+    const float LookEvery = 0.3f;
+
     public List<Node> _StepList = [];
+
+    public override void OnInit() => Every(LookEvery, () =>
+    {
+        if (Scenes.Find<DialogPVP>() == null) CloseSelf();
+    }, LookEvery);
 
     public void SetupForMatch(int currentMatch)
     {

@@ -11,6 +11,10 @@ public sealed partial class DialogTapMeterInstructions : InstructionDialog, IWai
     Action? _OnCloseCallback;
 
     protected override Node? Prompt => _TapAnyWhereTransform;
+
+    /// <summary>In the ring the key opens the pause.</summary>
+    public override bool OnBackButtonPressed() => false;
+
     protected override Clock Reading => Clock.Real;
 
     public void Init(Action? OnCloseCallback)

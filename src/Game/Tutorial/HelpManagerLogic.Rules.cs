@@ -107,7 +107,7 @@ public static partial class HelpManagerLogic
 
     static bool Explain(UserHelpStep step)
     {
-        DisplayDialogForStep(step);
+        if (!IsStepInProgress(step)) DisplayDialogForStep(step); // the pointer comes each time, the words once
         return UpdateHelpStep(step);
     }
 

@@ -25,6 +25,9 @@ public abstract class InstructionDialog : UIDialog_New
     /// <summary>The real clock where the match may stand still.</summary>
     protected virtual Clock Reading => Clock.Game;
 
+    /// <summary>What is being explained stays where it is.</summary>
+    public override bool OnBackButtonPressed() => true;
+
     protected void HidePages()
     {
         foreach (var page in Pages) page.SafeSetActive(false);

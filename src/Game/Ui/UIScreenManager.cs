@@ -209,10 +209,13 @@ public partial class UIScreenManager : Component
         InstantiateScreen(name, layer, screen =>
         {
             if (screen is not T dialog) return;
+            UIScreen[] before = [.. m_CurrentDialog];
             setup(dialog);
             // It found nothing to show and has closed itself.
             if (dialog == null) return;
-            m_CurrentDialog.Add(dialog);
+            // What it has opened meanwhile stands before it.
+            var above = m_CurrentDialog.FindIndex(other => !before.Contains(other));
+            m_CurrentDialog.Insert(above < 0 ? m_CurrentDialog.Count : above, dialog);
             DimOnce();
             dialog.AnimateOpen(animate);
         }, false) as T;
