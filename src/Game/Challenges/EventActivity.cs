@@ -23,6 +23,7 @@ static class EventActivity
             "LIMITEDTIME" when !locks.LimitedEventsUnlocked() => GetStringFormat("Reach User Level {0} to Unlock", locks.LimitedTimeStorylinesMinLevelProxy),
             "DAILYCYCLICAL" when !locks.DailyStoryLineEventsUnlocked() =>
                 GetStringFormat("Reach User Level {0} to Unlock", locks.DailyStorylinesMinLevelProxy),
+            "PRIME" when !locks.BrandBattlesUnlocked() => GetStringFormat("Reach User Level {0} to Unlock", locks.BattlesMinLevelProxy),
             _ => null
         };
     }

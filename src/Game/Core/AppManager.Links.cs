@@ -66,6 +66,7 @@ public sealed partial class AppManager
         {
             if (link == texts.DailyEvents) story.CurrentCampaignID = CampaignIds.Daily;
             else if (link == texts.SpecialEvents) story.CurrentCampaignID = CampaignIds.Limited;
+            else if (link == texts.Events && !Configuration.NewUserLockingData.BrandBattlesUnlocked()) link = texts.Storylines ?? link; // there one sees when they open
         }
         return map.GetValueOrDefault(link);
     }
