@@ -72,7 +72,8 @@ public sealed partial class AppManager
     /// <summary>The callback hears whether the video was watched to its end. What that is worth is the caller's affair.</summary>
     public void PlayVideoForItem(VideoRewardType videoType, Action<bool>? callback)
     {
-        videoHold ??= HoldRestarts();
+        if (videoHold != null) return; // one is on its way
+        videoHold = HoldRestarts();
         IAPPopupsManager.ShowIAPInProgressPopupNew(Tevlin.Localization.GetString("Loading video..."), false, false);
         AdManager.Instance.LoadRewardedAd(GetCurrencyId(videoType), success => LoadRewardedAdCallback(videoType, success, callback));
     }
