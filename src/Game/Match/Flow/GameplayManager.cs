@@ -65,6 +65,7 @@ public sealed partial class GameplayManager : Component
         away?.Dispose();
         HUDController.PauseState(false); // who paused it must not find the next one paused
         Window.MayClose = null;
+        Screen.Resized -= DisplayManager.SetResolutionByQuality;
         TapMeter.OnTapMeterEnabledDo -= OnTapMeterEnabled;
         TapMeter.OnTapMeterDisabledDo -= OnTapMeterDisabled;
         IGHUD.OnTapMeterEnabledDo -= OnTapMeterEnabled;
