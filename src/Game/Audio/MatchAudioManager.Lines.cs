@@ -30,8 +30,8 @@ public sealed partial class MatchAudioManager
     static readonly Lines PinReversed = [ohMy2, ohhh3, ohMy3];
     static readonly Lines KickOut = [kickOut, no, cantGetIt];
     static readonly Lines MatchOver = [thatsIt, itsOver, itsAllOver];
-    static readonly Lines TapOut = [itsATapOut, tapOut];
-    static readonly Lines TagMade = [getsTheTag, tagsIn, tagsOut, theresATag, tag, thatsATag];
+    static readonly Lines TapOut = [itsATapOut];
+    static readonly Lines TagMade = [getsTheTag, tagsIn, tagsOut, theresATag, exclaimTag, thatsATag];
 
     /// <summary>The one move whose name is called so late that the cover after it needs no line of its own.</summary>
     const string LateMoveCall = "RopeWalkDive";

@@ -9,9 +9,6 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
     /// <summary>A story takes its energy with the first match.</summary>
     int? energy;
 
-    /// <summary>The match is decided without being played.</summary>
-    bool isQuickSim;
-
     public override MatchInfo Match => match;
     public override Restriction? Rule => App.StorylinesDataList.MatchRestrictionsList.getByID(match.RestrictionID);
 
@@ -50,7 +47,7 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
     public override void Leave(ScreenSuperstarSelect screen)
     {
         screen.CleanUpAudio();
-        if (!isQuickSim) TheMenuMusicManager.StartMenuMusic(true);
+        TheMenuMusicManager.StartMenuMusic(true);
     }
 
     protected override void Fight(ScreenSuperstarSelect screen, RosterPlayer?[] mine, RosterPlayer?[] theirs, bool isQuickSim)
@@ -61,7 +58,6 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
         var (isDefending, isChallenging) = (false, false);
         Pay(screen, energy ?? 0, "play", Enter, () =>
         {
-            this.isQuickSim = isQuickSim;
             screen.CleanUpAudio();
             var isSecondOwn = IsTeam && isOwn[1];
             if (!isQuickSim)

@@ -33,7 +33,7 @@ public sealed class FadeValue(float start = 0) : IFadeValue
         _remainingTime -= passed;
         if (_remainingTime > 0)
         {
-            Set(value + passed / _remainingTime * (_targetValue - value));
+            Set(value + Math.Min(1, passed / _remainingTime) * (_targetValue - value));
             return;
         }
         Set(_targetValue);
