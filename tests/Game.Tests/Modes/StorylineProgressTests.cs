@@ -1,6 +1,7 @@
 using Game.Tests.Ui;
 using Korvanta.Modes.Story;
 using Korvanta.Superstars;
+using Korvanta.Superstars.Locations;
 
 namespace Game.Tests.Modes;
 
@@ -46,6 +47,18 @@ public sealed class StorylineProgressTests : FrontEndWorld
         Record.KeepCursorInData();
         Record.MoveToNextSegment();
         Assert.Equal((true, 1), (Record.IsStoryWon("1", 0, 0), (int)Record.CurrentStorylineIndex));
+    }
+
+    [Fact]
+    public void A_lost_story_is_not_won_by_another_that_plays_itself()
+    {
+        Enter();
+        Results("LL.");
+        Record.CurrentSegmentIndex = 0;
+        Record.SetStorylineProgress("1", 0, 1, "WON_PERFECT");
+        App.StorylineRewardDataList.StorylineRewards = [new() { CampaignID = "1", ChapterID = "1", StorylineIndex = 1 }];
+        Menus.OpenDialog<DialogItemLocations>(dialog => dialog.OnStorylineButtonClick_AutoPlay(new("1", 1, "second", 0, false, false, null), null));
+        Assert.Equal((0, 1), (Record.GetAllTimeStorylineWinCount(0, 0), Record.GetAllTimeStorylineWinCount(0, 1)));
     }
 
     [Fact]
