@@ -50,6 +50,16 @@ public sealed class StorylineProgressTests : FrontEndWorld
     }
 
     [Fact]
+    public void The_last_story_of_a_campaign_stays_won_when_its_prize_is_the_first_to_ask()
+    {
+        var record = User.VexmoorStorylineData;
+        record.CurrentStorylineIndex = 1;
+        for (var match = 0; match < 3; match++) record.SetSegmentProgress("2", 0, 1, match, "WON");
+        StorylinePrize.Claim("2");
+        Assert.True(record.IsStoryWon("2", 0, 1));
+    }
+
+    [Fact]
     public void A_lost_story_is_not_won_by_another_that_plays_itself()
     {
         Enter();
