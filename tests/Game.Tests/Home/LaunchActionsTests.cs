@@ -73,6 +73,15 @@ public sealed class LaunchActionsTests : FrontEndWorld
     }
 
     [Fact]
+    public void A_story_that_two_wins_have_decided_pays_though_the_window_was_closed_in_the_third_match()
+    {
+        User.RosterData.UnlockedPlayers.Add(new("10", 1, EChampionship.None));
+        Results("WWL");
+        Record.HasStorylineMatchInProgress = true;
+        Assert.Equal(("ScreenHome", true), (Way(), Record.HasRewardToCollect));
+    }
+
+    [Fact]
     public void Nobody_talks_about_a_lesson_that_was_lost()
     {
         StorylineManager.GetCurrentStorylineSegmentData(Record)!.StorylineScreen_PostMatch = [new()];

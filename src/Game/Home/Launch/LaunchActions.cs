@@ -91,9 +91,11 @@ public sealed partial class LaunchActions : UIScreen
             {
                 record.KeepCursorInData();
                 if (record.CurrentSegmentIndex < 0 && record.GetCurrentSegmentProgress() == UserStorylineData.EProgress.WON) RegainTitle(record);
-                else if ((record.HasStorylineMatchInProgress || HasWonUnmarked(record)) && !record.ShouldCollectReward())
+                else if (record.HasStorylineMatchInProgress || HasWonUnmarked(record))
                 {
-                    record.MoveToNextSegment();
+                    // It may have been won before this match: then its prize waits.
+                    if (record.ShouldCollectReward()) (record.HasStorylineMatchInProgress, record.HasRewardToCollect) = (false, true);
+                    else record.MoveToNextSegment();
                     record.SaveStorylineData(null);
                 }
             }
