@@ -9,6 +9,9 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
     /// <summary>A story takes its energy with the first match.</summary>
     int? energy;
 
+    /// <summary>The match is decided without being played.</summary>
+    bool isQuickSim;
+
     public override MatchInfo Match => match;
     public override Restriction? Rule => App.StorylinesDataList.MatchRestrictionsList.getByID(match.RestrictionID);
 
@@ -44,10 +47,13 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
         else base.Begin(screen, isQuickSim);
     }
 
+    /// <summary>Whoever goes elsewhere than into the match is in it no longer: the story favours nobody any more.</summary>
     public override void Leave(ScreenSuperstarSelect screen)
     {
         screen.CleanUpAudio();
         TheMenuMusicManager.StartMenuMusic(true);
+        if (!isQuickSim && !SceneLoad.isLoading && App?.UserData?.UserStorylineData is { } main)
+            main.bIsInStorylineMatch = main.bIsInRegainChampionshipSegment = false;
     }
 
     protected override void Fight(ScreenSuperstarSelect screen, RosterPlayer?[] mine, RosterPlayer?[] theirs, bool isQuickSim)
@@ -58,6 +64,7 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
         var (isDefending, isChallenging) = (false, false);
         Pay(screen, energy ?? 0, "play", Enter, () =>
         {
+            this.isQuickSim = isQuickSim;
             screen.CleanUpAudio();
             var isSecondOwn = IsTeam && isOwn[1];
             if (!isQuickSim)
