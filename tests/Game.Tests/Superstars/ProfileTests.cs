@@ -81,6 +81,23 @@ public sealed class ProfileTests : SuperstarWorld
     }
 
     [Fact]
+    public void Whoever_is_found_while_his_profile_is_open_keeps_the_star_that_he_gets_there()
+    {
+        App.Configuration.UserXPTable.TierItems = [new() { TierProxy = 3, MinLevelProxy = 1, MaxLevelProxy = 10 }];
+        User.SetCurrency("SOFT", 1000);
+        List<RosterPlayer> list = [Own(1), Own(2), new("3", 1, "None")];
+        var profile = Open(list[2], list);
+        var found = Own(3, shards: 10);
+        profile.PrevPlayer();
+        profile.NextPlayer();
+        profile.OnClickEvolve();
+        Until(() => profile._Stars!.Have == 2);
+        Assert.Equal(2, found.StarsProxy);
+        profile.PrevPlayer();
+        Assert.Equal("2", profile._PlayerInformation._Player!.IDProxy);
+    }
+
+    [Fact]
     public void Each_training_takes_the_price_that_stood_beside_its_button()
     {
         User.SetCurrency("EXP", 100);

@@ -43,7 +43,7 @@ public sealed partial class ScreenSuperstarProfile
     bool Step(int way)
     {
         if (_SortedList is not { } list || list.TrueForAll(SuperstarListItem.IsMark)) return false;
-        var at = list.FindIndex(player => ReferenceEquals(player, _Player));
+        var at = list.IndexOf(_Player);
         do
         {
             at += way;

@@ -53,6 +53,8 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     public void Set(RosterPlayer player, List<RosterPlayer>? sortedList, int overallImprovement, OverallImprovementType improvementType, bool isQuickImprove,
         Action? changeCallback, Action? findCallback, Action? closeCallback)
     {
+        // Whoever was listed as still to find may have been found since.
+        player = User.RosterData.GetUnlockedPlayerById(player.IDProxy) ?? player;
         (_Player, _SortedList, _IsQuickImprove) = (player, sortedList, isQuickImprove);
         (_ChangeCallback, _FindCallback, _CloseCallback) = (changeCallback, findCallback, closeCallback);
         _FromRosterScreen = !isQuickImprove && sortedList is { Count: > 1 };
