@@ -4,6 +4,7 @@ using Korvanta.GameServer;
 using Korvanta.Superstars;
 using Korvanta.Superstars.Cards;
 using Korvanta.Superstars.Collection;
+using Korvanta.Superstars.Locations;
 using Korvanta.Superstars.Profile;
 
 namespace Game.Tests.Superstars;
@@ -87,14 +88,16 @@ public sealed class ProfileTests : SuperstarWorld
         User.SetCurrency("SOFT", 1000);
         List<RosterPlayer> list = [Own(1), Own(2), new("3", 1, "None")];
         var profile = Open(list[2], list);
+        profile.OnClickFind();
         var found = Own(3, shards: 10);
+        Menus.Find<DialogItemLocations>().BuyRewardBoxComplete(true);
+        Assert.True(IsOn(profile._EvolveButton));
         profile.PrevPlayer();
+        Assert.Equal("2", profile._PlayerInformation._Player!.IDProxy);
         profile.NextPlayer();
         profile.OnClickEvolve();
         Until(() => profile._Stars!.Have == 2);
         Assert.Equal(2, found.StarsProxy);
-        profile.PrevPlayer();
-        Assert.Equal("2", profile._PlayerInformation._Player!.IDProxy);
     }
 
     [Fact]

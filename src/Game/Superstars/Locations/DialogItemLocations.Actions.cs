@@ -25,7 +25,9 @@ public sealed partial class DialogItemLocations
 
     public void BuyRewardBoxComplete(bool success)
     {
-        if (success && this != null) Reset();
+        if (!success) return;
+        PackBought?.Invoke();
+        if (this != null) Reset();
     }
 
     public void RewardBoxExpired(StoreListItem card) => Reset();
