@@ -83,9 +83,7 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
         ShowKind();
         _ComingFromSet = true;
         CheckGearLevelUp();
-        _ExpText.SafeSetText(StringUtils.GetCurrencyDisplayString(ECurrencyType.EXP));
-        _SoftText.SafeSetText(StringUtils.GetCurrencyDisplayString(ECurrencyType.SOFT));
-        _HardText.SafeSetText(StringUtils.GetCurrencyDisplayString(ECurrencyType.HARD));
+        ShowBalances();
     }
 
     /// <summary>Attack, health and overall, by name.</summary>
@@ -212,6 +210,13 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
         _Rank.SafeSetText(GetStringFormat("{0} of your {1}", StringUtils.Ordinalize(better + 1), roster.Count));
         _AttackText.SafeSetText(StringUtils.Number(_Player.CurrentRating(ERosterPlayerRatingCategory.Attack, null, null)));
         _HealthText.SafeSetText(StringUtils.Number(_Player.CurrentRating(ERosterPlayerRatingCategory.Health, null, null)));
+    }
+
+    void ShowBalances()
+    {
+        _ExpText.SafeSetText(StringUtils.GetCurrencyDisplayString(ECurrencyType.EXP));
+        _SoftText.SafeSetText(StringUtils.GetCurrencyDisplayString(ECurrencyType.SOFT));
+        _HardText.SafeSetText(StringUtils.GetCurrencyDisplayString(ECurrencyType.HARD));
     }
 
     void WriteOverall(int overall)
