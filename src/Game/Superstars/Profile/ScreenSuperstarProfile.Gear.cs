@@ -91,7 +91,7 @@ public sealed partial class ScreenSuperstarProfile
 
     void ShowSlots(List<EquippedGearItemUI> slots, string itemId, bool showAll)
     {
-        if (slots.Count == 0 || _GearSlots == null || _GearItem == null) return;
+        if (_GearSlots == null || _GearItem == null) return;
         while (_GearSlots.Children.Count > slots.Count) _GearSlots.Children[^1].DestroyNow();
         var isTold = false;
         foreach (var (i, slot) in slots.Index())
