@@ -63,6 +63,18 @@ public sealed class ProfileTests : SuperstarWorld
     }
 
     [Fact]
+    public void Another_of_the_players_superstars_takes_the_place_of_the_one_shown()
+    {
+        Own(1);
+        var profile = Open(Own(2));
+        profile.OnClickSuperStars();
+        Menus.Find<SuperstarListItem>().OnClickPlayer();
+        Assert.Equal("1", profile._PlayerInformation._Player!.IDProxy);
+        profile.OnClickBack();
+        Assert.False(Menus.IsDialogActive());
+    }
+
+    [Fact]
     public void Two_taps_on_evolve_pay_once_and_the_rating_counts_up()
     {
         App.Configuration.UserXPTable.TierItems = [new() { TierProxy = 3, MinLevelProxy = 1, MaxLevelProxy = 10 }];

@@ -84,7 +84,9 @@ public sealed class SuperstarListItem : Component
     {
         if (_Player == null || IsMark(_Player)) return;
         var isOwned = User.RosterData.IsPlayerUnlocked(_Player);
-        if (_SM != null && (isOwned || _Player.PlayerData()?.Active == true))
+        // A second profile over the first would leave that one in the way of the next screen.
+        if (Node.GetAbove<ScreenSuperstarProfile>() is { } open) open.TurnTo(_Player, _SortedList);
+        else if (_SM != null && (isOwned || _Player.PlayerData()?.Active == true))
         {
             if (!isOwned) GameAnalytics.ReportViewedUnownedSuperstar(_Player.PlayerData()!.Fullname);
             _OnPlayerClicked?.Invoke();

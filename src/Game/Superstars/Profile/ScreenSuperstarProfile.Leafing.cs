@@ -39,6 +39,15 @@ public sealed partial class ScreenSuperstarProfile
         if (Step(-1)) Sounds.PlayUIUnlock();
     }
 
+    /// <summary>Shows somebody else in his place.</summary>
+    public void TurnTo(RosterPlayer player, List<RosterPlayer>? list)
+    {
+        _stats = null;
+        if (_ActiveOwnedSuperstarsOverlay != null) _ActiveOwnedSuperstarsOverlay.Node.Destroy();
+        Set(player, list, overallImprovement: 0, OverallImprovementType.NONE, isQuickImprove: false, changeCallback: null, findCallback: null,
+            closeCallback: null);
+    }
+
     /// <summary>Past the last one comes the first; the collection's marks are nobody.</summary>
     bool Step(int way)
     {
@@ -51,9 +60,7 @@ public sealed partial class ScreenSuperstarProfile
             if (at >= list.Count) at = 0;
         }
         while (SuperstarListItem.IsMark(list[at]));
-        _stats = null;
-        Set(list[at], list, overallImprovement: 0, OverallImprovementType.NONE, isQuickImprove: false, changeCallback: null, findCallback: null,
-            closeCallback: null);
+        TurnTo(list[at], list);
         return true;
     }
 }
