@@ -161,14 +161,13 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Await<ScreenEvent>();
         Rest();
         var energy = User.EnergyData.GetCurrentEnergy();
-        Menus.OpenScreen(MMGames.SCREEN_NAME, false);
-        Press(() => Scenes.Find<MMGames>()?._BrandBattleButton);
-        Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
-        // Who looks for the money for a boost finds his battle again.
-        User.SetCurrency(ECurrencyType.SOFT!, 0);
-        Await<DialogBrandBattle>().BuyBoost1Action();
-        Press(() => Scenes.Find<DialogNotEnoughCurrency>()?._FindButton);
-        Await<DialogItemLocations>().CloseSelf();
+        // Who looks for the money for a boost finds his battle again, though he goes elsewhere for it.
+        Choose();
+        LookForMoney().OnViewButtonClick_Objectives();
+        Rest();
+        Assert.Null(Scenes.Find<DialogBrandBattle>());
+        Choose();
+        LookForMoney().CloseSelf();
         Rest();
         var dialog = Await<DialogBrandBattle>();
         Dice.Draw = () => 0;
@@ -184,6 +183,21 @@ public sealed class BattleTests() : WholeGame("seasoned")
         var points = Enumerable.Range(0, 30).Select(AppManager.Instance.Configuration.PrimeEventConfig.GetScoreForPrimeEventWinningStreakLen).ToList();
         Assert.Equal(0, points[0]);
         Assert.Equal(points.Order(), points);
+
+        void Choose()
+        {
+            Menus.OpenScreen(MMGames.SCREEN_NAME, false);
+            Press(() => Scenes.Find<MMGames>()?._BrandBattleButton);
+            Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
+        }
+
+        DialogItemLocations LookForMoney()
+        {
+            User.SetCurrency(ECurrencyType.SOFT!, 0);
+            Await<DialogBrandBattle>().BuyBoost1Action();
+            Press(() => Scenes.Find<DialogNotEnoughCurrency>()?._FindButton);
+            return Await<DialogItemLocations>();
+        }
     }
 
     /// <summary>What his screens add up for him and his club is what both are ranked by.</summary>

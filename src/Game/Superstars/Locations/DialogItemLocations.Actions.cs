@@ -117,13 +117,13 @@ public sealed partial class DialogItemLocations
         var menus = GetTopMostScreenManager();
         menus.CloseDialog(ScreenSuperstarProfile.SCREEN_NAME, false);
         menus.CloseDialog(DialogPVP.SCREEN_NAME, false);
-        menus.CloseDialog(nameof(DialogBrandBattle), false);
         return menus;
     }
 
     UIScreenManager Leave()
     {
         var menus = CloseCoveredDialogs();
+        menus.CloseDialog(nameof(DialogBrandBattle), false);
         CloseSelf();
         return menus;
     }

@@ -102,7 +102,7 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     }
 
     /// <summary>One unit of energy pays for one battle.</summary>
-    static bool IsPaid => User.PrimeEventData is { } record && record.DateTimeEnergySpentForBattle != DateTime.MaxValue;
+    internal static bool IsPaid => User.PrimeEventData is { } record && record.DateTimeEnergySpentForBattle != DateTime.MaxValue;
 
     static bool IsShown(Button? button) => button != null && button.Node.IsShown;
 

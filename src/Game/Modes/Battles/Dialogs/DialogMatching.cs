@@ -56,7 +56,18 @@ public sealed class DialogMatching : UIDialog_New
         else ShowFailed(true);
     }
 
-    public void UseOneEnergyUnitToStartGame() => User.EnergyData.UseEnergy(1, "prime", "roster battle", isPaid =>
+    /// <summary>Who has paid for a battle and left it unfought finds it again.</summary>
+    public void UseOneEnergyUnitToStartGame()
+    {
+        if (DialogBrandBattle.IsPaid) Begin(true);
+        else User.EnergyData.UseEnergy(1, "prime", "roster battle", Begin, () =>
+        {
+            primeEvent!.DateTimeEnergySpentForBattle = TimeManager.Now();
+            return ["PrimeEventData"];
+        });
+    }
+
+    void Begin(bool isPaid)
     {
         if (this == null) return;
         var (menus, round) = (GetTopMostScreenManager(), NextRound!);
@@ -65,11 +76,7 @@ public sealed class DialogMatching : UIDialog_New
             menus.OpenDialog<DialogBrandBattle>(dialog =>
                 dialog.Set(User.CurrentBrandBattleRosterData, round.RosterData, User.Name, round.OpponentName, _PreviousScreen));
         else menus.OpenDialog<DialogBuyEnergyRefill>(static dialog => dialog.Set(true, null));
-    }, () =>
-    {
-        primeEvent!.DateTimeEnergySpentForBattle = TimeManager.Now();
-        return ["PrimeEventData"];
-    });
+    }
 
     static Steps PassBy(Portrait shape)
     {
