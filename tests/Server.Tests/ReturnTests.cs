@@ -1,4 +1,5 @@
 using Engine;
+using Korvanta.Challenges;
 using Korvanta.Core;
 using Korvanta.Core.Loading;
 using Korvanta.GameServer;
@@ -12,12 +13,13 @@ public sealed class ReturnTests() : WholeGame("seasoned")
     [Fact]
     public void What_was_done_ahead_holds_nobody_up()
     {
-        var ahead = TimeSpan.FromDays(3);
+        var ahead = TimeSpan.FromDays(6); // past the weekend
         Start();
         Pass(ahead);
         Start();
         User.StorylineEnergyData.UseEnergy(User.StorylineEnergyData.GetCurrentEnergy(), null, null, null);
         User.FenStorylineData.IncrementStorylineWins(0, 0);
+        while (User.PrimeEventData.UpdateActiveEvent(null)) Rest();
         User.FenStorylineData.SaveStorylineData(null);
         Rest();
 
@@ -25,6 +27,9 @@ public sealed class ReturnTests() : WholeGame("seasoned")
         Start();
         Assert.Equal(0, User.StorylineEnergyData.GetCurrentEnergy());
         Assert.Equal(0, User.FenStorylineData.GetDailyStorylineWinCount(0, 0));
+        User.PrimeEventData.UpdateActiveEvent(null);
+        Assert.Equal(AppManager.Instance.Configuration.EventsList.GetNextActiveEvent(EventConfig.EventType.PRIME)!.GetEventID(),
+            User.PrimeEventData.PrimeEventID);
         Pass(TimeSpan.FromHours(2));
         Start();
         Assert.True(User.StorylineEnergyData.GetCurrentEnergy() > 0);

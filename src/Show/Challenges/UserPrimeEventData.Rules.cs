@@ -22,6 +22,10 @@ public partial class UserPrimeEventData
         }
         switch (State)
         {
+            // The clock stood ahead as it was taken up: another one comes first.
+            case PrimeEventState.SpringTraining or PrimeEventState.Started when Score == 0 && !AppManagerUtils.HasDateStarted(mine.EventStartDate)
+                && Events.GetNextActiveEvent(EventConfig.EventType.PRIME)?.EventStartDate < mine.EventStartDate:
+                return StartNext();
             case PrimeEventState.SpringTraining:
                 return Advance(AppManagerUtils.HasDateStarted(mine.EventStartDate), PrimeEventState.Started);
             case PrimeEventState.Started:
