@@ -19,6 +19,7 @@ public sealed class ReturnTests() : WholeGame("seasoned")
         Start();
         User.StorylineEnergyData.UseEnergy(User.StorylineEnergyData.GetCurrentEnergy(), null, null, null);
         User.FenStorylineData.IncrementStorylineWins(0, 0);
+        User.UserDailyStoreData.CheckForAllGroupsExpiring();
         while (User.PrimeEventData.UpdateActiveEvent(null)) Rest();
         User.FenStorylineData.SaveStorylineData(null);
         Rest();
@@ -27,6 +28,7 @@ public sealed class ReturnTests() : WholeGame("seasoned")
         Start();
         Assert.Equal(0, User.StorylineEnergyData.GetCurrentEnergy());
         Assert.Equal(0, User.FenStorylineData.GetDailyStorylineWinCount(0, 0));
+        Assert.True(User.UserDailyStoreData.StartDate_HardAndSoftCurrency <= TimeManager.Now());
         User.PrimeEventData.UpdateActiveEvent(null);
         Assert.Equal(AppManager.Instance.Configuration.EventsList.GetNextActiveEvent(EventConfig.EventType.PRIME)!.GetEventID(),
             User.PrimeEventData.PrimeEventID);
