@@ -52,8 +52,8 @@ public sealed class DialogDailyStore : StoreTab
         _LockedRoot.SafeSetActive(!isOpen);
         if (isOpen)
         {
-            Daily.LastSeenDailyStore = TimeManager.Now();
             Daily.ValidateAllGroupIndicies();
+            Daily.LastSeenDailyStore = TimeManager.Now();
             Daily.SaveDailyStoreData();
         }
         Setup(isFirst, true, false);
@@ -128,6 +128,7 @@ public sealed class DialogDailyStore : StoreTab
             case TAB_EVENT_CASH: Daily.AdvanceToNextGroup_EventCash(); break;
             case TAB_CLUB_CASH: Daily.AdvanceToNextGroup_ClubCash(); break;
         }
+        Daily.LastSeenDailyStore = TimeManager.Now(); // he sees it arrive
     }
 
     public override void OnUpdate()
