@@ -98,7 +98,10 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Press(() => dialog._Boost3Object._BuyButton);
         Until(() => Run.GetOverallRatingForTeam(true) > rating * 1.15f, "the boost");
         WinFloor(dialog);
+        // Without this lesson there is no way back from any later floor.
+        User.UserHelpData.TowerEventCompleteFirstLevel.Completed = false;
         Collect(dialog);
+        Assert.True(User.UserHelpData.TowerEventCompleteFirstLevel.Completed);
         Until(() => dialog._TowerCompleteTransform!.Active, "the way to the next floor");
 
         Restart();

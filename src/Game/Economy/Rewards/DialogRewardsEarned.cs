@@ -183,13 +183,11 @@ public sealed partial class DialogRewardsEarned : UIDialog_New
 
     void ExplainRewards()
     {
-        if (Helps.RewardsEarnedExplained.Completed || !Helps.ExplainTowerEvent.Completed || !User.UserTowerBattleData.DidLocalUserWinBattleLevel()) return;
+        var hasWonFloor = User.UserTowerBattleData.DidLocalUserWinBattleLevel();
+        _ExtendHelp = hasWonFloor && !Helps.TowerEventCompleteFirstLevel.Completed;
+        if (!hasWonFloor || Helps.RewardsEarnedExplained.Completed || !Helps.ExplainTowerEvent.Completed) return;
         _OkayButton.SafeSetInteractable(false);
-        GetTopMostScreenManager().OpenDialog<DialogRewardsEarnedInstructions>(dialog => dialog.Setup(false, () =>
-        {
-            _OkayButton.SafeSetInteractable(true);
-            _ExtendHelp = true;
-        }));
+        GetTopMostScreenManager().OpenDialog<DialogRewardsEarnedInstructions>(dialog => dialog.Setup(false, () => _OkayButton.SafeSetInteractable(true)));
     }
 
     /// <summary>The first few times an arrow says that the row goes on.</summary>
