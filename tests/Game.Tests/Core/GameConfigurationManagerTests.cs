@@ -61,6 +61,25 @@ public sealed class GameConfigurationManagerTests : World
         Assert.Equal(17, answers.Count(status => status == 200));
     }
 
+    [Fact]
+    public void Boxes_of_a_new_day_come_as_soon_as_they_can_be_had()
+    {
+        const string boxes = "ZRWRewardBoxData.xml";
+        Assert.True(Start());
+        var (loader, old, file) = (App.GameConfigurationManager, App.RewardBoxDataList, files[boxes]);
+        answers.Clear();
+        files.Remove(boxes);
+        Clock.Shift += TimeSpan.FromDays(1);
+        loader.RenewBoxes();
+        Frames.Until(() => answers.Count > 0);
+        files[boxes] = file;
+        Frames.Until(() =>
+        {
+            loader.RenewBoxes();
+            return App.RewardBoxDataList != old;
+        });
+    }
+
     bool Start()
     {
         answers.Clear();

@@ -12,6 +12,7 @@ public sealed partial class GameConfigurationManager : Component
     GameServer.GzipEncryptedCompressor compressor = null!;
     bool isServerSilent;
     DateTime boxesOf;
+    Job? renewal;
 
     /// <summary>Whether the last pass fetched and understood everything.</summary>
     public bool LoadSucceeded { get; private set; }
@@ -75,9 +76,9 @@ public sealed partial class GameConfigurationManager : Component
     /// <summary>Some boxes are on sale for a day or a week. Whoever plays on past midnight finds those of the new day.</summary>
     public void RenewBoxes()
     {
-        if (boxesOf == default || boxesOf == GameDay.Today) return;
-        boxesOf = GameDay.Today;
-        Run(LoadConfigurationFile<RewardBoxDataList>(Boxes, static read => App.RewardBoxDataList = read, UseCaching));
+        var today = GameDay.Today;
+        if (boxesOf == default || boxesOf == today || renewal is { IsDone: false }) return;
+        renewal = Run(LoadConfigurationFile<RewardBoxDataList>(Boxes, read => (App.RewardBoxDataList, boxesOf) = (read, today), UseCaching));
     }
 
     public Steps LoadConfigurationFile<T>(string name, Action<T> callback, bool useCache) where T : Serializable<T>
