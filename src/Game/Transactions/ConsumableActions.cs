@@ -12,6 +12,13 @@ public static class ConsumableActions
             else callback?.Invoke(false);
             return;
         }
+        var energy = User.EnergyData;
+        var missing = energy.GetEnergyMax() - energy.GetCurrentEnergy();
+        if (missing <= 0)
+        {
+            callback?.Invoke(false);
+            return;
+        }
         int price = App.Configuration.MiscGameConfig.EnergyRefillPrice;
         if (!User.IsEnoughCurrency(ECurrencyType.HARD, price))
         {
@@ -21,8 +28,7 @@ public static class ConsumableActions
         }
         StoreActions.CheaterCheck("Energy Refill", price, App.Configuration.MiscAppConfig.CDValues.EnergyRefill);
         // The price and the energy travel together, so that nobody gets one without the other.
-        var energy = User.EnergyData;
-        List<SecureCurrency> refill = [new(ECurrencyType.PRIME_ENERGY, Math.Max(0, energy.GetEnergyMax() - energy.GetCurrentEnergy()))];
+        List<SecureCurrency> refill = [new(ECurrencyType.PRIME_ENERGY, missing)];
         StoreActions.SpendCurrencyForAttributes(sm, ECurrencyType.HARD, price, ["EnergyData"], item_name: null, item_type: null, _ =>
         {
             energy.RefillAll(null); // full by now: only the notices go

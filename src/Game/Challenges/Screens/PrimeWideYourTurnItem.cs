@@ -8,7 +8,7 @@ public sealed class PrimeWideYourTurnItem : Component
     public Label? _TextTitle, _TextRankTitle, _TextRank, _TextPointsTitle, _TextPoints, _TextNextWinPoints, _TextWinStreak;
     public Label? _TextEventTimer, _TextEventTimerDesc, _TextEnergyTimer;
     public Node? _GroupRank, _GroupActiveState, _GroupWatchVideo, _GroupEnergyState, _GroupContinueState, _GroupEndedState;
-    public Button? _ButtonStartNewGame, _ButtonContinueGame;
+    public Button? _ButtonStartNewGame, _ButtonContinueGame, _AddEnergyButton;
     public Bolts? _EnergyBars;
 
     UIScreen? _Parent;
@@ -52,6 +52,7 @@ public sealed class PrimeWideYourTurnItem : Component
     public void UpdateEnergy()
     {
         int energy = Energy.GetCurrentEnergy(), most = App.Configuration.MiscGameConfig.EventEnergyMax;
+        _AddEnergyButton.SafeSetActive(energy < most);
         _GroupWatchVideo.SafeSetActive(energy == 0 && App.IsVideoForItemAvailable(VideoRewardType.Energy));
         if (_EnergyBars != null) (_EnergyBars.Have, _EnergyBars.Of) = (Math.Min(energy, most), most);
     }
