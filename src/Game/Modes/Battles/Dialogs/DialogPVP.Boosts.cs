@@ -43,7 +43,8 @@ public sealed partial class DialogPVP
             else if (status == GameServer.ResponseStatus.INSUFFICIENT_FUNDS)
             {
                 CloseSelf();
-                IAPPopupsManager.ShowNotEnoughCurrencyDialogBrandBattle([boost.CurrencyType!], static () => { });
+                IAPPopupsManager.ShowNotEnoughCurrencyDialogBrandBattle([boost.CurrencyType!],
+                    () => menus.OpenDialog<DialogPVP>(static dialog => dialog.SetupForTowerBattle()));
             }
         });
     }
