@@ -89,8 +89,8 @@ public sealed partial class AppManager
             return;
         }
         IAPPopupsManager.ShowIAPNotificationPopup(Tevlin.Localization.GetString("No Videos Available"));
-        callback?.Invoke(false);
         EndVideoHold();
+        callback?.Invoke(false);
     }
 
     /// <summary>The waiting time begins anew, also for a video that was left early.</summary>

@@ -67,6 +67,8 @@ public sealed class ChallengeTests : FrontEndWorld
     [Fact]
     public void Last_weeks_points_and_place_stay_out_of_an_event_that_has_just_begun()
     {
+        Enter();
+        Pass(0.3f); // the first answer sets the clock
         var now = TimeManager.Now();
         EventDefinition Weekend(string id, int start, int end) => new()
         {
@@ -82,7 +84,6 @@ public sealed class ChallengeTests : FrontEndWorld
         {
             ResponseStatus = ResponseStatus.NO_ERROR, LeaderboardName = "EVENT_LEADERBOARD_1_last-3", Me = new() { UserId = User.ID, Points = 500, Position = 2 },
         };
-        Enter();
         Menus.OpenScreen(ScreenEvent.SCREEN_NAME, false);
         Pass(1);
         Assert.Contains(Received, envelope => envelope.Requests.OfType<EventLeaderboardGetRequest>().Any());
