@@ -13,7 +13,7 @@ public static partial class ClubActions
     public static void DonateClubItems(UserData user, InventoryItem item, List<UserCurrency> currenciesSpent, List<UserCurrency> currenciesGained,
         Action<bool, ResponseStatus> callback) =>
         Request.Send<GameServer.DonateClubCurrencyResponse>(answer =>
-            Persistence.Club.DonateClubCurrencies(Mine.club, Mine, user, item, currenciesSpent, currenciesGained, answer), KnowsFunds, reply =>
+            Persistence.Club.DonateClubCurrencies(Mine.club, Mine, user, item, currenciesSpent, currenciesGained, answer), EndsDonation, reply =>
         {
             if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
             {
@@ -89,4 +89,7 @@ public static partial class ClubActions
     }
 
     static bool KnowsFunds(SerializableResponse reply) => reply.ResponseStatus is ResponseStatus.NO_ERROR or ResponseStatus.INSUFFICIENT_FUNDS;
+
+    // Whoever has been put out of the club is not found there.
+    static bool EndsDonation(SerializableResponse reply) => KnowsFunds(reply) || reply.ResponseStatus == ResponseStatus.NOT_FOUND;
 }

@@ -85,6 +85,17 @@ public sealed class ClubActionTests : ServedWorld
         Assert.Equal(ClubJoinResult.FAIL_CLUB_IS_INVITE_ONLY, Join(Invitation(Club.ClubVisibility.PRIVATE)));
     }
 
+    [Fact]
+    public void Whoever_was_put_out_can_give_nothing_and_goes_on()
+    {
+        Answer = request => request is not DonateClubCurrencyRequest ? Serve(request)
+            : new DonateClubCurrencyResponse { ResponseStatus = ResponseStatus.NOT_FOUND };
+        bool? isTaken = null;
+        ClubActions.DonateClubItems(App.UserData, new() { Item = "Helmets", ItemQuantity = 1 }, [], [], (success, _) => isTaken = success);
+        Until(() => isTaken != null);
+        Assert.False(isTaken);
+    }
+
     /// <summary>Who edits whom to what, and whether he may; the rest are the roles afterwards.</summary>
     [Theory]
     [InlineData("boss", "pal", MemberRole.GM, ClubEditMemberRoleResult.SUCCESS, "boss:Member aid:AssistantGM pal:GM")]

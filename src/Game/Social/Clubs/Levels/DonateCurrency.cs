@@ -50,13 +50,9 @@ public sealed class DonateCurrency : Component
         var item = new GameServer.InventoryItem { OwnerId = ClubDoor.Mine.clubId, OwnerType = "Club", Item = token, ItemQuantity = given };
         ClubActions.DonateClubItems(User, item, [Of(token, given)], [Of(ECurrencyType.CLUBLOYALTYPOINTS, earned)], (success, _) =>
         {
-            if (!success)
-            {
-                _DonateButton.SafeSetInteractable(true);
-                return;
-            }
+            // A refusal may mean that the player is in no club any more.
             ClubActions.GetUserClub(User, false, _ => _Refresh?.Invoke());
-            GameAnalytics.ReportUserEarnedClubLoyalty(token, earned);
+            if (success) GameAnalytics.ReportUserEarnedClubLoyalty(token, earned);
         });
         GameAnalytics.ReportUserDonatedClubCurrency(token, given);
 
