@@ -48,9 +48,12 @@ public static partial class EventActions
     }
 
     public static void UpdateClubEventLeaderboardEntry(string clubID, string eventId, long preAccoladePointsEarned, long postAccoladePointsEarned,
-        string key, Action? callback) =>
+        string key, Action? callback)
+    {
+        if (User.userClubData.club?.MiscClubData is { } known) known.bLoadedClubEventScoresRecently = false;
         Update(answer => Persistence.Leaderboard.UpdateClubLeaderboard(CLUB_EVENT_LEADERBOARD_PREFIX + eventId, CLUB_LIFETIME_LEADERBOARD_PREFIX + clubID,
             Level, TopFinishes(eventId), preAccoladePointsEarned, postAccoladePointsEarned, key, IsRoundRobin(eventId), answer), callback);
+    }
 
     /// <param name="bHeadless">Without a question when it fails: the game has to start anew.</param>
     public static void GetClubEventLeaderboard(string clubID, string clubEventId, bool bHeadless, Action<ClubGetLeaderboardResponse>? callback) =>
