@@ -26,6 +26,8 @@ public sealed class ClubEventMainSlimContainer : Component
         mainEventHeaderObject.Active = true;
         mainHeaderLabel.Text = def.ClubEventName;
         pointContribution.SafeSetText(User.ActiveClubEventData.ScoreIn(def.GetEventID()));
+        // The club's board counts smaller bonuses than this device does.
+        ClubStanding.Ask(this, def, standing => pointContribution.SafeSetText(standing.lClubEventRecentMyPoints));
         ToggleActiveElements();
         UpdateEventStateOnTime();
     }
