@@ -55,10 +55,10 @@ public sealed class ClubEventCollectContainer : Component
         Joined(rewards), _ED.ClubEventName, () => manager.OpenDialog<DialogClubRewardAccept>(summary => summary.Set(_ED, _CachedResponse, _Callback)),
         null, null));
 
-    /// <summary>Most tiers pay the same coins: one tile for each kind is enough.</summary>
+    /// <summary>Most tiers pay the same coins: one tile for each kind is enough. An accolade is the club's, and has none.</summary>
     static List<RewardData> Joined(List<RewardData> rewards) =>
     [
-        .. rewards.GroupBy(reward => (reward.RewardTypeProxy, reward.IDProxy)).Select(same => new RewardData
+        .. rewards.Where(static reward => !reward.Is(ERewardType.Accolade, null)).GroupBy(reward => (reward.RewardTypeProxy, reward.IDProxy)).Select(same => new RewardData
         {
             RewardTypeProxy = same.Key.RewardTypeProxy, IDProxy = same.Key.IDProxy, CountProxy = same.Sum(reward => reward.CountProxy),
         }),
