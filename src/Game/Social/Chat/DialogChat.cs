@@ -124,6 +124,7 @@ public sealed partial class DialogChat : UIDialog_New
     public void OnClickClubAccess()
     {
         GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(() => _UpdateClubStatusEvent?.Invoke()));
+        _RefreshMiniChat?.Invoke();
         CloseSelf();
     }
 
