@@ -31,6 +31,7 @@ public sealed class BrandBattleCard : YourTurnItem
 
     protected override void EachSecond()
     {
+        ShowEnergy(User.EnergyData.GetCurrentEnergy());
         if (_MoreInTransform != null && _MoreInTransform.Active)
             _MoreInTimerText.SafeSetText(GetStringFormat("More in {0}", StringUtils.GetTimeRemainingLabel(User.EnergyData.GetCurrentTimeLeft())));
         ShowStreak();
