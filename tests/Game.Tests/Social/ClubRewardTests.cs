@@ -2,9 +2,12 @@ using Engine;
 using Engine.Ui;
 using Game.Tests.Ui;
 using Korvanta.Challenges;
+using Korvanta.ClubFramework;
 using Korvanta.Core;
+using Korvanta.Economy.Rewards;
 using Korvanta.GameServer;
 using Korvanta.Social;
+using Korvanta.Ui;
 using Korvanta.Ui.Badges;
 
 namespace Game.Tests.Social;
@@ -17,6 +20,11 @@ public sealed class ClubRewardTests : FrontEndWorld
         var levels = Enumerable.Range(0, 4).Select(level => new ClubLevelInfo { LevelProxy = level, HelmetsNeededProxy = 10 * level });
         App.Configuration.ClubProgression = new() { ClubTiers = [new() { TierLevel = [.. levels] }] };
         User.userClubData.FromServer(new() { ClubId = "first" });
+        App.RewardBoxDataList = new() { RewardBoxes = [new() { ID = "tea", RewardBoxPayoutIDs = ["tea"] }] };
+        App.RewardBoxPayoutDataList = new()
+        {
+            RewardBoxPayouts = [new() { IDProxy = "tea", RewardTypeProxy = "Currency", TypeID1Proxy = "SOFT", Count1 = 5, Weight1 = 1 }],
+        };
     }
 
     [Fact]
@@ -37,11 +45,6 @@ public sealed class ClubRewardTests : FrontEndWorld
     [Fact]
     public void An_event_counts_as_collected_only_together_with_its_rewards()
     {
-        App.RewardBoxDataList = new() { RewardBoxes = [new() { ID = "tea", RewardBoxPayoutIDs = ["tea"] }] };
-        App.RewardBoxPayoutDataList = new()
-        {
-            RewardBoxPayouts = [new() { IDProxy = "tea", RewardTypeProxy = "Currency", TypeID1Proxy = "SOFT", Count1 = 5, Weight1 = 1 }],
-        };
         EventRewardConfig prizes = new() { EventThresholds = new() { Items = [new() { PointsProxy = 100, RewardBoxID = "tea" }] } };
         App.Configuration.EventConfigs = new() { Items = [new() { IDProxy = "K", ClubEventRewardConfig = prizes }] };
         App.Configuration.EventsList = EventsList.FromXML("""
@@ -72,6 +75,24 @@ public sealed class ClubRewardTests : FrontEndWorld
         collect.Node.DestroyNow();
 
         static bool IsMark(UserAttribute saved) => saved.AttributeName == "LastKnownClubCollectEvent";
+    }
+
+    [Fact]
+    public void The_gift_for_the_first_club_is_paid_before_the_player_is_told()
+    {
+        App.Configuration.ClubManagementConfig.joinClubRewards = [new() { ClubRewardBoxes = [new() { RewardBoxID = "tea" }] }];
+        User.userClubData.FromServer(new());
+        var ordinary = Answer;
+        Answer = request => request is not JoinClubRequest ? ordinary(request)
+            : new JoinClubResponse { ResponseStatus = ResponseStatus.NO_ERROR, Club = new() { ClubId = "first" }, User = new() { ClubId = "first" } };
+        Enter();
+        Menus.OpenDialog<DialogClubSearch>(nameof(DialogClubSearch), false, _ => { })!.OnJoin(new(
+            ClubInvitation.InvitationGenerationType.USER, "first", "Rope Ends", "", Korvanta.ClubFramework.Club.ClubVisibility.PUBLIC, 3, 0, "Me"));
+        Until(() => Scenes.Find<DialogGenericMessage>() != null);
+        Assert.Contains(Sent<UpdateCurrenciesAndAttributesRequest>(), change => change.UserCurrencies!.Exists(paid => paid.CurrencyType == "SOFT"));
+        Assert.Null(Scenes.Find<DialogRewardsEarned>());
+        Scenes.Find<DialogGenericMessage>()!.OnBackButtonPressed();
+        Assert.NotNull(Scenes.Find<DialogRewardsEarned>());
     }
 
     [Fact]

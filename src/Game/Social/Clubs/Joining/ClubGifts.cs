@@ -19,16 +19,23 @@ static class ClubGifts
         return Offer(Flags.NextClubIncentiveDialogIndexToDisplay - 1);
     }
 
-    public static void OpenForJoining(UIScreenManager manager) => Open(manager, Offer(--Flags.NextClubIncentiveDialogIndexToDisplay));
+    /// <summary>Pays the gift at once: a first club is joined only once, even if the game ends before the player has seen what he got.</summary>
+    /// <param name="opened">Gets what shows the gift; null when there is none.</param>
+    public static void OpenForJoining(UIScreenManager manager, Action<Action?> opened)
+    {
+        if (Offer(--Flags.NextClubIncentiveDialogIndexToDisplay) is not { } gift) opened(null);
+        else StoreActions.OpenRewardBox(manager, gift, [nameof(MiscUserData)],
+            rewards => opened(() => manager.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set(rewards, gift.Description, null, gift, null))),
+            Source, showRewardChestAnimation: false, dontShowRewardsDialog: true, buyAgainCallback: null);
+    }
 
-    public static void OpenForFounding(UIScreenManager manager) => Open(manager, Rules.CreateClubReward?.GetRewardBox);
+    public static void OpenForFounding(UIScreenManager manager)
+    {
+        if (Rules.CreateClubReward?.GetRewardBox is { } gift)
+            StoreActions.OpenRewardBox(manager, gift, [nameof(MiscUserData)], callback: null, Source, showRewardChestAnimation: false,
+                dontShowRewardsDialog: false, buyAgainCallback: null);
+    }
 
     static RewardBox? Offer(int index) =>
         Rules.joinClubRewards is { Length: > 0 } offers ? offers[Math.Clamp(index, 0, offers.Length - 1)].RewardBoxes.FirstOrDefault() : null;
-
-    static void Open(UIScreenManager manager, RewardBox? gift)
-    {
-        if (gift != null) StoreActions.OpenRewardBox(manager, gift, [nameof(MiscUserData)], callback: null, Source, showRewardChestAnimation: false,
-            dontShowRewardsDialog: false, buyAgainCallback: null);
-    }
 }

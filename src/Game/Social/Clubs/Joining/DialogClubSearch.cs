@@ -57,14 +57,17 @@ public sealed class DialogClubSearch : ClubDialog
             (User.MiscUserData.LastKnownClubID, User.MiscUserData.LastKnownClubRole) = (invitation.clubToJoinID, ClubDoor.Mine.MemberRole);
             ClubLevelRewards.CountFromHere();
             StoreActions.Save();
-            ClubDoor.Say(manager, "CLUB JOINED", GetStringFormat("YOU ARE NOW A MEMBER OF {0}!", name), () =>
-            {
-                if (!hasUserEverBeenInAClub) ClubGifts.OpenForJoining(manager);
-                OnClosePressed();
-            });
+            if (hasUserEverBeenInAClub) Welcome(null);
+            else ClubGifts.OpenForJoining(manager, Welcome);
         }
         else ClubDoor.Say(manager, "JOIN FAILED", WhyNot(result) is { } why ? GetStringFormat(why, name) : "");
         User.FireUpdateClubNameEvent();
+
+        void Welcome(Action? showGift) => ClubDoor.Say(manager, "CLUB JOINED", GetStringFormat("YOU ARE NOW A MEMBER OF {0}!", name), () =>
+        {
+            OnClosePressed();
+            showGift?.Invoke();
+        });
     });
 
     public void OnClosePressed()
