@@ -157,6 +157,17 @@ public sealed partial class ClubsEvents : ClubScreen
         _Accolades.SafeSetActive(day.GetEventConfig()?.AccoladesActive == true);
         _Accolades.Set(ClubDoor.Mine.club.ClubAccolades, day.GetEventID());
         _Rankings.Set(day, standings);
+        Every(1, () =>
+        {
+            if (day.IsActive() != isRunning) StartAfresh();
+        });
+    }
+
+    /// <summary>Whoever has a day before him when it begins or ends is shown what can be played or collected now.</summary>
+    void StartAfresh()
+    {
+        _CurrentDay = -1;
+        OnInit();
     }
 
     void GetUserClubCallbackForCollect(EventDefinition prev_ed, bool successfulFound)
@@ -181,6 +192,7 @@ public sealed partial class ClubsEvents : ClubScreen
 
     void Clear()
     {
+        CancelCalls();
         _GroupTabsWeek.Active = _GroupTabsDay.Active = _GroupStandings.Active = false;
         _Accolades.SafeSetActive(false);
         _GroupMain.RemoveAllChildCopies();
