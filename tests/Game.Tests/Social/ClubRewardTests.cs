@@ -4,6 +4,7 @@ using Game.Tests.Ui;
 using Korvanta.Challenges;
 using Korvanta.ClubFramework;
 using Korvanta.Core;
+using Korvanta.Economy.Awards;
 using Korvanta.Economy.Rewards;
 using Korvanta.GameServer;
 using Korvanta.Home.Cards;
@@ -119,6 +120,18 @@ public sealed class ClubRewardTests : FrontEndWorld
         Until(() => Scenes.Find<ClubEventCard>() != null);
         today.EventEndDate = new(2021, 1, 1);
         Until(() => Scenes.Find<ClubEventCollectContainer>() != null);
+    }
+
+    [Fact]
+    public void A_crate_from_a_club_can_be_opened_without_one()
+    {
+        App.Configuration.MysteryBoxes = new();
+        App.Configuration.ClubStoreMysteryBoxes = new() { ClubTierMysteryboxes = [new() { Items = [new() { ID = "tombola" }] }] };
+        User.userClubData.FromServer(new());
+        User.UserAwardData.Add(new(ERewardType.MysteryBox, "tombola", 1));
+        Enter();
+        Menus.OpenScreen(StoreMysteryBoxes.SCREEN_NAME, false);
+        Assert.NotNull(Scenes.Find<MysteryBoxContainer>());
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public sealed class StoreMysteryBoxes : StoreTab
         var boxes = App.Configuration.MysteryBoxes;
         boxes.EnsureItemsSortedByIndex();
         AddSection(GetString("MY MYSTERY BOXES"),
-            [.. User.UserAwardData.All(ERewardType.MysteryBox, null).Select(award => boxes.FindByID(award.ID)).OfType<MysteryBox>()]);
+            [.. User.UserAwardData.All(ERewardType.MysteryBox, null)
+                .Select(award => boxes.FindByID(award.ID) ?? App.Configuration.ClubStoreMysteryBoxes.FindByID(award.ID)).OfType<MysteryBox>()]);
         AddSection(GetString("MYSTERY BOXES AVAILABLE"), [.. boxes.Items.Where(box => box.CanShowMysteryBox())]);
         _Nothing.SafeSetActive(cards.Count == 0);
         if (_Missing != null && cards.Count == 0) _Missing.Show(ERewardType.MysteryBox, EventPrizes());

@@ -6,4 +6,6 @@ namespace Korvanta.Social;
 public partial class ClubStoreMysteryBoxes : Serializable<ClubStoreMysteryBoxes>
 {
     [XmlElement("ClubTierMysteryBoxes")] public ClubTierMysteryBoxes[] ClubTierMysteryboxes { get; set => field = value ?? []; } = [];
+
+    public MysteryBox? FindByID(string? id) => ClubTierMysteryboxes.SelectMany(shelf => shelf.Items).FirstOrDefault(box => box.ID == id);
 }
