@@ -42,7 +42,7 @@ public sealed partial class DialogEventStatusInfo : UIDialog_New
     /// <summary>A roster battle without energy would end at the door.</summary>
     public void OnClickButton()
     {
-        if (Event?.IsType(EventType.PRIME) == true && User.EnergyData.GetCurrentEnergy() < 1)
+        if (Event?.IsType(EventType.PRIME) == true && !DialogBrandBattle.CanBegin)
             GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, StartAPrimeGame));
         else StartAPrimeGame();
         App.GameSoundManager.PlayUISelect();

@@ -112,7 +112,7 @@ public sealed class EventDetailsItem : Component
         (_EnergySlider.Have, _EnergySlider.Of) = (Math.Min(left, ShownEnergy), ShownEnergy);
         _EnergyCountText.Text = GetStringFormat("{0}/{1}", left, ShownEnergy);
         _GetMoreEnergyButton.SafeSetActive(!energy.IsFull());
-        _PlayButton.Text = left > 0 ? GetString("FIGHT") : GetString("FILL UP");
+        _PlayButton.Text = DialogBrandBattle.CanBegin ? GetString("FIGHT") : GetString("FILL UP");
         _GroupWatchVideo.Active = left == 0 && App.IsVideoForItemAvailable(VideoRewardType.Energy);
     }
 

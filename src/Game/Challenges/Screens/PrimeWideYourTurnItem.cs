@@ -63,7 +63,7 @@ public sealed class PrimeWideYourTurnItem : Component
     {
         button.SafeSetInteractable(false);
         App.GameSoundManager.PlayUISelect();
-        if (Energy.GetCurrentEnergy() < 1) OfferEnergy(isMissing: true, button);
+        if (!DialogBrandBattle.CanBegin) OfferEnergy(isMissing: true, button);
         else StartEvent();
     }
 

@@ -112,10 +112,10 @@ public sealed partial class ScreenEvent : UIScreen
 
     void Play()
     {
-        if (User.EnergyData.GetCurrentEnergy() > 0) StartEvent();
+        if (DialogBrandBattle.CanBegin) StartEvent();
         else GetTopMostScreenManager().OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(true, () =>
         {
-            if (User.EnergyData.GetCurrentEnergy() > 0) StartEvent();
+            if (DialogBrandBattle.CanBegin) StartEvent();
             else Refresh();
         }));
     }

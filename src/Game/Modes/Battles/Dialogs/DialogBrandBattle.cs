@@ -104,6 +104,9 @@ public sealed partial class DialogBrandBattle : UIDialog_New
     /// <summary>One unit of energy pays for one battle.</summary>
     internal static bool IsPaid => User.PrimeEventData is { } record && record.DateTimeEnergySpentForBattle != DateTime.MaxValue;
 
+    /// <summary>Who has paid for a battle and left it unfought needs no more energy for it.</summary>
+    internal static bool CanBegin => IsPaid || User.EnergyData.GetCurrentEnergy() > 0;
+
     static bool IsShown(Button? button) => button != null && button.Node.IsShown;
 
     void Watch(BoostOffer offer) =>
