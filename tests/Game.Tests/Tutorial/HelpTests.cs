@@ -204,7 +204,7 @@ public sealed class HelpTests : ServedWorld
         void Next()
         {
             Loop.Play(Reading);
-            dialog.OnClickOK();
+            Assert.True(dialog.OnBackButtonPressed());
         }
     }
 
