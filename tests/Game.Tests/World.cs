@@ -24,6 +24,7 @@ public class World : IDisposable
 
     public virtual void Dispose()
     {
+        Clock.Shift = default;
         App.Node.DestroyNow();
         Korvanta.GameServer.Outbox.Finish();
         Directory.Delete(folder, recursive: true);
