@@ -154,6 +154,12 @@ public partial class UIScreenManager : Component
     public void CloseDialog(string screen_name, bool animate) =>
         CloseDialog(m_CurrentDialog.Find(dialog => dialog != null && dialog.GetScreenName() == screen_name), animate);
 
+    /// <summary>Every dialog of these names.</summary>
+    public void CloseDialogs(params string[] names)
+    {
+        foreach (var dialog in m_CurrentDialog.FindAll(dialog => dialog != null && names.Contains(dialog.GetScreenName()))) CloseDialog(dialog, false);
+    }
+
     public void CloseAllDialogs()
     {
         for (var i = m_CurrentDialog.Count - 1; i >= 0; i--)

@@ -81,7 +81,8 @@ public sealed partial class DialogStoreDetails : UIDialog_New
             left = _SpecialtyPack.PurchaseLimit - User.PurchaseLimit.SpecialtyPacks.GetPurchaseCount(_SpecialtyPack.ReferenceIDProxy);
         _PurchaseButton.SafeSetInteractable(true);
         if (left != 0) return;
-        GetTopMostScreenManager().OpenScreen("ScreenStore", false);
+        // It may lie over any other screen.
+        if (GetTopMostScreenManager() is var menus && menus.GetCurrentScreenName() == "ScreenStore") menus.OpenScreen("ScreenStore", false);
         CloseSelf();
     }
 

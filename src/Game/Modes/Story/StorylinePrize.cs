@@ -41,7 +41,7 @@ public sealed class StorylinePrize
         var prize = new StorylinePrize(campaign);
         prize.SettleTitle();
         prize.CountWin();
-        prize.CountObjectives();
+        CountObjectives(campaign, prize.attributes);
         return prize;
     }
 
@@ -117,7 +117,8 @@ public sealed class StorylinePrize
         attributes.Add("UserStorylineSpecialtyPackData");
     }
 
-    void CountObjectives()
+    /// <summary>Counts a story that is over for the tasks of the day, and names the record that this changes.</summary>
+    public static void CountObjectives(string campaign, List<string> attributes)
     {
         var hasChanged = Count(EObjectiveType.AnyStoryline);
         if (campaign == CampaignIds.Fen) hasChanged |= Count(EObjectiveType.PermanentStoryline);

@@ -3,6 +3,13 @@ namespace Korvanta.Superstars.Locations;
 // The ways to the places. Packs are bought and storylines autoplayed without leaving.
 public sealed partial class DialogItemLocations
 {
+    /// <summary>From any of these one comes here, and here again from some of them.</summary>
+    static readonly string[] onTheWay =
+    [
+        ScreenSuperstarProfile.SCREEN_NAME, nameof(DialogItemLocations), nameof(DialogItemDetails), nameof(DialogStoreDetails), nameof(DialogCurrenciesInfo),
+        nameof(DialogNotEnoughCurrency), nameof(DialogTowerInfo), nameof(DialogTowerUnlockSuperstars), nameof(DialogBrandBattle),
+    ];
+
     public void OnViewButtonClick_DailyStore_HardOrSoftCurrency() => OpenDailyStore(DialogDailyStore.TAB_HARD_OR_SOFT_CURRENCY);
     public void OnViewButtonClick_EventCash() => OpenDailyStore(DialogDailyStore.TAB_EVENT_CASH);
     public void OnViewButtonClick_DailyStore_StorylineCash() => OpenDailyStore(DialogDailyStore.TAB_STORYLINE_CASH);
@@ -79,6 +86,9 @@ public sealed partial class DialogItemLocations
             if (this == null) return;
             UpdateCurrencyDisplay();
             listItemCallback?.Invoke();
+            // A chapter's stories rest together.
+            if (_LocationListItemContainer == null) return;
+            foreach (var row in _LocationListItemContainer.Children) row.Get<LocationListItem>()?.UpdateButtons();
         }
     }
 
@@ -123,8 +133,7 @@ public sealed partial class DialogItemLocations
     UIScreenManager Leave()
     {
         var menus = CloseCoveredDialogs();
-        menus.CloseDialog(nameof(DialogBrandBattle), false);
-        CloseSelf();
+        menus.CloseDialogs(onTheWay);
         return menus;
     }
 }

@@ -101,6 +101,7 @@ public sealed class CycleChapterListItem : Component
         _UserStorylineData.IncrementStorylineWins(ChapterIndex, _StorylineIndex);
         _UserStorylineData.CurrentStorylineIndex = _StorylineIndex;
         _UserStorylineData.AutoplayDailyOrLimitedStoryline();
+        StorylinePrize.CountObjectives(Campaign, attributes);
         if (box == null) GameActions.StoreActions.PayEnergy(_PlayCost, attributes, Done);
         else GameActions.StoreActions.OpenRewardBox(manager, box, attributes, _ => Done(), "STORYLINE COMPLETE", showRewardChestAnimation: false,
             dontShowRewardsDialog: false, buyAgainCallback: null, _PlayCost);
