@@ -127,10 +127,11 @@ public sealed partial class AppManager
     }
 
     /// <summary>Looks after a while whether the offers have brought gold, and tells the player.</summary>
-    public Steps CheckIfThereWasAReward(bool showRetry, float delaySec)
+    /// <param name="had">His gold before them: any answer since may have told of the gain.</param>
+    public Steps CheckIfThereWasAReward(bool showRetry, float delaySec, int? had = null)
     {
         const float longerDelay = 20;
-        int before = UserData.GetSecureCurrency(ECurrencyType.HARD);
+        var before = had ?? UserData.GetSecureCurrency(ECurrencyType.HARD);
         NetworkPopupsManager.ShowNetworkProgress();
         yield return Wait.Seconds(delaySec);
         NetworkPopupsManager.HideNetworkProgress();
@@ -147,7 +148,7 @@ public sealed partial class AppManager
                 IAPPopupsManager.ShowIAPRewardsInProgressPopup(IAPPopupsManager.HideIAPRewardsInProgressPopup, () =>
                 {
                     IAPPopupsManager.HideIAPRewardsInProgressPopup();
-                    Run(CheckIfThereWasAReward(true, longerDelay));
+                    Run(CheckIfThereWasAReward(true, longerDelay, before));
                 });
         });
     }

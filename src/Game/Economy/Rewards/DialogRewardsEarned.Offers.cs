@@ -35,6 +35,7 @@ public sealed partial class DialogRewardsEarned
 
     void OfferWhatFollows()
     {
+        if (Scenes.Find<DialogUpsell>() != null) return; // whoever closed this may have led to one
         if (_upsellWrestlerID == "") CheckForTieredSpenderUpsell();
         else if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
         {

@@ -14,9 +14,11 @@ public sealed class DialogFreeGold : UIDialog_New
     public Label? _NoVideoLabel;
 
     bool _IsExpectingReward, _CheckForRewards;
+    int had;
 
     public void Show()
     {
+        had = User.GetSecureCurrency(ECurrencyType.HARD);
         App.DoUnloadAssetsThen(null);
         ShowVideos(false);
         ShowExit(false);
@@ -64,7 +66,7 @@ public sealed class DialogFreeGold : UIDialog_New
     {
         App.GameSoundManager.PlayUIBack();
         CloseSelf();
-        if (_CheckForRewards) App.Run(App.CheckIfThereWasAReward(_IsExpectingReward, CheckAfter));
+        if (_CheckForRewards) App.Run(App.CheckIfThereWasAReward(_IsExpectingReward, CheckAfter, had));
         App.UpdateSoundStatus();
     }
 
