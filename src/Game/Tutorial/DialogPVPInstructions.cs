@@ -55,7 +55,7 @@ public sealed class DialogPVPInstructions : InstructionDialog
         DisplayNextStep();
     }
 
-    public void OnClickOK()
+    public override void OnClickOK()
     {
         if (!_CanDismiss) return;
         if (_CurrentState != PVPInstructionState.STANDARD) CloseSelf();

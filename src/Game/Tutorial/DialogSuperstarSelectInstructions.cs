@@ -25,7 +25,7 @@ public sealed class DialogSuperstarSelectInstructions : InstructionDialog
         DisplayNextStep();
     }
 
-    public void OnClickOK()
+    public override void OnClickOK()
     {
         if (_CanDismiss) DisplayNextStep();
     }
