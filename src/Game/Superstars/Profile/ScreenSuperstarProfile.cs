@@ -188,6 +188,7 @@ public sealed partial class ScreenSuperstarProfile : UIDialog_New
     public override void OnExit()
     {
         DialogItemLocations.PackBought -= Refresh;
+        if (m_ScreenManager != null) setTrainingCurrency?.Invoke(m_ScreenManager.GetCurrentScreenName()); // the top bar shows what counts there again
         ScreenSuperstars.UseCachedStartingLocation = false;
         _OverallValueCo?.Stop();
     }
