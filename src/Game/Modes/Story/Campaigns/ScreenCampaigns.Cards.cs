@@ -15,7 +15,7 @@ public sealed partial class ScreenCampaigns
         _ContentTransform.RemoveAllChildCopies();
         _StoryTransform.RemoveAllChildCopies();
         (clubTransform, isPlacedInClub) = (null, false);
-        var mayBattle = Levels.PVPBattlesUnlocked();
+        var mayBattle = Levels.PVPBattlesUnlocked() && User.RosterData.UnlockedPlayers.Count > 0;
         var hasBattled = User.MiscUserData.HasUserEverPlayedPvPMatch;
         AddClubEvent();
         if (mayBattle && !hasBattled) SetupStartPVPMatchYTItem(PlaceFor(EventConfig.EventType.PVP));
