@@ -66,7 +66,8 @@ public sealed partial class AppManager
         {
             if (link == texts.DailyEvents) story.CurrentCampaignID = CampaignIds.Daily;
             else if (link == texts.SpecialEvents) story.CurrentCampaignID = CampaignIds.Limited;
-            else if (link == texts.Events && !Configuration.NewUserLockingData.BrandBattlesUnlocked()) link = texts.Storylines ?? link; // there one sees when they open
+            // There one sees when they open.
+            else if (link == texts.Events && !Configuration.NewUserLockingData.BrandBattlesUnlocked()) link = texts.Storylines ?? link;
         }
         return map.GetValueOrDefault(link);
     }

@@ -63,7 +63,8 @@ public sealed class MatchFeature(Database database, UserDirectory users, Attribu
               and (rival or not {isInTurns} or seen > {call.Now - PlayersStayFor} and not exists (
                   select 1 from games join game_players on game_id = id and game_players.user_id = users.id
                   where next_turn is not null and exists (select 1 from game_players where game_id = id and user_id = {call.UserId})))
-              and (not rival or created between {call.Now - RivalsStayFor} and {call.Now} and not exists (select 1 from game_players where game_players.user_id = users.id))
+              and (not rival or created between {call.Now - RivalsStayFor} and {call.Now}
+                  and not exists (select 1 from game_players where game_players.user_id = users.id))
             order by rival, random() limit {count}
             """, row => row.GetString(0));
         while (found.Count < count && rivals.Make(call.UserId, pool, highest) is { } rival)

@@ -28,7 +28,8 @@ public sealed partial class PlayManager
     {
         fieldingManager.TellPartners(hasUserWon: !loser.IsControlledByUser);
         var winner = loser.IsControlledByUser ? Opponent : User;
-        if (loser.ModelInfo != null && winner.ModelInfo != null) Impacts.Instance?.ShowVerdict(loser.ModelInfo.TorsoUpper.Position, winner.ModelInfo.TorsoUpper.Position);
+        if (loser.ModelInfo != null && winner.ModelInfo != null)
+            Impacts.Instance?.ShowVerdict(loser.ModelInfo.TorsoUpper.Position, winner.ModelInfo.TorsoUpper.Position);
     }
 
     void DeclareWinner(bool isUser)

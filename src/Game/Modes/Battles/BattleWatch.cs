@@ -34,5 +34,6 @@ public static class BattleWatch
     }
 
     static string Stand() => string.Join(';', User.PvPBattleList.ToList().OrderBy(battle => battle.ID)
-        .Select(battle => (battle.ID, battle.NumberOfMatchesComplete, battle.DisplayAsMyTurn(), battle.IsNudgeAllowed(), battle.DisplayAsSeeResultsAndCollectReward())));
+        .Select(battle => (battle.ID, battle.NumberOfMatchesComplete, battle.DisplayAsMyTurn(), battle.IsNudgeAllowed(),
+            battle.DisplayAsSeeResultsAndCollectReward())));
 }

@@ -56,13 +56,15 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
         var hurt = float.IsFinite(hurtFrom) ? Find(states, "Spent") : null;
         return made.TryGetValue((clip, own, hurt), out var known) ? known : made[(clip, own, hurt)] = new()
         {
-            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events, Joints = Blend(joints, stance, stand, words, BlowIn(clip), hurt?.Joints, hurtFrom),
+            Name = clip.Name, Length = clip.Length, Loops = clip.Loops, Events = clip.Events,
+            Joints = Blend(joints, stance, stand, words, BlowIn(clip), hurt?.Joints, hurtFrom),
             Tracks = [.. clip.Tracks.Select(track => track.Setting == Mood ? track with { Curve = Awake(track.Curve, MoodOf(own), hurtFrom) } : track)],
         };
     }
 
     /// <summary>When he is struck; 0 if nobody strikes him.</summary>
-    static float BlowIn(Clip clip) => clip.Events.FirstOrDefault(static moment => moment.Text?.StartsWith("OnContact", StringComparison.Ordinal) == true)?.Time ?? 0;
+    static float BlowIn(Clip clip) =>
+        clip.Events.FirstOrDefault(static moment => moment.Text?.StartsWith("OnContact", StringComparison.Ordinal) == true)?.Time ?? 0;
 
     static float MoodOf(Clip clip) => clip.Tracks.FirstOrDefault(static track => track.Setting == Mood)?.Curve.At(0) is > 0 and var mood ? mood : (float)Actors.Mood.Fierce;
 
@@ -71,7 +73,8 @@ public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false
         new([.. moods.Keys.Select(key => key.Value != 0 ? key : key with { Value = key.Time < hurtFrom ? own : (float)Actors.Mood.Hurt })]);
 
     static JointTracks Blend(
-        JointTracks joints, JointTracks stance, JointTracks stand, (JointTracks? Before, JointTracks? After) words, float blow, JointTracks? hurt, float hurtFrom)
+        JointTracks joints, JointTracks stance, JointTracks stand, (JointTracks? Before, JointTracks? After) words, float blow,
+        JointTracks? hurt, float hurtFrom)
     {
         var (names, turns, places, mirrored) = (joints.Names, joints.Turns.ToArray(), joints.Places.ToArray(), Mirror.Of(stance));
         var shares = new float[joints.Count];

@@ -58,7 +58,8 @@ public sealed class ClubEventCollectContainer : Component
     /// <summary>Most tiers pay the same coins: one tile for each kind is enough. An accolade is the club's, and has none.</summary>
     static List<RewardData> Joined(List<RewardData> rewards) =>
     [
-        .. rewards.Where(static reward => !reward.Is(ERewardType.Accolade, null)).GroupBy(reward => (reward.RewardTypeProxy, reward.IDProxy)).Select(same => new RewardData
+        .. rewards.Where(static reward => !reward.Is(ERewardType.Accolade, null))
+            .GroupBy(reward => (reward.RewardTypeProxy, reward.IDProxy)).Select(same => new RewardData
         {
             RewardTypeProxy = same.Key.RewardTypeProxy, IDProxy = same.Key.IDProxy, CountProxy = same.Sum(reward => reward.CountProxy),
         }),
