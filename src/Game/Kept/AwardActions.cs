@@ -12,4 +12,13 @@ public static partial class AwardActions
 
     public static void AwardRewardWithSave(RewardData reward, Action? callback, List<string>? optionalAttributes, string key) =>
         AwardRewardsWithSave([reward], callback, optionalAttributes, key);
+
+    public static void AwardRewardsWithSave(List<RewardBox> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardRewardsForTierWithSave([.. rewards], callback, optionalAttributes, key);
+
+    public static void AwardRewardWithSave(RewardBox reward, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardRewardsWithSave([reward], callback, optionalAttributes, key);
+
+    public static void AwardRewardsForTierWithSave(List<RewardBox> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
+        AwardAwardsWithSave(rewards.ConvertAll(box => new AwardData(box)), callback, optionalAttributes, key);
 }

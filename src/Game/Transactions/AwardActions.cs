@@ -23,17 +23,8 @@ public static partial class AwardActions
     public static void AwardRewardsWithSave(List<RewardData> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
         AwardRewardsForTierWithSave([.. rewards], callback, optionalAttributes, key);
 
-    public static void AwardRewardsWithSave(List<RewardBox> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
-        AwardRewardsForTierWithSave([.. rewards], callback, optionalAttributes, key);
-
-    public static void AwardRewardWithSave(RewardBox reward, Action? callback, List<string>? optionalAttributes, string key) =>
-        AwardRewardsWithSave([reward], callback, optionalAttributes, key);
-
     public static void AwardRewardsForTierWithSave(List<RewardData> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
         AwardAwardsWithSave(rewards.ConvertAll(reward => new AwardData(reward)), callback, optionalAttributes, key);
-
-    public static void AwardRewardsForTierWithSave(List<RewardBox> rewards, Action? callback, List<string>? optionalAttributes, string key) =>
-        AwardAwardsWithSave(rewards.ConvertAll(box => new AwardData(box)), callback, optionalAttributes, key);
 
     public static void AwardRewardsWithoutSave(List<RewardData> rewards, Action<List<SecureCurrency>, List<string>>? callback) =>
         AwardAwardsWithoutSave(rewards.ConvertAll(reward => new AwardData(reward)), callback);
