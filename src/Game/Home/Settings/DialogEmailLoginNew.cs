@@ -43,6 +43,7 @@ public sealed class DialogEmailLoginNew : AccountDialog
         {
             AdManager.Instance.IsAccountSwitch = true;
             App.Reboot();
+            App.UserData = new UserData();
         }
         else
         {
