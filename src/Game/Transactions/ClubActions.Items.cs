@@ -82,9 +82,7 @@ public static partial class ClubActions
         if (!Mine.UserHasValidClubData()) return false;
         var events = App.Configuration.EventsList;
         if (events.GetPreviousEvent(events.GetNextActiveEvent(EventConfig.EventType.Any)?.GetEventID(), EventConfig.EventType.Any) is not { } last
-            || Mine.club.memberList.GetMember(User.ID) is not { } me) return false;
-        // Who came late gets nothing, unless this is his first club.
-        if (me.joinDate >= last.EventStartDate && !(User.MiscUserData.IsUsersFirstClub && me.joinDate < last.EventEndDate)) return false;
+            || Mine.club.memberList.GetMember(User.ID) == null || Mine.JoinedTooLateFor(last)) return false;
         return User.LastKnownClubCollectDate < last.EventEndDate && User.LastKnownClubCollectEvent != last.GetEventID();
     }
 

@@ -1,5 +1,6 @@
 using Game.Tests.GameServer;
 using Korvanta.Challenges;
+using Korvanta.ClubFramework;
 using Korvanta.Economy.Rewards;
 using Korvanta.GameServer;
 using Korvanta.Social;
@@ -40,6 +41,17 @@ public sealed class ClubRuleTests : ServedWorld
         var result = new ClubEventResult(new() { EventConfigIDProxy = "K" }, new() { ClubMe = new LeaderboardEntry { Points = points, Position = place } });
         var rewards = result.Rewards();
         Assert.Equal(expected.Split(',', StringSplitOptions.RemoveEmptyEntries).Order(), rewards.Select(reward => reward.IDProxy).Order());
+    }
+
+    [Theory]
+    [InlineData(-1, false, true), InlineData(1, false, false), InlineData(3, false, false)]
+    [InlineData(-1, true, true), InlineData(1, true, true), InlineData(3, true, false)]
+    public void Who_joins_after_an_event_has_begun_counts_in_it_only_in_his_first_club(int joinedAfterDays, bool isFirstClub, bool counts)
+    {
+        var (user, played) = (App.UserData, new EventDefinition { EventStartDate = new(2026, 5, 1), EventEndDate = new(2026, 5, 3) });
+        user.MiscUserData.IsUsersFirstClub = isFirstClub;
+        user.userClubData.club.memberList.AddMember(new(user.ID, "Me", MemberRole.Member) { joinDate = played.EventStartDate.AddDays(joinedAfterDays) });
+        Assert.Equal(counts, !user.userClubData.JoinedTooLateFor(played));
     }
 
     static RewardBox Box(string id) => new() { ID = id, RewardBoxPayoutIDs = [id] };

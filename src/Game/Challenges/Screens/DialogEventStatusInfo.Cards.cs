@@ -57,12 +57,10 @@ public sealed partial class DialogEventStatusInfo
         else if (StoryKind.Of(running) is { } kind) AddStory(kind, room);
     }
 
-    /// <summary>Who changes clubs in the middle of an event doesn't count in it.</summary>
     void AddBrandBattle(EventDefinition running, Node? room)
     {
         var hasClub = User.userClubData.UserHasValidClubData();
-        var joined = User.userClubData.club?.memberList.GetMember(User.ID)?.joinDate;
-        if (hasClub && !(joined < running.EventStartDate) && !User.MiscUserData.IsUsersFirstClub) return;
+        if (hasClub && User.userClubData.JoinedTooLateFor(running)) return;
         room.AddChildFromTemplate(_BattleItem, card =>
             card.SetupBattleItem(helpActive => Ways.OpenBrandBattles("Prime Event", helpActive), running, User.EnergyData.GetCurrentEnergy(), hasClub, false));
     }

@@ -11,9 +11,6 @@ sealed class ClubEventResult(EventDefinition played, ClubGetLeaderboardResponse?
     public bool HasEnded => played.EventEndDate <= TimeManager.Now();
     public bool HasStarted => played.EventStartDate <= TimeManager.Now();
 
-    /// <summary>Who came while it was running earns from the next event on, except in his first club.</summary>
-    public bool JoinedLate => ClubDoor.Me?.joinDate > played.EventStartDate && !User.MiscUserData.IsUsersFirstClub;
-
     public IReadOnlyList<EventFinalStanding> Places => Rules?.EventFinalStandings?.Items ?? [];
 
     /// <summary>Null without points: a club that hasn't played has no place.</summary>

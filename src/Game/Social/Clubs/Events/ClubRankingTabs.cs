@@ -53,7 +53,7 @@ public sealed class ClubRankingTabs : Component
     void SetupRankRewards()
     {
         if (result is { Points: 0, HasEnded: true }) rows.Say(ClubPrizeRows.NoRankRewards);
-        else if (result.JoinedLate) rows.Say(TooLate);
+        else if (ClubDoor.Mine.JoinedTooLateFor(result.Event)) rows.Say(TooLate);
         else if (!result.HasEnded)
         {
             if (result.Event.GetEventConfig() is { AccoladesActive: false }) _GroupTableItems.AddChildFromTemplate(_Multipliers, row => row.Set(result.Event));
@@ -65,7 +65,7 @@ public sealed class ClubRankingTabs : Component
 
     void SetupProgressRewards()
     {
-        if (result.JoinedLate) rows.Say(TooLate);
+        if (ClubDoor.Mine.JoinedTooLateFor(result.Event)) rows.Say(TooLate);
         else if (result.Tiers.Count > 0 && !rows.AddProgress() && ClubDoor.IsMember) rows.Say(ClubPrizeRows.NoProgressRewards);
     }
 

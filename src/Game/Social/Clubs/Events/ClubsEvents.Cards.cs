@@ -45,7 +45,7 @@ public sealed partial class ClubsEvents
 
     void AddPrimeEventYourTurnItems(Node area, EventDefinition day)
     {
-        if (new ClubEventResult(day, null).JoinedLate) return;
+        if (ClubDoor.Mine.JoinedTooLateFor(day)) return;
         area.AddChildFromTemplate(_BattleItem, card =>
             card.SetupBattleItem(helpActive => Ways.OpenBrandBattles("Prime Event", helpActive), day, User.EnergyData.GetCurrentEnergy(), true, false));
     }
