@@ -154,10 +154,9 @@ public partial class UIScreenManager : Component
     public void CloseDialog(string screen_name, bool animate) =>
         CloseDialog(m_CurrentDialog.Find(dialog => dialog != null && dialog.GetScreenName() == screen_name), animate);
 
-    /// <summary>Every dialog of these names.</summary>
-    public void CloseDialogs(params string[] names)
+    public void CloseOtherDialogs(UIScreen? kept)
     {
-        foreach (var dialog in m_CurrentDialog.FindAll(dialog => dialog != null && names.Contains(dialog.GetScreenName()))) CloseDialog(dialog, false);
+        foreach (var dialog in m_CurrentDialog.FindAll(dialog => dialog != null && dialog != kept)) CloseDialog(dialog, false);
     }
 
     public void CloseAllDialogs()

@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Korvanta.Economy.Rewards;
 using Korvanta.GameServer;
 using Korvanta.Superstars;
 using Korvanta.Superstars.Cards;
@@ -110,6 +111,18 @@ public sealed class ProfileTests : SuperstarWorld
         profile.OnClickEvolve();
         Until(() => profile._Stars!.Have == 2);
         Assert.Equal(2, found.StarsProxy);
+    }
+
+    [Fact]
+    public void The_way_to_where_somebody_can_be_found_leaves_nothing_lying_over_the_place()
+    {
+        var heard = 0;
+        Menus.OpenDialog<DialogRewardsEarned>(dialog => dialog.Set([], "", () => heard++, null, null));
+        Menus.OpenDialog<DialogStyles>(static dialog => dialog.Setup());
+        Loop.Play(1);
+        Open(Own(1)).OnClickFind();
+        Menus.Find<DialogItemLocations>().OnViewButtonClick_TieredSpenderEvent();
+        Assert.Equal((false, 1), (Menus.IsDialogActive(), heard));
     }
 
     [Fact]
