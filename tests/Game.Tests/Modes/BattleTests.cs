@@ -213,6 +213,27 @@ public sealed class BattleTests : ServedWorld
     }
 
     [Fact]
+    public void A_floor_won_in_time_pays_on_another_day_too_and_then_the_run_is_over()
+    {
+        App.RewardBoxDataList = new() { RewardBoxes = [new() { ID = "win0" }] };
+        var run = App.UserData.UserTowerBattleData;
+        run.SetUpAndSaveANewUserTowerBattleGame(null);
+        run.StartAndSaveBattleLevelForUserTowerBattleRosters(Team("me", 100, 120, 140, 110, 130), Team("rival", 160, 180, 200, 150, 170), null, null);
+        foreach (var match in run.Items)
+        {
+            run.LocalUserTryToStartMatch(match, null, null);
+            run.LocalUserJustCompletedMatchInProgress(true);
+        }
+        (run.TimeLevelBegan, run.TimeLevelExpires) = (TimeManager.Now().AddDays(-2), TimeManager.Now().AddDays(-1));
+        Assert.Equal((false, true), (run.CanLocalUserStartANewTowerBattleGameRightNow(), run.CanUserCollectRewardsNow()));
+        var first = run.GetCostToStartTowerGame();
+        List<string?> paid = [];
+        for (var press = 0; press < 2; press++) run.LocalUserTryToCollectReward(box => paid.Add(box.ID), null);
+        Assert.Equal(["win0"], paid);
+        Assert.Equal((true, first), (run.CanLocalUserStartANewTowerBattleGameRightNow(), run.GetCostToStartTowerGame()));
+    }
+
+    [Fact]
     public void A_run_goes_from_level_to_level_until_one_is_lost()
     {
         App.UserData.MiscUserData.HasUserEverFinishedTowerLevel = true;

@@ -8,6 +8,7 @@ public sealed class TowerCard : YourTurnItem
 {
     public Label? _DescriptionText;
     public Tower? _Tower;
+    public Button? _Go;
 
     public void SetupTowerBattleItem(bool disableHelp, Action<bool>? callback)
     {
@@ -19,5 +20,6 @@ public sealed class TowerCard : YourTurnItem
         int floor = run.LevelsCompletedForDisplay();
         _DescriptionText.SafeSetText(GetStringFormat("Floor {0}", floor));
         if (_Tower != null) _Tower.Floor = floor;
+        if (_Go != null && run.CanUserCollectRewardsNow()) _Go.Text = GetString("Collect");
     }
 }

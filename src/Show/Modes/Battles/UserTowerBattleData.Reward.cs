@@ -49,11 +49,12 @@ public partial class UserTowerBattleData
 
     void Advance()
     {
-        State = TowerBattleState.ChoosingRoster;
+        State = IsTimeLegalForCurrentTowerBattle() ? TowerBattleState.ChoosingRoster : TowerBattleState.Invalid;
         LevelsCompleted += 1;
         LevelsCompletedAgainstThisMatchingBucket += 1;
         LevelsCompletedAllTime += 1;
         RoundOpponentIndexForNextLevel += 1;
+        if (Is(TowerBattleState.Invalid)) return;
         OpenLevel();
         var running = RunningTowerEvent();
         string begunFor = CurrentClubEventID ?? "";

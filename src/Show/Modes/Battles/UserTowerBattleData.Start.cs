@@ -53,7 +53,7 @@ public partial class UserTowerBattleData
 
     public bool CanUserContinueInProgressTowerBattleRightNowWithoutGettingMoreGuys()
     {
-        if (!IsTimeLegalForCurrentTowerBattle()) return false;
+        if (IsOver) return false;
         if (Is(TowerBattleState.PlayingMatches) || Is(TowerBattleState.CollectingReward)) return true;
         if (!Is(TowerBattleState.ChoosingRoster) || Settings.GetRestrictionListByID(CurrentRestrictionListIDInUse ?? "") == null) return false;
         string rule = GetRosterSelectionRestrictionIDForCurrentLevel();

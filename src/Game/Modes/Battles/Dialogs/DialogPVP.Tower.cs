@@ -78,8 +78,8 @@ public sealed partial class DialogPVP
 
     public override void OnUpdate()
     {
-        if (!_IsTowerBattle || hasExpired || ShowTime() || Tower.Items.Count == 0 || IsShown(_TowerCompleteTransform) || IsShown(_TowerFailedTransform))
-            return;
+        if (!_IsTowerBattle || hasExpired || ShowTime() || Tower.AreMatchesComplete() || Tower.Items.Count == 0
+            || IsShown(_TowerCompleteTransform) || IsShown(_TowerFailedTransform)) return;
         hasExpired = true;
         _FailedLevelTitle.SafeSetText(GetString("Time Expired"));
         ShowFailed("Tower Event Failed - Expired");
@@ -91,7 +91,7 @@ public sealed partial class DialogPVP
         if (this == null) return;
         _BackTransform.SafeSetActive(true);
         _CollectOverlay.SafeSetActive(false);
-        if (Tower.DidLocalUserWinBattleLevel()) ShowComplete();
+        if (Tower.DidLocalUserWinBattleLevel() && !Tower.CanLocalUserStartANewTowerBattleGameRightNow()) ShowComplete();
         else ShowFailed(null);
         ShowAdvert("Closed Tower Rewards");
         OfferTitleMatch();
@@ -132,15 +132,14 @@ public sealed partial class DialogPVP
     /// <summary>False once it has run out.</summary>
     bool ShowTime()
     {
-        var left = Tower.GetTimeRemainingForCurrentLevel();
-        if (left <= TimeSpan.Zero) return false;
-        _TowerTimerText.SafeSetText(StringUtils.GetTimeRemainingLabel(left));
-        return true;
+        _TowerTimerText.SafeSetText(Tower.GetTimeRemainingDisplayString());
+        return Tower.GetTimeRemainingForCurrentLevel() > TimeSpan.Zero;
     }
 
     void ShowFailed(string? advert)
     {
-        _FailedLevelText.SafeSetText(FloorText(Tower.LevelsCompletedForDisplay()));
+        // A floor that was won and collected is counted already.
+        _FailedLevelText.SafeSetText(FloorText(Tower.DidLocalUserWinBattleLevel() ? Tower.LevelsCompleted : Tower.LevelsCompletedForDisplay()));
         _TowerCompleteTransform.SafeSetActive(false);
         _TowerFailedTransform.SafeSetActive(true);
         _BackTransform.SafeSetActive(true);
