@@ -37,9 +37,8 @@ public partial class UserTieredSpendingEventData
         while (Event?.GetTierByIndex(iHighestThresholdUnlocked + 1)?.HasSpentEnoughGoldForRewards(CurrencySpent) == true) iHighestThresholdUnlocked++;
     }
 
-    public bool CanBeDeleted() => Books.Open.Configuration.TieredSpenderEvents.GetActiveForRightNow() is { } running
-        ? Books.Open.UserData.UserTieredSpendingData.GetByID(running.ID) is { } current && current != this
-        : Complete && !HasUncollected;
+    /// <summary>What was reached is paid, whatever runs meanwhile.</summary>
+    public bool CanBeDeleted() => Complete && !HasUncollected;
 
     public bool DoesCorrespondingTieredSpenderEventStillExist() => Event != null;
 }

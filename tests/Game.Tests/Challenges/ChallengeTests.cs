@@ -43,6 +43,27 @@ public sealed class ChallengeTests : FrontEndWorld
         Assert.Equal((100, 0, -1), (mine.CurrencySpentProxy, mine.iHighestThresholdUnlocked, mine.iHighestThresholdCollected));
     }
 
+    [Fact]
+    public void A_tier_that_was_reached_is_still_to_be_had_while_the_next_event_runs()
+    {
+        List<TieredSpenderTier> tiers = [new() { BaseGoldNeededForRewardProxy = 100 }];
+        App.Configuration.TieredSpenderEvents.Items =
+        [
+            new() { ID = "last", EventStartDate = longAgo, EventEndDate = longAgo, Tiers = tiers },
+            new() { ID = "running", EventStartDate = longAgo.AddDays(1), EventEndDate = farAhead, Tiers = tiers },
+        ];
+        var (all, mine) = (User.UserTieredSpendingData, new UserTieredSpendingEventData { EventID = "last", Active = true, iHighestThresholdUnlocked = 0 });
+        all.Items = [mine];
+        Assert.True(all.UpdateActiveEvents());
+        all.UpdateActiveEvents();
+        Assert.Equal("last", all.GetVisibleForRightNow()?.EventID);
+
+        mine.iHighestThresholdCollected = 0;
+        all.UpdateActiveEvents();
+        Assert.Equal(["running"], all.Items.ConvertAll(static item => item.EventID));
+        Assert.Equal("running", all.GetVisibleForRightNow()?.EventID);
+    }
+
     /// <summary>The event lasts from the first of these days to the second.</summary>
     [Theory]
     [InlineData(PrimeEventState.SpringTraining, 1, 2, 0, PrimeEventState.SpringTraining)]

@@ -7,6 +7,7 @@ public sealed class DialogTieredSpenderInfo : UIDialog_New
     public TieredSpenderRowInfoItem _Head = null!;
     public TieredSpenderProgressRowItem _Progress = null!;
     public TieredSpenderRewardsItem _TieredSpenderRewardsItem = null!;
+    public ScrollView Tiers = null!;
 
     UserTieredSpendingEventData? _UTSED;
     Action<bool>? _Callback;
@@ -30,8 +31,11 @@ public sealed class DialogTieredSpenderInfo : UIDialog_New
         _Head.Setup(mine, running, this);
         _Progress.Set(mine, running, this);
         _ContentParent.RemoveAllChildCopies();
-        for (int i = running.GetTotalTiers(mine.BonusUnlocked) - 1; i >= 0; i--)
+        var last = running.GetTotalTiers(mine.BonusUnlocked) - 1;
+        for (var i = last; i >= 0; i--)
             if (running.GetTierByIndex(i) is { } tier) _ContentParent.AddCopy(_TieredSpenderRewardsItem, card => card.Setup(mine, running, tier, this));
+        // The tier that comes next is in view.
+        Tiers.Position = new(0, Math.Min(1, (mine.iHighestThresholdCollected + 1f) / Math.Max(1, last)));
     }
 
     public void OnCollect()
