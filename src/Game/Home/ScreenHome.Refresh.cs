@@ -45,6 +45,8 @@ public sealed partial class ScreenHome
         HandleResetStorylineLimits();
         if (Locks.DailyObjectivesUnlocked()) User.DailyObjectiveUserData.VerifyDailyObjectives();
         App.GameConfigurationManager?.RenewBoxes();
+        // It may have ended, with a reward that waits.
+        if (Locks.BrandBattlesUnlocked() && User.PrimeEventData.UpdateActiveEvent(null)) GameActions.StoreActions.Save();
     }
 
     /// <summary>Whoever has this screen before him at midnight, or comes back to it later, finds the new day there.</summary>

@@ -92,11 +92,7 @@ public sealed partial class ScreenHome : UIScreen
         Run(BattleWatch.Watch(() => UpdateYourTurnItemUI()));
         Run(AwaitTomorrow());
         if (!isTowerExplained && !GetTopMostScreenManager().IsDialogActive()) GameActions.StoreActions.ShowLevelUp(GetTopMostScreenManager());
-        if (isTowerExplained || GetTopMostScreenManager().IsDialogActive()) return;
-        var listed = User.PrimeEventData.State;
-        LaunchActionUtils.ShowNextDialog(null, -1);
-        // Only now the player's event has followed the calendar; if it has ended, a reward may be waiting.
-        if (listed != PrimeEventState.Finished && GameActions.EventActions.DoWeHaveBrandBattleRewardsToCollect()) UpdateYourTurnItemUI();
+        if (!isTowerExplained && !GetTopMostScreenManager().IsDialogActive()) LaunchActionUtils.ShowNextDialog(null, -1);
     }
 
     public override void OnExit()

@@ -2,6 +2,7 @@ using Engine;
 using Game.Tests.Ui;
 using Korvanta.Challenges;
 using Korvanta.Core;
+using Korvanta.Economy.Rewards;
 using Korvanta.Economy.Store;
 using Korvanta.GameServer;
 using Korvanta.Home;
@@ -133,6 +134,25 @@ public sealed class HomeCardTests : FrontEndWorld
         for (var id = 0; id < 2; id++) User.UserAchievementData.SetLevelUnlocked(id, EUserAchievementLevel.Bronze);
         Assert.True(Home.LowerPrioHelpChecks(false));
         Assert.Equal(1, Home._AchievementsTile!.Node.GetBelow<FEHelpLocatorItem>()!.Node.Children.Count);
+    }
+
+    /// <summary>Whoever was away long enough for that gets a gift, too, and that is announced first.</summary>
+    [Fact]
+    public void The_reward_of_an_event_that_has_ended_waits_at_home_and_the_running_one_begins_at_nothing()
+    {
+        App.Configuration.EventConfigs.Items = [new() { IDProxy = "event", TypeProxy = "PRIME" }];
+        EventDefinition[] weekends =
+        [
+            new() { InternalIDProxy = "7", EventConfigID = "event", EventStartDate = longAgo, EventEndDate = longAgo.AddDays(2) },
+            new() { InternalIDProxy = "8", EventConfigID = "event", EventStartDate = longAgo.AddDays(7), EventEndDate = farAhead },
+        ];
+        App.Configuration.EventsList.Items = [new() { IDProxy = "1", Items = [.. weekends] }];
+        User.PrimeEventData = new() { PrimeEventID = weekends[0].GetEventID(), State = PrimeEventState.Started, ScoreProxy = 67, MostRecentRank = 10 };
+        Gifting.AddLocalGift("soup");
+        ComeHome();
+        Assert.Contains("BattleCompleteItem", Cards());
+        var running = Home.Node.GetBelow<BrandBattleCard>()!;
+        Assert.Equal(("-", "0"), (running._TextRank!.Text, running._TextPoints!.Text));
     }
 
     [Fact]

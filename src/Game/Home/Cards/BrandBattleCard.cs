@@ -19,11 +19,12 @@ public sealed class BrandBattleCard : YourTurnItem
         _ClubTotal.SafeSetText(0);
         ClubStanding.Ask(this, ed, standing => _ClubTotal.SafeSetText(standing.lClubEventRecentClubPoints));
         var mine = User.PrimeEventData;
-        _TextRank.SafeSetText(mine.GetRankText());
+        var isCurrent = mine.PrimeEventID == ed.GetEventID(); // until its reward is collected the record is that of the last one
+        _TextRank.SafeSetText(isCurrent ? mine.GetRankText() : "-");
         mine.UpdateWinningStreak();
         ShowStreak();
         _TextNextWinPoints.SafeSetText($"+{StringUtils.Number(mine.GetPointsOfNextWin())}");
-        _TextPoints.SafeSetText(StringUtils.Number(mine.ScoreProxy));
+        _TextPoints.SafeSetText(StringUtils.Number(isCurrent ? mine.ScoreProxy : 0));
         if (energy >= 1 && !disableHelp) AskForHelp(HelpManagerLogic.HelpLocation.YOURNTURNROSTERBATTLE, isInClubEventTransform);
         _Callback = callback;
         if (isInClubEventTransform) JoinClubEvent();
