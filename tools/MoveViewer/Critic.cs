@@ -85,6 +85,7 @@ sealed class Critic
     readonly HashSet<Wrestler> fallen = [];
     readonly List<(Wrestler Who, bool IsBlow)> struck = [];
     readonly Dictionary<bool, Scene> scenes = [];
+    readonly Memory memory = new();
     Scene? scene;
     Order? order;
     double brisk, filmTime;
@@ -150,6 +151,7 @@ sealed class Critic
         LookAtCounter();
         LookAtWait(time);
         LookAtScene(time);
+        if (match.PlayManager.PlayState != PlayManager.EPlayState.SelectingMove) memory.Look(Notes, time, Move, match.cameraManager.camera.Node, Array.ConvertAll(Fighters, BodyOf));
         return LookAtTap(time);
     }
 

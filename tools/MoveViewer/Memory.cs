@@ -1,0 +1,43 @@
+using Engine;
+using Engine.World;
+using Korvanta.Match.Actors;
+
+namespace Korvanta.MoveViewer;
+
+/// <summary>Knows again what a match has shown before: both bodies do the same, seen from the same side, for at least a second.</summary>
+sealed class Memory
+{
+    /// <summary>Pictures a second, and those that make a second; metres by which a part of a body may then be elsewhere, against the middle of the two.</summary>
+    const int Rate = 10, Second = 10;
+    const float Alike = 0.2f;
+
+    static readonly BodyPart[] parts = [BodyPart.Head, BodyPart.Hips, BodyPart.HandR, BodyPart.HandL, BodyPart.FootR, BodyPart.FootL];
+
+    readonly List<(double Time, Vector3[] Places)> pictures = [];
+
+    /// <summary>For each earlier picture, how many up to it were like as many up to the present one.</summary>
+    int[] runs = [];
+    double next;
+    int told;
+
+    /// <summary>Each frame of a move; a second that was seen before is noted once.</summary>
+    public void Look(Notebook notes, double time, string move, Node eye, Body[] bodies)
+    {
+        if (Clock.Game.Now < next) return;
+        next = Clock.Game.Now + 1.0 / Rate;
+        var middle = (bodies[0].At(BodyPart.Hips) + bodies[1].At(BodyPart.Hips)) / 2;
+        // How far something is away is hardly seen.
+        Vector3[] now = [.. from body in bodies from part in parts let way = body.At(part) - middle select new Vector3(Vector3.Dot(way, eye.Right), Vector3.Dot(way, eye.Rotation * Vector3.Up), 0)];
+        var after = new int[pictures.Count + 1];
+        for (var i = 0; i < pictures.Count; i++)
+            if (now.Zip(pictures[i].Places, static (one, other) => (one - other).Length).Average() < Alike) after[i] = (i > 0 ? runs[i - 1] : 0) + 1;
+        pictures.Add((time, now));
+        runs = after;
+        if (pictures.Count % Second == 0) notes.Count("seconds of moves");
+        told++;
+        var best = Enumerable.Range(0, pictures.Count - 1).Where(i => time - pictures[i].Time > 3).DefaultIfEmpty(-1).MaxBy(i => i < 0 ? 0 : runs[i]);
+        if (best < 0 || runs[best] < Second || told < Second) return;
+        told = 0;
+        notes.Note(Fault.SeenBefore, time, (float)(time - pictures[best].Time), move);
+    }
+}
