@@ -32,7 +32,8 @@ public partial class FieldingManager
     public static float ApproachVictimForMove(
         WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, bool instant, EWrestlerSide attackerSide)
     {
-        App.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attacker.AnimController.Manner.Who, attackerSide);
+        App.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attacker.AnimController.Manner.Who,
+            victim.CurrentPose() == EWrestlerPose.RopeBouncing ? SideBefore(victim.DirectionAtTime(startTime)) : attackerSide);
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime;
         var victimSide = attackerSide == EWrestlerSide.Left ? EWrestlerSide.Right
             : attackerSide == EWrestlerSide.Right ? EWrestlerSide.Left : EWrestlerSide.Default;
@@ -66,6 +67,7 @@ public partial class FieldingManager
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime + Missing;
         if (victim.GameWrestler is { } hurt) v = App.MoveAnimationsManager.AsFelt(v, hurt.CurrentHealthStatus());
         var end = Math.Max(attacker.StartMove(a, startTime), victim.StartMove(v, startTime));
+        startTime -= App.MoveAnimationsManager.GetAnimationData(move.id ?? "", attacker.PlayerHeight)?.Begun ?? 0; // the table knows only whole moves
         QueueEvents(startTime, move, attacker, victim, EMoveOutcome.Success);
         return GetAppropriateEndTimeIncludingEndOfImportantOrNot(
             GetEndOfImportantTime(startTime, move, EMoveOutcome.Success), fPctToRespectEndOfImportantTime, end);
@@ -130,6 +132,10 @@ public partial class FieldingManager
         if (Vector3.Angle(first.DirectionAtTime(startTime), second.PositionAtTime(startTime) - first.PositionAtTime(startTime)) > 120)
             first.QueueTurn180(startTime);
     }
+
+    /// <summary>Of one to whom somebody comes that way.</summary>
+    static EWrestlerSide SideBefore(Vector3 way) =>
+        Math.Abs(way.X) < Math.Abs(way.Z) ? EWrestlerSide.Default : way.X < 0 ? EWrestlerSide.Left : EWrestlerSide.Right;
 
     static bool IsOnTheRun(EWrestlerPose pose) => pose is EWrestlerPose.RopeBouncing or EWrestlerPose.Turnbuckle;
 

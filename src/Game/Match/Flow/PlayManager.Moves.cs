@@ -88,9 +88,9 @@ public sealed partial class PlayManager
         for (var i = 0; i < newMove.moves.Count; i++)
         {
             var part = newMove.moves[i];
-            var split = SplitOf(part, attacker);
             var side = i > 0 && newMove.moveType == EExtendedMoveType.Stage2 ? EWrestlerSide.Default : AttackerSide;
             var start = FieldingManager.ApproachVictimForMove(part, attacker, victim, time, true, side);
+            var split = SplitOf(part, attacker);
             // Who follows into a corner is there at once: behind a cut.
             if (i > 0 && (attacker.PositionAtTime(start + 0.01f) - attacker.PositionAtTime(start - 0.01f)).Length > LongestStep)
                 RequestCameraCutOn(start, CameraManager.CAMERA_CUT_STANDARD, User, Opponent);
@@ -108,7 +108,7 @@ public sealed partial class PlayManager
     void Announce(ExtendedMove move)
     {
         if (move.moves is not [{ id: { } id }, ..] || UpcomingStage is not (3 or 4)) return;
-        var climbs = gameSim.DoesWrestlerClimbRopesOnMove(id);
+        var climbs = gameSim.DoesWrestlerClimbRopesOnMove(id) && !App.MoveAnimationsManager.HasShown(id); // else he is up there already
         var delay = climbs ? MatchAudioManager.fAnnouncerMediumDelay : MatchAudioManager.fAnnouncerBriefDelay;
         if (UpcomingStage == 4) Announcer?.AnnouncerStage4StartOfMove(activeGame, id, climbs, delay);
         else Announcer?.AnnouncerStage3StartOfMove(activeGame, id, climbs, delay);

@@ -19,6 +19,12 @@ public sealed class MoveAnimationData
     /// <summary>With left and right exchanged.</summary>
     public MoveAnimationData Exchanged => field ??= Mirror.Of(this);
 
+    /// <summary>Without the way there, which has been seen; itself if it has none.</summary>
+    public MoveAnimationData Shortened => field ??= Shortcut.Of(this) ?? this;
+
+    /// <summary>So many seconds of the whole move are over when it begins.</summary>
+    public float Begun { get; init; }
+
     public void Take(MoveAnimationData? again, IEnumerable<(string Who, MoveAnimationData? Way)> own)
     {
         Again = again;

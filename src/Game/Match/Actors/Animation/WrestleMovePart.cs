@@ -21,6 +21,9 @@ public sealed class WrestleMovePart
     public Vector3 translationAbsolute;
     public Quaternion rotationAbsolute = Quaternion.Identity;
     public bool shouldUseAbsolutePos;
+
+    /// <summary>The way in the ring that decides on which side he stands. Zero: where he looks.</summary>
+    public Vector3 onwards;
     public AnimationInfo? animationData;
 
     public WrestleMovePart() { }
@@ -33,6 +36,6 @@ public sealed class WrestleMovePart
         alternativeOutcomes = [.. movePart.alternativeOutcomes];
         (translationOffset, rotationOffset) = (movePart.translationOffset, movePart.rotationOffset);
         (translationAbsolute, rotationAbsolute) = (movePart.translationAbsolute, movePart.rotationAbsolute);
-        (shouldUseAbsolutePos, animationData) = (movePart.shouldUseAbsolutePos, movePart.animationData);
+        (shouldUseAbsolutePos, onwards, animationData) = (movePart.shouldUseAbsolutePos, movePart.onwards, movePart.animationData);
     }
 }
