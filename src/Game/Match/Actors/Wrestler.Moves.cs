@@ -15,7 +15,7 @@ public partial class Wrestler
         if (currentPose != moveInfo.poseIn) Complain($" StartMove: current pose {currentPose} differs from move start pose {moveInfo.poseIn}");
         timeCurrentMoveStart = startTime;
         Begin(startTime);
-        if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, AnimController.InManner(moveInfo.anim, IsSore(startTime), IsAtLeft(startTime), HardBlowIn(moveInfo.anim, moveInfo.poseOut)), 0, unseen: ComeFromBefore(moveInfo, startTime));
+        if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, AnimController.InManner(moveInfo.anim, IsSore(startTime), IsAtLeft, HardBlowIn(moveInfo.anim, moveInfo.poseOut)), 0, unseen: ComeFromBefore(moveInfo, startTime));
         MoveController.QueueRootMotion(moveInfo.animationData, DirectionAtTime(startTime));
         if (moveInfo.poseIn == EWrestlerPose.Ready && opponent != null && opponent.currentPose == EWrestlerPose.Ready)
             MoveController.ComeFrom(((PositionAtTime(startTime + 0.05f) - opponent.PositionAtTime(startTime + 0.05f)) with { Y = 0 }).Normalized * (standsFrom > startTime ? Outstretched : ClosingIn), startTime);
@@ -37,7 +37,7 @@ public partial class Wrestler
         else
         {
             Begin(isEarly ? turn : now);
-            AnimController.PlayOverlayOn(turn, AnimController.InManner(moveOutcome.anim, IsSpent, IsAtLeft(now), HardBlowIn(moveOutcome.anim, moveOutcome.poseOut)), 0.1f, isOtherEnd: true);
+            AnimController.PlayOverlayOn(turn, AnimController.InManner(moveOutcome.anim, IsSpent, IsAtLeft, HardBlowIn(moveOutcome.anim, moveOutcome.poseOut)), 0.1f, isOtherEnd: true);
             if (isEarly) MoveController.QueueRootMotion(moveOutcome.animationData, DirectionAtTime(turn));
             else MoveController.QueueRootMotionFromAnimTime(moveOutcome.animationData, DirectionAtTime(now), now - turn);
         }
