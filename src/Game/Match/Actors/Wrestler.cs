@@ -96,6 +96,7 @@ public partial class Wrestler : Player
     {
         ClearEventsAfter(time);
         MoveController.QueueDelayUntil(time);
+        idlesFrom = float.PositiveInfinity;
     }
 
     void WalkTo(Vector3 target) => MoveController.QueueRunTo(target, MEDIUM_SPEED, ACCEL_WALK, FRICTION, true);
