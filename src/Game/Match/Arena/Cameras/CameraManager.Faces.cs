@@ -135,8 +135,9 @@ public sealed partial class CameraManager
             if (first != user && second != user || first != opponent && second != opponent) LookBack(user, opponent);
             if (Lies(first) || Lies(second)) _TargetGroup.Floor = Tiles;
             if (isComingIn) LookBack(user, opponent);
-            if (!isChoosing) ComeHome(user, opponent);
-            if (!isChoosing && !(Stands(first) && Stands(second)) && Hides() && activeVirtualCameraTransform != CameraLocations.Fall) LookBack(user, opponent);
+            ComeHome(user, opponent);
+            if (!isChoosing && activeVirtualCameraTransform != CameraLocations.Fall
+                && (BothWillStand ? Math.Abs(ToSquare()) > Slanting : !(Stands(first) && Stands(second)) && Hides())) LookBack(user, opponent);
             isChoosing = true;
         }
         if (isNew) ChooseSide();
@@ -160,13 +161,13 @@ public sealed partial class CameraManager
         if (!IsSidelong) CurrentStageForCameraCut = CAMERA_CUT_STANDARD;
         Aim(user.Node, opponent.Node);
         SetupVirtualCamera(CurrentStageForCameraCut);
-        (lastCut, isNew) = (Clock.Game.Now, true);
+        (lastCut, isNew, glides) = (Clock.Game.Now, true, false);
     }
 
     /// <summary>Between two moves the user's wrestler is below his own bar again.</summary>
     void ComeHome(Wrestler user, Wrestler opponent)
     {
-        if (IsUserLeft || Clock.Game.Now - lastCut < Breath) return;
+        if (IsUserLeft || Clock.Game.Now - lastCut is var since && since >= Unseen && since < Breath) return;
         IsUserLeft = true;
         LookBack(user, opponent);
     }

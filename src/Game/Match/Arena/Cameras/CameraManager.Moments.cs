@@ -69,6 +69,7 @@ public sealed partial class CameraManager
         Face(first, second);
         _TargetGroup.IsMirrored = false;
         Film(CameraLocations.Pauses[pauses++ % CameraLocations.Pauses.Count]);
+        _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, ToSquare()) * _TargetGroup.Turn;
     }
 
     /// <summary>In a clinch one face is often behind the other's head: the close view goes round to where most of both is seen as the match stands still
