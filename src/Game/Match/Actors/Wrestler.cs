@@ -77,11 +77,13 @@ public partial class Wrestler : Player
         else if (StateOf(pose) is { } state) AnimController.CrossfadeAnimation(state, AnimController.BaseLayer, 0);
     }
 
+    /// <summary>Past the camera, not away from it.</summary>
     public void QueueTurn180(float startTime)
     {
         Begin(startTime);
         Show("Turn180ToIdle", startTime, 0.2f);
-        MoveController.QueueRootMotion("Turn180ToIdle", MoveController.GetDirectionAtTime(startTime));
+        var path = AnimationInfoManager.Instance?.Get("Turn180ToIdle");
+        MoveController.QueueRootMotion(AnimController.Manner.IsAtLeft ? Mirror.Of(path) : path, MoveController.GetDirectionAtTime(startTime));
     }
 
     // Whether the ropes give way to him.

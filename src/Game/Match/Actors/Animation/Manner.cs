@@ -11,7 +11,7 @@ namespace Korvanta.Match.Actors;
 public sealed record Manner(EStyle Style, string Who = "", bool IsAtLeft = false)
 {
     /// <summary>States that do not say where the other one or the camera is.</summary>
-    static readonly HashSet<string> free = ["Idle", "Spent", "Taunt", "Gloat", "Crow", "Ache", "Beckon", "Shake", "Measure", "Wince", "Clear"];
+    static readonly HashSet<string> free = ["Idle", "Spent", "Taunt", "Gloat", "Crow", "Ache", "Beckon", "Shake", "Measure", "Wince", "Clear", "Turn180ToIdle"];
 
     /// <summary>Degrees by which an arm may be off the common stance: nearer he just stands, further away he does something.</summary>
     const float Standing = 28, Acting = 80;

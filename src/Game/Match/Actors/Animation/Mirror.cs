@@ -26,7 +26,7 @@ static class Mirror
     static Vector3 Of(Vector3 place) => place with { X = -place.X };
     static Quaternion Of(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
 
-    static AnimationInfo? Of(AnimationInfo? path) => path == null ? null : new()
+    public static AnimationInfo? Of(AnimationInfo? path) => path == null ? null : new()
     {
         name = path.name, duration = path.duration, motionCurves = [Negative(path.motionCurves[0]), path.motionCurves[1], path.motionCurves[2]],
         quaternionCurves = [path.quaternionCurves[0], Negative(path.quaternionCurves[1]), Negative(path.quaternionCurves[2]), path.quaternionCurves[3]],
