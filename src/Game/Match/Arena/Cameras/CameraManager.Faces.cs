@@ -13,7 +13,7 @@ public sealed partial class CameraManager
     const float RunsFrom = 2.2f;
 
     /// <summary>Degrees by which the view of a pin may go aside.</summary>
-    static readonly int[] aslant = [0, 10, -10, 20, -20, 30, -30];
+    static readonly int[] aslant = [0, 10, -10, 20, -20, 30, -30, 40, -40];
 
     /// <summary>How fast the view comes round before the bell: a share of what is missing, each second.</summary>
     const float Round = 0.8f;
@@ -97,7 +97,7 @@ public sealed partial class CameraManager
         var (view, now) = (CameraLocations.ZRW_VirtualCameras[CAMERA_CUT_PINFALL_START].LocalPosition, PlayTimer.GetTime() + soon[0]);
         var eye = _TargetGroup.Turn * (_TargetGroup.IsMirrored ? view with { X = -view.X } : view) with { Y = 0 };
         var leftToRight = (opponent.PositionAtTime(now) - user.PositionAtTime(now)) * (IsUserLeft ? 1 : -1);
-        var angle = Array.Find(aslant, angle => Vector3.Dot(leftToRight, Vector3.Cross(Quaternion.Turn(Vector3.Up, angle) * eye, Vector3.Up)) > 0);
+        var angle = Array.Find(aslant, angle => Vector3.Dot(leftToRight, Vector3.Cross(Quaternion.Turn(Vector3.Up, angle) * eye, Vector3.Up).Normalized) > Heads);
         _TargetGroup.Turn = Quaternion.Turn(Vector3.Up, angle) * _TargetGroup.Turn;
     }
 
