@@ -98,6 +98,35 @@ public sealed class PlayedMatchTests : World
         Assert.Empty(crashes);
     }
 
+    /// <summary>He looks at that picture longest: his own is at the left, and neither shows his back.</summary>
+    [Fact]
+    public void While_the_player_thinks_he_sees_both_from_the_front()
+    {
+        App.ActiveGame = Stage.MakeMatch(Team("20,21"), Team("70,40"));
+        var (match, player) = Enter();
+        (App.Books.Luck, player.ReadingTime) = (player.Luck = new(7), 3);
+        var (thought, frames, seen) = (0f, 0, 0);
+        Until(() =>
+        {
+            thought = match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove ? thought + Clock.Real.Delta : 0;
+            if (thought > 1.5f)
+            {
+                frames++;
+                if (IsSeen(match.fieldingManager.ActiveUserPlayer, match.fieldingManager.ActiveOpponentPlayer)) seen++;
+            }
+            return match.State == GameplayManager.STATE_SHOW_WINNER_AT_END_OF_MATCH;
+        });
+        Assert.InRange(seen / (float)frames, 0.9f, 1);
+
+        static bool IsSeen(Wrestler user, Wrestler other)
+        {
+            var (eye, one, another) = (CameraManager.MainCamera!.Node, BodyOf(user), BodyOf(other));
+            return Vector3.Dot(another.At(BodyPart.Hips) - one.At(BodyPart.Hips), eye.Right) > 0 && IsOpen(one) && IsOpen(another);
+
+            bool IsOpen(Body body) => Vector3.Dot(body[BodyPart.Chest] * Vector3.Forward, (eye.Position - body.At(BodyPart.Chest)).Normalized) > -0.3f;
+        }
+    }
+
     /// <summary>The crowd, the cameras and those who wait throw dice too, each time others.</summary>
     [Fact]
     public void The_same_luck_gives_the_same_match_however_it_is_shown()
@@ -391,10 +420,12 @@ public sealed class PlayedMatchTests : World
         }
     }
 
+    static Body BodyOf(Wrestler wrestler) => wrestler.ModelInfo!.Node.Need<Grapple>().Body;
+
     /// <summary>How far the best of all firm holds is from its place now.</summary>
     static float NearestHold(FieldingManager field)
     {
-        var bodies = Array.ConvertAll([field.ActiveUserPlayer, field.ActiveOpponentPlayer], wrestler => wrestler.ModelInfo!.Node.Need<Grapple>().Body);
+        var bodies = Array.ConvertAll([field.ActiveUserPlayer, field.ActiveOpponentPlayer], BodyOf);
         return bodies.Index().SelectMany(
             one => Body.Ends.Zip(one.Item.Holds),
             (one, limb) => limb.Second.Weight < 1 ? float.MaxValue : (one.Item.At(limb.First) - limb.Second.At(bodies[1 - one.Index])).Length).Min();
