@@ -181,10 +181,11 @@ public static partial class ClubActions
             callback?.Invoke(false);
             return;
         }
+        // Whoever was in none has not been put out. The answer already tells of no club.
+        var wasMember = Mine.UserHasValidClubData();
         Request.Send<ResponseStatus>(answer => Persistence.Club.LeaveClub(Mine, answer), IsAnswer, _ =>
         {
-            // Whoever was in none has not been put out.
-            if (Mine.UserHasValidClubData()) KeepNewsOfRemoval();
+            if (wasMember) KeepNewsOfRemoval();
             Mine.FromServer(new GameServer.User());
             Mine.pendingClubInvitations.Clear();
             Mine.FromServerSetUserClub(new Club());

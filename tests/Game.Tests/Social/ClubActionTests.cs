@@ -96,6 +96,25 @@ public sealed class ClubActionTests : ServedWorld
         Assert.False(isTaken);
     }
 
+    [Fact]
+    public void Whoever_finds_his_club_gone_is_told_once_that_he_was_put_out()
+    {
+        Join(Invitation());
+        Answer = request => request switch
+        {
+            GetClubRequest => new GetClubResponse { ResponseStatus = ResponseStatus.CLUB_NOT_FOUND },
+            LeaveClubRequest => new LeaveClubResponse { ResponseStatus = ResponseStatus.NO_ERROR, User = new() { UserId = "me" } },
+            _ => Serve(request),
+        };
+        for (var look = 0; look < 2; look++)
+        {
+            bool? isMember = null;
+            ClubActions.GetUserClub(App.UserData, true, found => isMember = found);
+            Until(() => isMember != null);
+            Assert.Equal((false, look == 0), (isMember!.Value, ClubActions.TakeNewsOfRemoval()));
+        }
+    }
+
     /// <summary>Who edits whom to what, and whether he may; the rest are the roles afterwards.</summary>
     [Theory]
     [InlineData("boss", "pal", MemberRole.GM, ClubEditMemberRoleResult.SUCCESS, "boss:Member aid:AssistantGM pal:GM")]

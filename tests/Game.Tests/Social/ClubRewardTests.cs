@@ -90,6 +90,27 @@ public sealed class ClubRewardTests : FrontEndWorld
     }
 
     [Fact]
+    public void Whoever_was_put_out_of_his_club_hears_it_when_he_gives_something()
+    {
+        App.Configuration.ClubManagementConfig = new();
+        User.FromCurrencies([new() { CurrencyType = ClubTokens.Helmets, Amount = 10 }]);
+        Enter();
+        Menus.OpenScreen(CLDonate.SCREEN_NAME, false);
+        var ordinary = Answer;
+        Answer = request => request switch
+        {
+            DonateClubCurrencyRequest => new DonateClubCurrencyResponse { ResponseStatus = ResponseStatus.NOT_FOUND },
+            GetClubRequest => new GetClubResponse { ResponseStatus = ResponseStatus.CLUB_NOT_FOUND },
+            LeaveClubRequest => new LeaveClubResponse { ResponseStatus = ResponseStatus.NO_ERROR, User = new() },
+            _ => ordinary(request),
+        };
+        Scenes.Find<ClubDonateSpecificCurrencyItem>()!._HelmetsItem.OnClick();
+        Until(() => Scenes.Find<DialogGenericMessage>() != null);
+        Assert.Null(Scenes.Find<CLDonate>());
+        Assert.False(User.MiscUserData.ShowUserRecentlyKickedFromClubAlert);
+    }
+
+    [Fact]
     public void The_gift_for_the_first_club_is_paid_before_the_player_is_told()
     {
         App.Configuration.ClubManagementConfig.joinClubRewards = [new() { ClubRewardBoxes = [new() { RewardBoxID = "tea" }] }];
