@@ -7,7 +7,7 @@ public sealed partial class StoreListItem
 {
     public Portrait? _TopPrize;
     public Label? _TopPrizeName, _TopPrizeTitle, _TopPrizeStartText, _TopPrizeMaxText;
-    public Node? _TopPrizeInfo, _DefaultPrize;
+    public Node? _TopPrizeInfo, _TopPrizeRatings, _DefaultPrize;
     public RewardItem? _TopPrizeRewardItem;
 
     Texture? picture;
@@ -18,6 +18,7 @@ public sealed partial class StoreListItem
         _TopPrizeTitle.SafeSetText(GetString("Top Prize"));
         var isThing = stars.Length == 0 && id != "" && !ECurrencyType.IsWrestlerCurrency(id);
         _TopPrizeRewardItem.SafeSetActive(isThing);
+        _TopPrizeRatings.SafeSetActive(!isThing);
         if (isThing)
         {
             var reward = new RewardData(rewardType, id, count);

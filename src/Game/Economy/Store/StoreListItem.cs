@@ -59,7 +59,7 @@ public sealed partial class StoreListItem : Component
         ShowBox(rewardBox, rewardBox.Name, rewardBox.UpsellText);
         RefreshPurchaseCount_RewardBox(rewardBox);
         var isForGold = ECurrencyType.IsHardCurrency(rewardBox.CurrencyPriceObjects.FirstOrDefault()?.TypeProxy);
-        _PercentButton.SafeSetActive(isForGold && rewardBox.GetLootBoxOddsItems().Count > 0);
+        _PercentButton.SafeSetActive(percent != null && isForGold && rewardBox.GetLootBoxOddsItems().Count > 0);
     }
 
     public void SetRewardBoxWithTopPrize(RewardBox rewardBox, bool enableClickOnCard, Action<RewardBox>? buy, Action<StoreListItem>? expired,
