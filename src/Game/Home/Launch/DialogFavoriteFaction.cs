@@ -58,6 +58,8 @@ public sealed class DialogFavoriteFaction : UIDialog_New
                 card.SetRewardBoxWithTopPrize(item.rewardBox!, enableClickOnCard: true, BuyRewardBoxCallback, expired: null, info: null, RewardBoxPercentCallback,
                     item.ExclusiveSuperstarID1, item.ExclusiveSuperstarID2,
                     item.ExclusiveSuperstarID3, item.BestNonSuperstarItemRewardType, item.BestNonSuperstarItemTypeID, item.BestNonSuperstarCount, showHeader: true);
+        // It comes right after a story's prizes, and nobody chooses twice.
+        LetSeePrices([.. cards.Select(static card => card?._BuyButton)]);
     }
 
     /// <summary>The choice counts only once it is paid: whoever was refused may choose again.</summary>
