@@ -91,8 +91,12 @@ public class YourTurnItem : Component
         _ForTheClub.SafeSetActive(User.HasClub);
     }
 
-    protected UserHelpStep? AskForHelp(Location location, bool isInClubEvent = false) =>
-        HelpManagerLogic.CheckLocationForHelp(isInClubEvent && _FromHomeFlag ? Location.YOURTURNCLUBEVENT : location, _HelpSpawnLocation);
+    protected UserHelpStep? AskForHelp(Location location, bool isInClubEvent = false)
+    {
+        // Some cards add pictures of their own to the frame that holds the pointer.
+        _HelpSpawnLocation?.Node.ToFront();
+        return HelpManagerLogic.CheckLocationForHelp(isInClubEvent && _FromHomeFlag ? Location.YOURTURNCLUBEVENT : location, _HelpSpawnLocation);
+    }
 
     protected void CountDownTo(DateTime end)
     {
