@@ -8,11 +8,15 @@ public sealed class DialogGauntletInstructions : UIDialog_New
     const float LookEvery = 0.3f;
 
     public List<Node> _StepList = [];
+    public Box? Sheet;
 
     public override void OnInit() => Every(LookEvery, () =>
     {
         if (Scenes.Find<DialogPVP>() == null) CloseSelf();
     }, LookEvery);
+
+    /// <summary>Two hosts don't talk at once: who stands in front speaks first.</summary>
+    public override void OnUpdate() => Sheet?.Node.Active = !IsCovered();
 
     public void SetupForMatch(int currentMatch)
     {

@@ -86,14 +86,6 @@ public sealed class DialogTutorialInstructions : InstructionDialog, IWaitsForTap
         else Node.ToBack();
     }
 
-    bool IsCovered()
-    {
-        var dialogs = Node.Parent!.Children;
-        for (var i = dialogs.Count - 1; dialogs[i] != Node; i--)
-            if (dialogs[i].Get<UIScreen>() != null) return true;
-        return false;
-    }
-
     void ShowNextMulti()
     {
         if (_allToDisplay == null || _indexForMulti >= _allToDisplay.Count) return;
