@@ -161,7 +161,9 @@ public static partial class HelpManagerLogic
         {
             case nameof(UserHelpData.RarityReward):
                 var silver = GetString("<color=#e0ffff>SILVER</color>");
-                return ([GetString("<color=#ff7f50>BRONZE</color>"), silver, GetString(" <color=#ffd700>GOLD</color>")], [silver]);
+                // The sentence has a blank there already.
+                var gold = GetString(" <color=#ffd700>GOLD</color>").TrimStart();
+                return ([GetString("<color=#ff7f50>BRONZE</color>"), silver, gold], [silver]);
             case nameof(UserHelpData.ThirdTitleMatchOutmatched):
                 return ([], [App.PlayerDataList.getByID(ViewingSuperstarID)?.Fullname ?? GetString("Your Superstar")]);
             default: return ([], []);
