@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Serialization;
 
 namespace Korvanta.Challenges;
@@ -40,5 +39,5 @@ public partial class Accolade
 {
     /// <summary>"1.5x Points"</summary>
     public string GetLabelWithValue(string? accoladeTier) =>
-        Tevlin.Localization.GetStringFormat("{0}x {1}", GetValueForTier(accoladeTier).ToString(CultureInfo.InvariantCulture), Label);
+        Tevlin.Localization.GetStringFormat("{0}x {1}", GetValueForTier(accoladeTier), Label);
 }
