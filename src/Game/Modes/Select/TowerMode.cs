@@ -35,9 +35,6 @@ public sealed class TowerMode : RosterMode
         screen._TowerBonusInfoTransform.SafeSetActive(Event != null);
         screen._TowerFilterToggleBonus.SafeSetActive(Event != null);
         if (ScreenSuperstarSelect.ExplainOnce(Helps.ExplainTowerSelectSuperstars)) HelpManagerLogic.CreateHelpItemAt(screen._PlayHelpSpawnLocation);
-        else if (Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventNotEnoughSuperstars.Completed
-            && !(Helps.TowerEventSecondRosterSelection.Completed && Helps.TowerEventSecondRosterAutofill.Completed))
-            HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventSecondRosterSelection, "");
     }
 
     public void ShowTime(ScreenSuperstarSelect screen) => screen._TowerTimerText.SafeSetText(Run.GetTimeRemainingForCurrentLevel() > TimeSpan.Zero
@@ -48,7 +45,12 @@ public sealed class TowerMode : RosterMode
     {
         screen._TowerMoreSuperstarsTransform.SafeSetActive(isShort);
         screen._TowerResignTransform.SafeSetActive(isShort);
-        if (!isShort) return;
+        if (!isShort)
+        {
+            // Where nobody is left to choose from, the places fill by themselves.
+            if (!screen.shouldAutopopulateTowerPlayers()) ExplainPlaces();
+            return;
+        }
         if (CanCallBack)
         {
             if (!Helps.TowerEventUnlockSuperstars.Completed) HelpManagerLogic.CreateHelpItemAt(screen._TowerUnlockHelpSpawnLocation);
@@ -74,6 +76,13 @@ public sealed class TowerMode : RosterMode
             Log.Error("***** failed to GetOpponentAndStartTowerBattleLevelAfterChoosingRoster");
             menus.OpenScreen(ScreenHome.SCREEN_NAME, true);
         });
+    }
+
+    static void ExplainPlaces()
+    {
+        if (Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventNotEnoughSuperstars.Completed
+            && !(Helps.TowerEventSecondRosterSelection.Completed && Helps.TowerEventSecondRosterAutofill.Completed))
+            HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventSecondRosterSelection, "");
     }
 
     protected override bool CountsFor(EventDefinition running) => User.userClubData.UserHasValidClubData() && running.IsType(EventConfig.EventType.TOWER);
