@@ -55,6 +55,9 @@ public sealed class LocalizationManager : Component
     /// <summary>A date as the player reads it: the month comes first in English alone.</summary>
     public static string Write(DateTime day) => day.ToString(Instance?.IsGameUsingEnglish() == false ? "dd/MM/yyyy" : "MM/dd/yyyy", CultureInfo.InvariantCulture);
 
+    /// <summary>What is over on its first day has one date.</summary>
+    public static string Write(DateTime first, DateTime last) => first.Date == last.Date ? Write(first) : $"{Write(first)}-{Write(last)}";
+
     void Load(string language)
     {
         _LoadedLanguage = language;

@@ -21,7 +21,7 @@ public sealed class FinishedCard : YourTurnItem
     internal static void ShowEvent(EventDefinition? shown, Label? dates, Label? name)
     {
         if (shown == null) return;
-        dates.SafeSetText($"{LocalizationManager.Write(shown.EventStartDate)}-{LocalizationManager.Write(shown.EventEndDate)}");
+        dates.SafeSetText(LocalizationManager.Write(shown.EventStartDate, shown.EventEndDate));
         name.SafeSetText(shown.ClubEventName);
     }
 }
