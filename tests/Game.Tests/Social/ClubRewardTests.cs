@@ -111,6 +111,24 @@ public sealed class ClubRewardTests : FrontEndWorld
     }
 
     [Fact]
+    public void A_club_that_has_invited_the_player_is_not_recommended_once_more()
+    {
+        User.userClubData.FromServer(new());
+        Korvanta.GameServer.Club inviting = new() { ClubId = "a", DisplayName = "Rope Ends" }, other = new() { ClubId = "b", DisplayName = "Night Bus" };
+        var ordinary = Answer;
+        Answer = request => request switch
+        {
+            GetClubInvitesRequest => new GetClubInvitesResponse { ResponseStatus = ResponseStatus.NO_ERROR, Clubs = [inviting] },
+            ClubSearchRequest => new ClubSearchResponse { ResponseStatus = ResponseStatus.NO_ERROR, SuggestedClubs = [new() { Club = inviting }, new() { Club = other }] },
+            _ => ordinary(request),
+        };
+        Enter();
+        var search = Menus.OpenDialog<DialogClubSearch>(nameof(DialogClubSearch), false, dialog => dialog.Set(null))!;
+        Pass(0.5f);
+        Assert.Equal(2, search._GroupSearchResults.Children.Count);
+    }
+
+    [Fact]
     public void The_gift_for_the_first_club_is_paid_before_the_player_is_told()
     {
         App.Configuration.ClubManagementConfig.joinClubRewards = [new() { ClubRewardBoxes = [new() { RewardBoxID = "tea" }] }];

@@ -34,7 +34,7 @@ public sealed class DialogClubSearch : ClubDialog
                 _GroupSearchResults.AddChildFromTemplate(_ClubRow, row => row.Set(invitation, OnJoin, DefaultSearch));
             _InputSearchText.Text = "";
             ShowSearched("");
-            AddRecommendedClubs();
+            AddRecommendedClubs([.. ClubDoor.Mine.pendingClubInvitations.Select(static invitation => (string?)invitation.clubToJoinID)]);
         });
     }
 
@@ -44,7 +44,7 @@ public sealed class DialogClubSearch : ClubDialog
         Clear();
         var name = _InputSearchText.Text.Trim();
         ShowSearched(name);
-        if (name == "") AddRecommendedClubs();
+        if (name == "") AddRecommendedClubs([]);
         else ClubActions.SearchForClubs(name, AtOnce, Attributes, AddClubs);
     }
 
@@ -104,10 +104,13 @@ public sealed class DialogClubSearch : ClubDialog
         (_InputContent.Active, _ClearContent.Active) = (name == "", name != "");
     }
 
-    void AddRecommendedClubs()
+    /// <param name="listed">Clubs that stand there already.</param>
+    void AddRecommendedClubs(string?[] listed)
     {
-        if (ClubActions.RecommendedClubs is { } held && ClubActions.RecommendedClubsExpireDate >= TimeManager.Now()) AddClubs(held);
-        else ClubActions.GetRecommendedClubs(AtOnce, Attributes, AddClubs);
+        if (ClubActions.RecommendedClubs is { } held && ClubActions.RecommendedClubsExpireDate >= TimeManager.Now()) AddOthers(held);
+        else ClubActions.GetRecommendedClubs(AtOnce, Attributes, AddOthers);
+
+        void AddOthers(List<Club> clubs) => AddClubs(clubs.FindAll(club => !listed.Contains((string?)club.id)));
     }
 
     void AddClubs(List<Club> clubs)
