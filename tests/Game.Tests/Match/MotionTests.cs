@@ -127,24 +127,24 @@ public sealed class MotionTests
         }
     }
 
-    /// <summary>Or who dives the second time would come down beside him.</summary>
+    /// <summary>Or the one who is thrown the second time would miss the ropes.</summary>
     [Fact]
     public void A_shortened_move_goes_on_where_the_whole_one_is_then()
     {
-        string[] dive =
+        string[] whip =
         [
-            "motion Dive 2", "stand 1 120 exact", "spot 1.5 1.2 46", "event 0.8 attacker OnStepOnRopeLeftFoot", "event 1.6 victim OnContactHard",
+            "motion Whip 2", "victim Ready RopeBouncing", "stand 1 120 exact", "spot 1.5 1.2 46", "event 1.2 victim OnContactEarly",
             "at 0 hold", " a.like stand", " v.like stand", "at 0.7 hold", " a.like stand 0 0.3 -1 170", " v.like stand 0 0.2 0.4 30", "at 1.2 hold", " a.like stand 0 0.2 -1.2 20",
             "at 1.6 hold", " a.like stand 0 0 0.8 0",
         ];
-        var whole = new MoveAnimationData { participantInfo = Baker.Move(Read(dive), EPlayerHeight.MD) };
+        var whole = new MoveAnimationData { participantInfo = Baker.Move(Read(whip), EPlayerHeight.MD) };
         var late = whole.Shortened;
-        Assert.InRange(late.Begun, 0.7f, 0.8f);
-        Assert.Equal(1.6f - late.Begun, late.participantInfo[0].anim!.Events.Single().Time, 0.001f);
+        Assert.InRange(late.Begun, 0.6f, 0.8f);
+        Assert.Equal(1.2f - late.Begun, late.participantInfo[0].anim!.Events.Single().Time, 0.001f);
         foreach (var time in new[] { 0, 0.3f, 0.8f, 1.1f })
             foreach (var (now, before) in PlacesAt(late, time).Zip(PlacesAt(whole, time + late.Begun))) Assert.True((now - before).Length < 0.03f, $"{now}, not {before} at {time}");
 
-        var blow = new MoveAnimationData { participantInfo = Baker.Move(Read([.. dive.Where(static line => !line.Contains("Rope"))]), EPlayerHeight.MD) };
+        var blow = new MoveAnimationData { participantInfo = Baker.Move(Read([.. whip.Where(static line => !line.Contains("Rope"))]), EPlayerHeight.MD) };
         Assert.Same(blow, blow.Shortened);
 
         // Of the attacker and the victim, and a metre before each.

@@ -32,8 +32,7 @@ public partial class FieldingManager
     public static float ApproachVictimForMove(
         WrestleMoveInfo move, Wrestler attacker, Wrestler victim, float startTime, bool instant, EWrestlerSide attackerSide)
     {
-        App.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attacker.AnimController.Manner.Who,
-            victim.CurrentPose() == EWrestlerPose.RopeBouncing ? SideBefore(victim.DirectionAtTime(startTime)) : attackerSide);
+        App.MoveAnimationsManager.ChooseHand(move.id ?? "", attacker.PlayerHeight, attacker.AnimController.Manner.Who, attackerSide);
         if (PartsOf(move, attacker, victim) is not var (a, v)) return startTime;
         var victimSide = attackerSide == EWrestlerSide.Left ? EWrestlerSide.Right
             : attackerSide == EWrestlerSide.Right ? EWrestlerSide.Left : EWrestlerSide.Default;
@@ -132,10 +131,6 @@ public partial class FieldingManager
         if (Vector3.Angle(first.DirectionAtTime(startTime), second.PositionAtTime(startTime) - first.PositionAtTime(startTime)) > 120)
             first.QueueTurn180(startTime);
     }
-
-    /// <summary>Of one to whom somebody comes that way.</summary>
-    static EWrestlerSide SideBefore(Vector3 way) =>
-        Math.Abs(way.X) < Math.Abs(way.Z) ? EWrestlerSide.Default : way.X < 0 ? EWrestlerSide.Left : EWrestlerSide.Right;
 
     static bool IsOnTheRun(EWrestlerPose pose) => pose is EWrestlerPose.RopeBouncing or EWrestlerPose.Turnbuckle;
 

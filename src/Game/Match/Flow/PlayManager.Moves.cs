@@ -108,7 +108,7 @@ public sealed partial class PlayManager
     void Announce(ExtendedMove move)
     {
         if (move.moves is not [{ id: { } id }, ..] || UpcomingStage is not (3 or 4)) return;
-        var climbs = gameSim.DoesWrestlerClimbRopesOnMove(id) && !App.MoveAnimationsManager.HasShown(id); // else he is up there already
+        var climbs = gameSim.DoesWrestlerClimbRopesOnMove(id);
         var delay = climbs ? MatchAudioManager.fAnnouncerMediumDelay : MatchAudioManager.fAnnouncerBriefDelay;
         if (UpcomingStage == 4) Announcer?.AnnouncerStage4StartOfMove(activeGame, id, climbs, delay);
         else Announcer?.AnnouncerStage3StartOfMove(activeGame, id, climbs, delay);

@@ -19,7 +19,7 @@ public sealed class MoveAnimationData
     /// <summary>With left and right exchanged.</summary>
     public MoveAnimationData Exchanged => field ??= Mirror.Of(this);
 
-    /// <summary>Without the way there, which has been seen; itself if it has none.</summary>
+    /// <summary>Without the wind-up, which has been seen; itself if it is no whip.</summary>
     public MoveAnimationData Shortened => field ??= Shortcut.Of(this) ?? this;
 
     /// <summary>So many seconds of the whole move are over when it begins.</summary>

@@ -105,7 +105,7 @@ public sealed partial class MoveAnimationsManager : Component
         {
             data = AsPlayed(moveID, data);
             if (exchanged.Contains(moveID)) data = data.Exchanged;
-            return known.Contains(moveID) ? data.Shortened : data;
+            return ComesAgain(moveID) ? data.Shortened : data;
         }
     }
 
@@ -145,7 +145,6 @@ public sealed partial class MoveAnimationsManager : Component
         loadedMoves.Clear();
         exchanged.Clear();
         shown.Clear();
-        known.Clear();
         felt.Clear();
         whipIntoRopeOriginal.Clear();
         whipIntoCornerOriginal.Clear();

@@ -1,22 +1,19 @@
 namespace Korvanta.Match.Actors;
 
-/// <summary>A move without the way there: he who is thrown is on the run already, and who dives stands on the ropes.</summary>
+/// <summary>A whip without its wind-up: it begins as the one who is thrown is swung round.</summary>
 static class Shortcut
 {
-    /// <summary>So many seconds before his last step onto the ropes he is seen to arrive there.</summary>
-    const float Arriving = 0.04f;
+    /// <summary>So many seconds before the hand lets go of him one sees who throws him.</summary>
+    const float Swing = 0.5f;
 
-    /// <summary>So many seconds after a hand has let go of him he runs by himself.</summary>
-    const float Running = 0.2f;
-
-    /// <summary>Null for a move that has no way to go.</summary>
+    /// <summary>Null for any other move.</summary>
     public static MoveAnimationData? Of(MoveAnimationData move)
     {
         if (move.participantInfo is not [{ anim: { Joints: { } joints } hisClip, animationData: { } hisPath } his, { anim: { } myClip, animationData: { } myPath } mine])
             return null;
-        var isThrown = his.poseOut is EWrestlerPose.RopeBouncing or EWrestlerPose.Turnbuckle;
-        if ((isThrown ? LastOf(hisClip, "OnContactEarly") : LastOf(myClip, "OnStepOnRope")) is not { } end) return null;
-        var from = MathF.Floor((end + (isThrown ? Running : -Arriving)) * joints.Rate) / joints.Rate;
+        if (his.poseOut is not (EWrestlerPose.RopeBouncing or EWrestlerPose.Turnbuckle)
+            || hisClip.Events.LastOrDefault(static moment => moment.Text?.StartsWith("OnContactEarly", StringComparison.Ordinal) == true) is not { } release) return null;
+        var from = MathF.Floor((release.Time - Swing) * joints.Rate) / joints.Rate;
         // Where both are then, from where the attacker began, and from where the victim did.
         var (me, him) = (Root.Of(myPath, from), Root.Of(hisPath, from).After(his.translationOffset, his.rotationOffset));
         var (meFromHim, himAlone) = (Root.Of(myPath, from).After(mine.translationOffset, mine.rotationOffset), Root.Of(hisPath, from));
@@ -27,12 +24,10 @@ static class Shortcut
             participantInfo =
             [
                 From(his, from, him.From(me), new(his.translationAbsolute, his.rotationAbsolute)),
-                From(mine, from, meFromHim.From(himAlone), inRing, mine.rotationAbsolute * (him.Place - me.Place)),
+                From(mine, from, meFromHim.From(himAlone), inRing, mine.rotationAbsolute * Vector3.Forward),
             ],
         };
     }
-
-    static float? LastOf(Clip clip, string name) => clip.Events.LastOrDefault(moment => moment.Text?.StartsWith(name, StringComparison.Ordinal) == true)?.Time;
 
     static WrestleMovePart From(WrestleMovePart part, float from, Root beside, Root inRing, Vector3 onwards = default) => new(part)
     {
