@@ -17,7 +17,7 @@ public sealed class BigWord : Drawn
     public override void Draw(Pen pen, Look look)
     {
         if (Word == "") return;
-        var word = Word.ToUpperInvariant();
+        var word = Word.InCapitals();
         var size = Math.Min(Box.Height / Capitals, Box.Width * 100 / pen.Measure(word, "Poster", 100));
         using var down = pen.FromTop(Box.Height);
         var foot = new Vector2(Box.Width / 2, (Box.Height + size * Capitals) / 2);
