@@ -33,6 +33,9 @@ public partial class DailyObjectiveUserData
 
     public void ResetObjectivesCount()
     {
+        RewardBoxesOwed.AddRange(GetAllCurrentDailyObjectives()
+            .Where(objective => GetCurrentCount(objective.Type) > 0 && IsObjectiveAlreadyCompleteButRewardNotCollectedYet(objective))
+            .SelectMany(static objective => objective.ObjectiveRewardBoxes).Select(static entry => (SecureString)entry.RewardBoxIDProxy));
         foreach (var (_, set) in counters.Values) set(this, 0);
         UpdateCurrentUserDailyObjectives();
         CompletedObjectives.Clear();

@@ -27,4 +27,7 @@ public partial class DailyObjectiveUserData : Serializable<DailyObjectiveUserDat
     [XmlElement("CompletedObjectives")] public List<SecureString> CompletedObjectives { get; set; } = [];
     [XmlElement("PlayersLeveled")] public List<SecureString> PlayersLeveled { get; set; } = [];
     [XmlElement("CurrentObjectives")] public List<SecureString> CurrentObjectives { get; set; } = [];
+
+    /// <summary>Reward boxes of what was done on an earlier day and not collected then.</summary>
+    [XmlElement("RewardBoxesOwed")] public List<SecureString> RewardBoxesOwed { get; set; } = [];
 }

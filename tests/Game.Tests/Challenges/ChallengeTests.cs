@@ -20,11 +20,12 @@ public sealed class ChallengeTests : FrontEndWorld
         today.LastDailyObjectiveCompleted = today.LastDailyObjectiveCompleted.AddDays(-1);
         Assert.True(today.UpdateDailyObjectiveCount(EObjectiveType.TrainSuperstar, 1, "a"));
         Assert.Equal(0, today.GetTotalAmountOfDailyObjectivesAvailable());
+        Assert.Equal(["2 x TrainSuperstar", "1 x DailyObjectivesCompleted"], today.RewardBoxesOwed.ConvertAll(static box => (string?)box));
 
         static Objective Task(string type, int count, bool isOfAll) => new()
         {
             IDProxy = type, TypeProxy = type, CompleteCountProxy = count, CountTowardCompleteAll = isOfAll,
-            Active = true, MaxLevel = 99, StartDate = longAgo, EndDate = farAhead,
+            Active = true, MaxLevel = 99, StartDate = longAgo, EndDate = farAhead, ObjectiveRewardBoxes = [new() { RewardBoxIDProxy = $"{count} x {type}" }],
         };
     }
 

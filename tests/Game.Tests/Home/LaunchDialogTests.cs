@@ -57,6 +57,20 @@ public sealed class LaunchDialogTests : FrontEndWorld
     }
 
     [Fact]
+    public void What_was_done_on_an_earlier_day_is_paid_once()
+    {
+        App.RewardBoxDataList = new() { RewardBoxes = [new() { ID = "tea", RewardBoxPayoutIDs = ["tea"] }] };
+        App.RewardBoxPayoutDataList = new()
+        {
+            RewardBoxPayouts = [new() { IDProxy = "tea", RewardTypeProxy = "Currency", TypeID1Proxy = "SOFT", Count1 = 5, Weight1 = 1 }],
+        };
+        User.DailyObjectiveUserData.RewardBoxesOwed = ["tea"];
+        LaunchActionUtils.ShowNextDialog(null, -1);
+        Until(static () => Scenes.Find<DialogRewardsEarned>() != null);
+        Assert.Equal("DialogEventStatusInfo", Announced());
+    }
+
+    [Fact]
     public void A_spending_event_saves_what_others_have_changed()
     {
         App.Configuration.TieredSpenderEvents.Items = [new() { ID = "gold", EventStartDate = new(2020, 1, 1), EventEndDate = new(2090, 1, 1) }];
