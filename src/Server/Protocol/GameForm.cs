@@ -16,7 +16,6 @@ public sealed class GameForm
 
     public string? SessionId => head.GetValueOrDefault(SESSION_ID);
     public string? GameId => head.GetValueOrDefault(GAME_ID);
-    public string? MetaData => head.GetValueOrDefault(METADATA);
     public string? NextTurn => head.GetValueOrDefault(NEXT_TURN_USER_ID);
     public List<GameAttribute> Attributes { get; } = [];
 
