@@ -75,8 +75,7 @@ public sealed partial class StaticTopBar
             case ScreenSuperstarSelect.SCREEN_NAME: _LastSelectedNavMenuButton.SafeSetInteractable(true); break;
             default: Release(_LastSelectedNavMenuButton); break;
         }
-        if (opened is ScreenSuperstarSelect { CharacterSelectState: ScreenSuperstarSelect.eCharacterSelectState.BRAND_BATTLE })
-            UpdateCurrencyForEventCharacterSelect();
+        HideStoryEnergy(opened);
     }
 
     /// <summary>The place where the player is can't be chosen again.</summary>
