@@ -118,9 +118,7 @@ public sealed partial class CameraManager
     /// <summary>After the slap the two who matter are far from each other. Who comes in is seen alone, from the middle of the ring, past the other one.</summary>
     void LookAtNewcomer((Wrestler He, Wrestler Other) pair)
     {
-        _TargetGroup.Edges.Clear();
-        AddEdges(pair.He.ModelInfo!, true);
-        _TargetGroup.Targets[0] = _TargetGroup.Targets[1] = new(pair.He.ModelInfo!.Root, 1, 0);
+        FilmAlone(pair.He);
         var (outwards, toOther) = (pair.He.CurrentPosition() with { Y = 0 }, (pair.Other.CurrentPosition() - pair.He.CurrentPosition()) with { Y = 0 });
         var side = Vector3.Cross(outwards, toOther).Y < 0 ? 1 : -1;
         (_TargetGroup.Turn, _TargetGroup.IsMirrored) = (Quaternion.Turn(Vector3.Up, side * Past) * Quaternion.Look(outwards), false);
