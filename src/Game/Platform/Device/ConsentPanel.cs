@@ -47,12 +47,7 @@ public sealed class ConsentPanel : DeviceView
 
     public void OnRead() => Show(isReading: true);
 
-    public void OnBack()
-    {
-        Show(isReading: false);
-        _Notice.SetQuietly(true); // he has read it
-        OnChange();
-    }
+    public void OnBack() => Show(isReading: false);
 
     public void OnSave()
     {
