@@ -143,16 +143,18 @@ public sealed class LaunchActionsTests : FrontEndWorld
         Assert.NotNull(Scenes.Find<DialogUserLevelUp>());
     }
 
-    [Fact]
-    public void A_title_that_was_won_back_is_kept_when_the_game_ends_right_after_the_bell()
+    [Theory]
+    [InlineData(-1)] // he had lost it
+    [InlineData(0)]
+    public void A_title_that_was_defended_or_won_back_is_kept_when_the_game_ends_right_after_the_bell(int match)
     {
         var star = new RosterPlayer("10", 1, EChampionship.None);
         User.RosterData.UnlockedPlayers.Add(star);
         var story = App.StorylinesDataList.Storylines[0];
         story.StorylineSegment = [story.StorylineSegment[0]];
         story.StorylineConfig = new() { WinsRequiredForCompletionProxy = "1", IsDefendingChampionship = true, ChampionshipProxy = "Crown" };
-        Record.WrestlersUsedInMatch.Add(new(0, -1, 0, "10", 1000, 1000));
-        Record.CurrentSegmentIndex = -1;
+        Record.WrestlersUsedInMatch.Add(new(0, match, 0, "10", 1000, 1000));
+        Record.CurrentSegmentIndex = match;
         Record.SetCurrentSegmentProgress(UserStorylineData.EProgress.WON);
         Record.HasStorylineMatchInProgress = true;
 

@@ -93,8 +93,12 @@ public sealed partial class LaunchActions : UIScreen
                 if (record.CurrentSegmentIndex < 0 && record.GetCurrentSegmentProgress() == UserStorylineData.EProgress.WON) RegainTitle(record);
                 else if (record.HasStorylineMatchInProgress || HasWonUnmarked(record))
                 {
-                    // It may have been won before this match: then its prize waits.
-                    if (record.ShouldCollectReward()) (record.HasStorylineMatchInProgress, record.HasRewardToCollect) = (false, true);
+                    // It may have been won before this match: then its prize waits, but a title doesn't.
+                    if (record.ShouldCollectReward())
+                    {
+                        (record.HasStorylineMatchInProgress, record.HasRewardToCollect) = (false, true);
+                        StorylinePrize.GiveTitleAtStake(Story.CurrentCampaignID!);
+                    }
                     else record.MoveToNextSegment();
                     record.SaveStorylineData(null);
                 }

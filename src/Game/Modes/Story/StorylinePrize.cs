@@ -55,6 +55,15 @@ public sealed class StorylinePrize
                 winner.TitleHeld = settings?.Championship;
     }
 
+    /// <summary>The campaign's current storyline is won. If a title was won or defended in it, its winner has it from now on.</summary>
+    public static bool GiveTitleAtStake(string campaign)
+    {
+        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out _, out _, out var settings, out _, out _);
+        if (settings is not ({ SuccessfulStorylineCompletionWinsChampionship: true } or { IsDefendingChampionship: true })) return false;
+        GiveTitle(campaign);
+        return true;
+    }
+
     /// <summary>With nothing to show, the way goes on at once.</summary>
     public static void Show(UIScreenManager manager, List<RewardData> rewards, (int Base, int Bonus, int Total)? clubPoints, Action? closed)
     {
@@ -91,14 +100,9 @@ public sealed class StorylinePrize
 
     void SettleTitle()
     {
-        StorylineManager.GetChapterAndStorylineDataForCampaignID(campaign, out _, out _, out var settings, out _, out _);
         // A title that was regained has been given back already.
         if (User.UserStorylineData.bIsInRegainChampionshipSegment) User.UserStorylineData.bIsInRegainChampionshipSegment = false;
-        else if (settings is { SuccessfulStorylineCompletionWinsChampionship: true } or { IsDefendingChampionship: true })
-        {
-            GiveTitle(campaign);
-            attributes.Add("RosterData");
-        }
+        else if (GiveTitleAtStake(campaign)) attributes.Add("RosterData");
     }
 
     void CountWin()
