@@ -134,6 +134,9 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Pass(TimeSpan.FromHours(25));
         dialog.RefreshGameList();
         Until(() => dialog._TowerFailedTransform!.Active, "the end of the time");
+        Menus.OpenDialog<DialogTowerUnlockSuperstars>(static dialog => dialog.Setup());
+        Await<TowerSuperstarLockedItem>().OnClickUnlock();
+        Assert.Equal(10, Run.LockedOutSuperstarIDs.Count); // nobody is called back to a run that is over
         Assert.True(Run.CanLocalUserStartANewTowerBattleGameRightNow());
     }
 

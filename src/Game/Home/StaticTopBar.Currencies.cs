@@ -156,7 +156,7 @@ public sealed partial class StaticTopBar
 
     public void OpenGetMoreEnergyDialog()
     {
-        if (User.EnergyData.GetCurrentEnergy() > 4) return;
+        if (!User.PrimeEventData.IsRunning || User.EnergyData.GetCurrentEnergy() > 4) return;
         _ScreenManager.OpenDialog<DialogBuyEnergyRefill>(dialog => dialog.Set(false, () => _ScreenManager.OpenScreen("ScreenEvent", false)));
         PlaySelect();
     }

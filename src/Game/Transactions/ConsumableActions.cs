@@ -14,7 +14,7 @@ public static class ConsumableActions
         }
         var energy = User.EnergyData;
         var missing = energy.GetEnergyMax() - energy.GetCurrentEnergy();
-        if (missing <= 0)
+        if (missing <= 0 || !User.PrimeEventData.IsRunning) // each event begins with a full pool
         {
             callback?.Invoke(false);
             return;

@@ -83,6 +83,13 @@ public static partial class StoreActions
     /// <summary>More wins in one storyline today.</summary>
     public static void BuyResetDailyWinLimit(UIScreenManager? sm, int cost, string campaignId, int chapterIndex, int storylineIndex, Action<bool>? callback)
     {
+        if (GameDay.IsOver(User.MiscUserData.MostRecentStoryResetTime))
+        {
+            // Midnight has brought them, though the player hasn't been home since.
+            StorylineManager.ResetSingleStorylineDailyLimit(campaignId, chapterIndex, storylineIndex);
+            Save(() => callback?.Invoke(true));
+            return;
+        }
         if (!CanPay(ECurrencyType.HARD, cost))
         {
             callback?.Invoke(false);

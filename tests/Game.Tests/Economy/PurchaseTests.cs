@@ -82,16 +82,21 @@ public sealed class PurchaseTests : ServedWorld
 
     /// <summary>The last unit may grow while he looks at the price.</summary>
     [Theory]
-    [InlineData(5, false, 100), InlineData(4, true, 80)]
-    public void Energy_is_sold_only_to_whom_it_fails(int have, bool isSold, int gold)
+    [InlineData(5, true, false, 100), InlineData(4, true, true, 80)]
+    [InlineData(4, false, false, 100)] // the next event begins with a full pool
+    public void Energy_is_sold_only_to_whom_it_fails(int have, bool isEventRunning, bool isSold, int gold)
     {
+        App.Configuration.EventConfigs = new() { Items = [new() { IDProxy = "roster", TypeProxy = "PRIME" }] };
+        App.Configuration.EventsList.Items = [new() { IDProxy = "1",
+            Items = [new() { InternalIDProxy = "1", EventConfigID = "roster", EventStartDate = new(2020, 1, 1), EventEndDate = new(isEventRunning ? 2090 : 2021, 1, 1) }] }];
+        App.UserData.PrimeEventData.PrimeEventID = "1_1";
         (App.Configuration.MiscGameConfig.EventEnergyMax, App.Configuration.MiscGameConfig.EnergyRefillPrice) = (5, 20);
         balances["PRIME_ENERGY"] = have;
         App.UserData.FromCurrencies(All);
         bool? answer = null;
         ConsumableActions.BuyEnergyRefill("event", null, isBought => answer = isBought);
         Until(() => answer != null);
-        Assert.Equal((isSold, gold, 5), (answer, balances["HARD"], balances["PRIME_ENERGY"]));
+        Assert.Equal((isSold, gold, isSold ? 5 : have), (answer, balances["HARD"], balances["PRIME_ENERGY"]));
     }
 
     [Fact]

@@ -41,6 +41,12 @@ public sealed class StoryMatchMode(State state, MatchInfo match) : FaceToFaceMod
 
     public override void Begin(ScreenSuperstarSelect screen, bool isQuickSim)
     {
+        if (energy != null && Story is { } story && !StorylineManager.IsChapterOpen(story))
+        {
+            // It has ended while he chose, and would be taken from him half-played.
+            screen.GetTopMostScreenManager().OpenScreen(ScreenCycles.SCREEN_NAME, true);
+            return;
+        }
         if (energy is { } cost && !HasEnergy(screen, cost)) return;
         if (isQuickSim && !User.IsEnoughCurrency(Settings.StorylineQuickSimCurrencyTypeIDProxy, Settings.StorylineQuickSimCostProxy))
             screen.GetTopMostScreenManager().OpenDialog<DialogNotEnoughCurrency>(static dialog => dialog.Set([ECurrencyType.SOFT], null));

@@ -1,3 +1,5 @@
+using static Korvanta.Tevlin.Localization;
+
 namespace Korvanta.Modes.Battles.Dialogs;
 
 /// <summary>One of them, with the price of his return.</summary>
@@ -31,6 +33,12 @@ public sealed class TowerSuperstarLockedItem : Component
         var (tower, id) = (User.UserTowerBattleData, _rosterPlayer?.IDProxy);
         // Nothing is paid for who is free already.
         if (id == null || _priceObject is not { } price || !tower.IsSuperstarIDLockedOutFromCurrentLevel(id)) return;
+        if (!tower.IsTimeLegalForCurrentTowerBattle())
+        {
+            UIScreenManager.TopScreenManager?.OpenDialog<DialogGenericMessage>(static dialog =>
+                dialog.Setup(GetString("TOWER RUN"), GetString("Time Expired"), true, false));
+            return;
+        }
         string currency = price.TypeProxy ?? "";
         if (!User.IsEnoughCurrency(currency, price.CostProxy))
         {

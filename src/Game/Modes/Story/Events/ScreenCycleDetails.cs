@@ -66,6 +66,11 @@ public sealed class ScreenCycleDetails : UIScreen
 
     public override void OnUpdate()
     {
+        if (_UserStorylineData.CurrentSegmentIndex < 1 && !StorylineManager.IsChapterOpen(_UserStorylineData) && !GetTopMostScreenManager().IsDialogActive())
+        {
+            GetTopMostScreenManager().OpenScreen(ScreenCycles.SCREEN_NAME, true); // it has closed meanwhile
+            return;
+        }
         if (_CampaignID == CampaignIds.Daily && (_bIsInCooldown || _iWinsRemaining < 1)) RefreshTimers();
         if (_ChapterData is not { HideCountdownTimer: false } chapter || _EventTimerText == null) return;
         var now = TimeManager.Now();
