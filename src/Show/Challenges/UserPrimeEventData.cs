@@ -26,8 +26,8 @@ public partial class UserPrimeEventData : Serializable<UserPrimeEventData>
     [XmlAttribute] public int LastCollectedPointThresholdRewardIndex { get; set; }
     public BrandBattleRosterData? BrandBattleRosterData { get; set; }
 
-    /// <summary>When energy was last spent on a battle of this event; the latest date there is means never.</summary>
-    [XmlIgnore] public DateTime DateTimeEnergySpentForBattle { get; set; } = DateTime.MaxValue;
+    /// <summary>When energy was last spent on a battle of this event that is still to be fought; the latest date there is means none.</summary>
+    [XmlAttribute] public DateTime DateTimeEnergySpentForBattle { get; set; } = DateTime.MaxValue;
 }
 
 /// <summary>One opponent of the current group.</summary>

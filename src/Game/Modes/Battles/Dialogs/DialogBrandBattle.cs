@@ -114,7 +114,7 @@ public sealed partial class DialogBrandBattle : UIDialog_New
 
     void Buy(BrandBattleBoost boost)
     {
-        if (!IsPaid) return;
+        if (!IsPaid || HasEnded()) return;
         GameActions.StoreActions.BuyPrimeBoost(GetTopMostScreenManager(), boost, (_, status) =>
         {
             if (status == GameServer.ResponseStatus.NO_ERROR) Play(boost);
@@ -126,9 +126,18 @@ public sealed partial class DialogBrandBattle : UIDialog_New
         });
     }
 
+    /// <summary>The event was over before the battle began: it would count for nothing. The way leads to what the player has won in it.</summary>
+    bool HasEnded()
+    {
+        if (User.PrimeEventData.IsRunning) return false;
+        GetTopMostScreenManager().OpenScreen(ScreenEvent.SCREEN_NAME, true);
+        CloseSelf();
+        return true;
+    }
+
     void Play(BrandBattleBoost? boost)
     {
-        if (!IsPaid) return;
+        if (!IsPaid || HasEnded()) return;
         User.PrimeEventData.DateTimeEnergySpentForBattle = DateTime.MaxValue;
         GameActions.GameActions.SetupAndRunBrandBattleMatch(_UserRoster, _OpponentRoster, boost, (mine, _, headlines, percent) =>
         {
