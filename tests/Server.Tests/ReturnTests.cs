@@ -2,6 +2,7 @@ using Engine;
 using Korvanta.Challenges;
 using Korvanta.Core;
 using Korvanta.Core.Loading;
+using Korvanta.Economy.Rewards;
 using Korvanta.GameServer;
 using Korvanta.Home.Settings;
 using SceneLoad = Korvanta.Core.Loading.SceneLoad;
@@ -36,6 +37,18 @@ public sealed class ReturnTests() : WholeGame("seasoned")
         Pass(TimeSpan.FromHours(2));
         Start();
         Assert.True(User.StorylineEnergyData.GetCurrentEnergy() > 0);
+    }
+
+    [Fact]
+    public void The_gift_for_one_absence_still_waits_after_the_next()
+    {
+        Start();
+        for (var absence = 0; absence < 2; absence++)
+        {
+            Pass(TimeSpan.FromDays(10));
+            Start(); // and the gift is left where it stands
+        }
+        Assert.Equal(2, Gifting.GetGiftList().Count(static gift => gift.Description == "Welcome Back Gift"));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed partial class MiscUserData : Serializable<MiscUserData>
     [XmlAttribute] public int WinsWhenRateDialogLastShown { get; set; }
     [XmlAttribute] public string? LastGiftAccepted { get; set; }
 
-    /// <summary>The box for coming back, as long as the player has not opened it.</summary>
+    /// <summary>The boxes for coming back, as long as the player has not opened them, with blanks between.</summary>
     [XmlAttribute] public string? WaitingGift { get; set; }
 
     /// <summary>One entry for each kind of rewarded video that the player claimed.</summary>

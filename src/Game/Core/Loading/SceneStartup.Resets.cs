@@ -19,7 +19,7 @@ public sealed partial class SceneStartup
         var bucket = User.DetermineUserSpenderBucket();
         if (gifts.GetGiftForUserByLoginCountAndSpendingBucket(daysAway, bucket) is { } gift)
         {
-            if (!string.IsNullOrEmpty(gift.RewardBoxID)) User.MiscUserData.WaitingGift = gift.RewardBoxID;
+            if (!string.IsNullOrEmpty(gift.RewardBoxID)) User.MiscUserData.WaitingGift = $"{User.MiscUserData.WaitingGift} {gift.RewardBoxID}".Trim();
             App.LoginGiftAvailable = true;
         }
 

@@ -10,7 +10,7 @@ public static class Gifting
     {
         var player = User;
         ClearGiftList();
-        if (player.MiscUserData.WaitingGift is { Length: > 0 } box) AddLocalGift(box);
+        foreach (var box in player.MiscUserData.WaitingGift?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? []) AddLocalGift(box);
         Persistence.CollectibleItems.GetGifts(gifts =>
         {
             if (player == User) HandleGifts(gifts); // or they are somebody else's
