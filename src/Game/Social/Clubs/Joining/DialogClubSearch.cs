@@ -53,8 +53,6 @@ public sealed class DialogClubSearch : ClubDialog
         var (manager, name) = (GetTopMostScreenManager(), (string?)invitation.clubToJoinName ?? "");
         if (result == ClubJoinResult.SUCCESS)
         {
-            // The role in an earlier club must not read as a demotion in this one.
-            (User.MiscUserData.LastKnownClubID, User.MiscUserData.LastKnownClubRole) = (invitation.clubToJoinID, ClubDoor.Mine.MemberRole);
             ClubLevelRewards.CountFromHere();
             StoreActions.Save();
             if (hasUserEverBeenInAClub) Welcome(null);

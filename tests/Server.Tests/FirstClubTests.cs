@@ -1,0 +1,53 @@
+using Korvanta.ClubFramework;
+using Korvanta.Core;
+using Korvanta.Economy.Store;
+using Korvanta.Social;
+
+namespace Server.Tests;
+
+/// <summary>Somebody comes into a club for the first time.</summary>
+public sealed class FirstClubTests() : WholeGame("seasoned")
+{
+    /// <param name="calls">Of how many the server has heard as the game ends: it knows of the club from the first one on.</param>
+    [Theory]
+    [InlineData(true, 1), InlineData(true, 2), InlineData(true, 3), InlineData(true, 4)]
+    [InlineData(false, 1), InlineData(false, 2), InlineData(false, 3), InlineData(false, 4)]
+    public void The_first_club_brings_its_gift_once_at_whichever_call_the_game_breaks_off(bool isFounder, int calls)
+    {
+        Start();
+        using var other = Caller();
+        var club = other.Found("Rope Ends");
+        var cash = Cash;
+        Menus.OpenScreen(ScreenNoClub.SCREEN_NAME, false);
+        Rest();
+        var dialog = isFounder ? null : Menus.OpenDialog<DialogClubSearch>(nameof(DialogClubSearch), false, static _ => { });
+        BreakOffAt(sent => IsCall(sent) && --calls == 0, () =>
+        {
+            if (isFounder) Found();
+            else dialog!.OnJoin(new(ClubInvitation.InvitationGenerationType.USER, club, "Rope Ends", "", Club.ClubVisibility.PUBLIC, 1, 0, "Me"));
+        });
+
+        for (var start = 0; start < 3; start++)
+        {
+            Start();
+            Rest();
+        }
+        Assert.True(User.userClubData.UserHasValidClubData());
+        Assert.Equal(cash + (isFounder ? 1000 : 500), Cash);
+        Assert.True(User.MiscUserData.IsUsersFirstClub);
+        Assert.Equal(User.userClubData.MemberRole, User.MiscUserData.LastKnownClubRole);
+    }
+
+    static int Cash => User.GetSecureCurrency(ECurrencyType.SOFT);
+
+    void Found()
+    {
+        Menus.OpenDialog<DialogClubSettings>(static dialog => dialog.Set(new(), true, static (_, isGiftDue) =>
+        {
+            if (isGiftDue) ClubGifts.OpenForFounding(Menus);
+        }));
+        var settings = Await<DialogClubSettings>();
+        settings._InputName.Text = "Soup Club";
+        settings.OnClickOK();
+    }
+}
