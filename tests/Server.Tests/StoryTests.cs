@@ -42,6 +42,9 @@ public sealed class StoryTests() : WholeGame("seasoned")
             // Nib is stronger than Jasper, but stands in the other corner.
             if (match == 0) Assert.Equal(Jasper, select._UserRow!.GetBelow<SuperstarSelectItem>()!.RosterPlayer!.IDProxy);
             if (match == 1) select.PlayerClicked(Tile(Wes));
+            // Whoever isn't the player's own rates something else elsewhere, and it says so.
+            Assert.All(All<SuperstarSelectItem>(), card => Assert.NotEqual(card._Overall!.IsForTonight,
+                User.RosterData.UnlockedPlayers.Exists(own => ReferenceEquals(own, card.RosterPlayer))));
             Press(() => select._QuickSimButton);
             Press(() => Scenes.Find<DialogQuickSimStoryline>()?._OkButton);
         }

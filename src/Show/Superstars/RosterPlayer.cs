@@ -42,6 +42,9 @@ public partial class RosterPlayer : Serializable<RosterPlayer>
     [XmlIgnore] public SecureFloat fTowerBoostMultiplier { get; set; } = 0f;
     [XmlIgnore] public bool bMustUseInMatch { get; set; }
 
+    /// <summary>He is as strong as a story wants him, whatever he rates elsewhere.</summary>
+    [XmlIgnore] public bool IsRatedByStory { get; set; }
+
     public RosterPlayer() { }
 
     public RosterPlayer(string? id, int stars, string? title_held) => (ID, Stars, TitleHeld) = (id, stars, title_held);

@@ -179,7 +179,7 @@ public sealed partial class SuperstarSelectItem : Component
         if (_StyleButton != null) (_StyleButton.Icon, _StyleButton.Text) = (StyleIcon.Of(superstar.Style), mode.Places.Count == 2 ? "" : superstar.StyleName);
         if (_Portrait != null) _Portrait.Photo = photo;
         var gear = ScreenSuperstarSelect.ShouldDisplayLevelAndGearLevel(superstar, mode.Match != null) && !_bIsOpponent ? RosterPlayer.GearLevelProxy : 0;
-        if (_Overall != null) _Overall.Gear = gear;
+        if (_Overall != null) (_Overall.Gear, _Overall.IsForTonight) = (gear, RosterPlayer.IsRatedByStory);
         if (_Card == null) return;
         (_Card.Title, _Card.Photo, _Card.Brand, _Card.Rarity) = (superstar.Fullname ?? "", photo, brand, superstar.Rarity ?? "Common");
         (_Card.Stars, _Card.Gear) = (stars, gear);

@@ -1,3 +1,5 @@
+using static Korvanta.Tevlin.Localization;
+
 namespace Korvanta.Ui.Kit;
 
 /// <summary>The overall rating in a ring of gear levels.</summary>
@@ -6,12 +8,27 @@ public sealed class Rating : Drawn
     public int Overall { get; set => Change(ref field, value); }
     public int Gear { get; set => Change(ref field, value); }
 
+    /// <summary>A story makes him as strong as it needs him, whatever he rates elsewhere.</summary>
+    public bool IsForTonight { get; set => Change(ref field, value); }
+
     protected override Vector2 Natural(Look look) => new(54, 54);
 
     public override void Draw(Pen pen, Look look)
     {
         using var down = pen.FromTop(Box.Height);
         Draw(pen, new(Box.Width / 2, Box.Height / 2), Math.Min(Box.Width, Box.Height) / 2, Overall.ToString(), Gear, ink: Box.Is("wrong") ? Ink.Alert : null);
+        if (IsForTonight) DrawTonight(pen);
+    }
+
+    void DrawTonight(Pen pen)
+    {
+        const float Size = 15, Height = 19, Padding = 6;
+        var word = GetString("TONIGHT");
+        var width = Math.Min(pen.Measure(word, "Poster", Size), Box.Width) + 2 * Padding;
+        var corner = new Vector2((Box.Width - width) / 2, Box.Height - Height + 4);
+        pen.Box(corner - new Vector2(2, 2), new(width + 4, Height + 4), Ink.Black);
+        pen.Box(corner, new(width, Height), Ink.Paper);
+        pen.Text(word, new(Box.Width / 2, corner.Y + Height * 0.84f), "Poster", Size, Ink.Black, 0.5f, width - 2 * Padding);
     }
 
     internal static void Draw(Pen pen, Vector2 middle, float radius, string text, int gear, int of = 12, Color? ink = null)

@@ -25,7 +25,7 @@ public sealed class BilledStar : Component
         Node.Active = true;
         NameText.Text = star.Fullname ?? "";
         NameText.Box.Set("champion", isChampion);
-        (OverallRating.Overall, OverallRating.Gear) = (rating, wrestler.Data.GearLevelProxy);
+        (OverallRating.Overall, OverallRating.Gear, OverallRating.IsForTonight) = (rating, wrestler.Data.GearLevelProxy, wrestler.Data.IsRatedByStory);
         if (Style != null) (Style.Icon, Style.Text) = (StyleIcon.Of(star.Style), star.StyleName);
         if (Ground != null) Ground.Brand = star.GetPlayerFactionString();
         load = Portrait?.Load(Config.PlayerPhotosURL, Shows switch
