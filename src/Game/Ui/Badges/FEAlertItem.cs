@@ -2,7 +2,7 @@ using Korvanta.Tevlin;
 
 namespace Korvanta.Ui.Badges;
 
-/// <summary>A count on an entry, or the level that opens it.</summary>
+/// <summary>A count on an entry, or what opens it.</summary>
 public sealed class FEAlertItem : Component
 {
     public Label? _CountText, _UnlockText;
@@ -15,6 +15,13 @@ public sealed class FEAlertItem : Component
     public void Setup(string replaceText)
     {
         if (_UnlockText != null) _UnlockText.Text = Localization.GetStringFormat(format ??= _UnlockText.Text, replaceText);
+        _UnlockContainer.SafeSetActive(true);
+    }
+
+    /// <summary>For what no level opens.</summary>
+    public void OpensAfter(string deed)
+    {
+        _UnlockText.SafeSetText(deed);
         _UnlockContainer.SafeSetActive(true);
     }
 }
