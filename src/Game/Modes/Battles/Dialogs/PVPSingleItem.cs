@@ -14,6 +14,9 @@ public sealed partial class PVPSingleItem : Component
     public Label? _UserName, _OpponentName, _UserRating, _OpponentRating, _ChanceText;
     public Label? _EventBonus;
 
+    /// <summary>Why the chance is not what the ratings give elsewhere.</summary>
+    public Label? _ChanceNote;
+
     /// <summary>What the styles change in a rating. In the row and in the open match, so that no rating changes without a word.</summary>
     public List<Label> _UserStyleBonus = [], _OpponentStyleBonus = [];
     public Node? _WaitingTransform, _TheirMove, _WinTransform, _LoseTransform, _HelpLocation;
@@ -96,7 +99,9 @@ public sealed partial class PVPSingleItem : Component
         if (_OpponentSSImage != null) _OpponentSSImage.Photo = theirs?.BasePhotoName ?? "";
         if (_Ground != null) (_Ground.Left, _Ground.Right) = (mine?.GetPlayerFactionString() ?? "Fen", theirs?.GetPlayerFactionString() ?? "Vexmoor");
         var chance = (isDrawn ? App.Configuration.BrandBattleBalancings : App.Configuration.AutoplayBalancings)?.WinChance(own, other);
+        var byRating = chance;
         if (battleType == EventConfig.EventType.TOWER && chance is { } drawn) chance = GameSim.TowerChance(User, drawn);
+        _ChanceNote.SafeSetActive(chance != byRating);
         _ChanceText.SafeSetActive(chance != null);
         _ChanceText.SafeSetText(GetStringFormat("{0}% to win", Odds.Percent(chance ?? 0, isDrawn)));
     }
