@@ -99,6 +99,13 @@ public sealed partial class ScreenSuperstarSelect
         _TowerSortOrderButton.SafeSetActive(canTurn);
     }
 
+    /// <summary>Rivals are often weaker than what one should aim for: nobody below it is called too weak.</summary>
+    internal void NameTowerFilters(int wanted)
+    {
+        if (_TowerFilterToggleRecommended != null) _TowerFilterToggleRecommended.Text = $"{wanted}+";
+        if (_TowerFilterToggleJobber != null) _TowerFilterToggleJobber.Text = GetStringFormat("UNDER {0}", wanted);
+    }
+
     internal void ShowTowerParts(bool isTower)
     {
         foreach (var part in new[] { _TowerInfoTransform, _TowerPanel, _TowerFiltersTransform }) part.SafeSetActive(isTower);

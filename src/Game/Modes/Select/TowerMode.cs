@@ -27,6 +27,7 @@ public sealed class TowerMode : RosterMode
         ShowTime(screen);
         screen._TowerRecommendedText.SafeSetText($"{Run.GetAverageRecommendedRating()}+");
         screen._TowerOverallRecommendedText.SafeSetText(Run.GetTotalRecommendedRating());
+        screen.NameTowerFilters(Run.GetAverageRecommendedRating());
         screen._BackButton.SafeSetActive(Helps.TowerEventCompleteFirstLevel.Completed && Helps.TowerEventSecondRosterAutofill.Completed);
         var (used, prices) = (Run.LockedOutSuperstarIDs.Count,
             App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleUnlockSuperstarCosts.TowerBattleUnlockSuperstarCostList);
