@@ -144,6 +144,7 @@ public sealed partial class DialogPVP
         _FailedLevelText.SafeSetText(FloorText(Tower.DidLocalUserWinBattleLevel() ? Tower.LevelsCompleted : Tower.LevelsCompletedForDisplay()));
         _TowerCompleteTransform.SafeSetActive(false);
         _TowerFailedTransform.SafeSetActive(true);
+        _MatchList.Node.Active = false;
         _BackTransform.SafeSetActive(true);
         if (advert != null) ShowAdvert(advert);
     }
