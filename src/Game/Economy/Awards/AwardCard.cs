@@ -14,6 +14,18 @@ public abstract class AwardCard : Component
     /// <summary>Null for an offer that shows no countdown.</summary>
     protected abstract DateTime? End { get; }
 
+    /// <summary>Of all that the player could open the first is the next thing to do.</summary>
+    public static void LeadWithFirst(Node? shelf)
+    {
+        var style = "go";
+        foreach (var card in shelf?.All<AwardCard>() ?? [])
+        {
+            if (card._OpenButton == null || !card._OpenButton.Node.Active) continue;
+            card._OpenButton.Box.Style = style;
+            style = "quiet";
+        }
+    }
+
     protected override void EachFrame() => _TimerLabel.ShowEnd(End);
 
     protected void ShowOpen(string text)

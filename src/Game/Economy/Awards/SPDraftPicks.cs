@@ -124,6 +124,7 @@ public sealed class SPDraftPicks : StoreTab
 
         AddSection(GetString("MULTI DRAFTS"), bundles, _MultiDraftContainer, (card, bundle) => card.Set(bundle, OnMultiDraftBuy));
         AddSection(GetString("DRAFT PICKS"), picks, _DraftPickContainer, (card, pick) => card.Set(pick, OnBuy, OnOpen, OnInfo));
+        AwardCard.LeadWithFirst(_GroupDPList);
         _Nothing.SafeSetActive(bundles.Count + picks.Count == 0);
         if (_Missing != null && bundles.Count + picks.Count == 0) _Missing.Show(ERewardType.DraftPick, TowerPrizes());
     }

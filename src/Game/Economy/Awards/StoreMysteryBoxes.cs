@@ -31,6 +31,7 @@ public sealed class StoreMysteryBoxes : StoreTab
             [.. User.UserAwardData.All(ERewardType.MysteryBox, null)
                 .Select(award => boxes.FindByID(award.ID) ?? App.Configuration.ClubStoreMysteryBoxes.FindByID(award.ID)).OfType<MysteryBox>()]);
         AddSection(GetString("MYSTERY BOXES AVAILABLE"), [.. boxes.Items.Where(box => box.CanShowMysteryBox())]);
+        AwardCard.LeadWithFirst(_List);
         _Nothing.SafeSetActive(cards.Count == 0);
         if (_Missing != null && cards.Count == 0) _Missing.Show(ERewardType.MysteryBox, EventPrizes());
     }
