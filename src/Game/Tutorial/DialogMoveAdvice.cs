@@ -3,7 +3,11 @@ namespace Korvanta.Tutorial;
 /// <summary>A word to the move that has to be chosen next. It stops nothing, and goes with the choice.</summary>
 public sealed class DialogMoveAdvice : UIDialog_New
 {
+    /// <summary>Where a tag team's match shows the partners, beside whom there is no room.</summary>
+    const float BelowPartners = 112;
+
     public Label _First = null!, _Second = null!;
+    public Box Sheet = null!;
 
     Action? shown;
     bool wasAsked;
@@ -12,6 +16,7 @@ public sealed class DialogMoveAdvice : UIDialog_New
     public void Setup(string first, string second, Action shown)
     {
         this.shown = shown;
+        if (App.ActiveGame?.IsThisATagTeamMatch() == true) Sheet.Offset = new(0, -BelowPartners);
         _First.Text = first;
         _Second.SafeSetActive(second != "");
         _Second.Text = second;
