@@ -111,6 +111,16 @@ public sealed class LaunchActionsTests : FrontEndWorld
     }
 
     [Fact]
+    public void A_battle_that_cannot_be_read_keeps_nobody_out_of_the_menus()
+    {
+        User.PvPBattleList = new();
+        User.PvPBattleList.Add(new() { ID = "9", UserWhoseTurnItIsHasMatchInProgress = true });
+        Enter();
+        Pass(6);
+        Assert.Equal("ScreenHome", Menus.GetCurrentScreenName());
+    }
+
+    [Fact]
     public void Nobody_talks_about_a_lesson_that_was_lost()
     {
         StorylineManager.GetCurrentStorylineSegmentData(Record)!.StorylineScreen_PostMatch = [new()];
