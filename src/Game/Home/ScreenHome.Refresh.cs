@@ -59,7 +59,7 @@ public sealed partial class ScreenHome
             {
                 (day, isNews) = (GameDay.Today, true);
                 StartDay();
-                UpdateYourTurnItemUI();
+                ChangeCards();
                 CheckForAlerts();
                 UpdateQuickLinks(disableHelp: GetTopMostScreenManager().IsDialogActive());
             }
@@ -67,6 +67,13 @@ public sealed partial class ScreenHome
             isNews = false;
             LaunchActionUtils.ShowNextDialog(null, -1);
         }
+    }
+
+    /// <summary>Without the player's doing.</summary>
+    void ChangeCards()
+    {
+        UpdateYourTurnItemUI();
+        LetSee(_YourTurnTransform);
     }
 
     /// <summary>Once a day all storylines may be won anew.</summary>

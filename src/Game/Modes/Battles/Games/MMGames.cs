@@ -28,7 +28,11 @@ public sealed partial class MMGames : UIScreen
         _CostText.Text = $"{App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleStorylineEnergyCost()}";
         SetupGamesListItems(isRefresh: false);
         GameActions.AppActions.GetUserGames(_ => Refresh());
-        if (!isWatching) Run(BattleWatch.Watch(Refresh));
+        if (!isWatching) Run(BattleWatch.Watch(() =>
+        {
+            Refresh();
+            foreach (var list in new Component[] { _ChildCurrentGamesItem, _ChildTheirTurnItem, _ChildHistoryItem }) LetSee(list.Node);
+        }));
         isWatching = true;
     }
 
