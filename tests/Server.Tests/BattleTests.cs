@@ -205,6 +205,7 @@ public sealed class BattleTests() : WholeGame("seasoned")
 
         Restart();
         Assert.Equal((energy - 1, 1), (User.EnergyData.GetCurrentEnergy(), User.UserStatsData.BrandBattleWinsProxy));
+        Assert.False(DialogBrandBattle.IsPaid);
         Assert.True(User.PrimeEventData.Score > 0);
 
         // A loss is scored as a streak of none, and a length that the table lacks would pay the most.

@@ -28,7 +28,11 @@ public sealed partial class DialogPVP
     public void BuyBoost1Action() => Buy(Boost1!, PlayBoost1Action);
     public void BuyBoost2Action() => Buy(Boost2!, PlayBoost2Action);
     public void BuyBoost3Action() => Buy(Boost3!, PlayBoost3Action);
-    public void CVAButton1Action() => _Boost1Object.Watch(static id => GameAnalytics.ReportTowerBattleBoostAwardedForCVA(id, null), PlayBoost1Action);
+    public void CVAButton1Action() => _Boost1Object.Watch(static id =>
+    {
+        GameAnalytics.ReportTowerBattleBoostAwardedForCVA(id, null);
+        Tower.SetCurrentBoostID(id, null); // not only once he has read what he got
+    }, PlayBoost1Action);
 
     public void PlayBoost1Action() => Play(Boost1!);
     public void PlayBoost2Action() => Play(Boost2!);
