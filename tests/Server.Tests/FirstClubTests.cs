@@ -36,6 +36,7 @@ public sealed class FirstClubTests() : WholeGame("seasoned")
         Assert.Equal(cash + (isFounder ? 1000 : 500), Cash);
         Assert.True(User.MiscUserData.IsUsersFirstClub);
         Assert.Equal(User.userClubData.MemberRole, User.MiscUserData.LastKnownClubRole);
+        Assert.NotEqual("", User.MiscUserData.PreviousClubUpgradeReward); // the next level is his
     }
 
     static int Cash => User.GetSecureCurrency(ECurrencyType.SOFT);

@@ -43,7 +43,6 @@ public sealed class ClubRewardTests : FrontEndWorld
     public void Only_levels_reached_in_a_members_time_are_his_to_collect()
     {
         Fill(helmets: 15);
-        ClubLevelRewards.CountFromHere();
         Assert.Null(ClubLevelRewards.Due());
         Fill(helmets: 30);
         Assert.Equal(2, ClubLevelRewards.Due());

@@ -53,7 +53,6 @@ public sealed class DialogClubSearch : ClubDialog
         var (manager, name) = (GetTopMostScreenManager(), (string?)invitation.clubToJoinName ?? "");
         if (result == ClubJoinResult.SUCCESS)
         {
-            ClubLevelRewards.CountFromHere();
             StoreActions.Save();
             if (hasUserEverBeenInAClub) Welcome(null);
             else ClubGifts.OpenForJoining(manager, Welcome);

@@ -93,7 +93,6 @@ public sealed class DialogClubSettings : ClubDialog
         if (result == ClubCreateResult.SUCCESS)
         {
             User.FireUpdateClubNameEvent();
-            ClubLevelRewards.CountFromHere();
             StoreActions.Save();
             DoClose(true, hasUserEverBeenInAClub);
             return;

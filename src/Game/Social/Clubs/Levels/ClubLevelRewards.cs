@@ -9,15 +9,12 @@ static class ClubLevelRewards
     static MiscUserData Flags => User.MiscUserData;
     static int Level => ClubDoor.Mine.club.GetClubProgressionFromDonations().Level;
 
-    /// <summary>For a player who has just come in. It is saved with his other flags.</summary>
-    public static void CountFromHere() => Note(Level);
-
     /// <summary>The level that is paid next, if the club has reached it. Where nothing is noted for this club, counting begins now.</summary>
     public static int? Due()
     {
         if (Flags.PreviousClubIDWhenRewardCollected == ClubDoor.Mine.clubId && int.TryParse(Flags.PreviousClubUpgradeReward, out var paid))
             return paid < Level ? paid + 1 : null;
-        CountFromHere();
+        Note(Level);
         StoreActions.Save();
         return null;
     }
