@@ -31,6 +31,7 @@ public sealed class TouchTests : UiTest
         var node = ShowButtons();
         var button = node.Find("Below")!.Need<Button>();
         button.Clicked = () => heard.Add("click");
+        button.Refused = () => heard.Add("refused");
         Input.Drag(Middle(button.Node), new(900, 600));
         Loop.Advance(0.02f);
         button.Interactable = false;
@@ -39,10 +40,10 @@ public sealed class TouchTests : UiTest
         var fade = node.Add<Fade>();
         fade.Interactable = false;
         Tap(button.Node);
-        Assert.Empty(heard);
+        Assert.Equal(["refused"], heard);
         fade.Remove();
         Tap(button.Node);
-        Assert.Single(heard);
+        Assert.Equal(["refused", "click"], heard);
     }
 
     [Fact]

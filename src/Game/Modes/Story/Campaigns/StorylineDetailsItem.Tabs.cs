@@ -31,7 +31,8 @@ public sealed partial class StorylineDetailsItem
                 SetupBottomTabs(chapters[k]);
             }
             else if (!hasStarted && Math.Abs(k - ChapterIndex) <= Neighbours)
-                AddTab(_TopTabs, _SmallToggle, $"{k + 1}", k, false, !_UserStorylineData.IsChapterLocked(k), ChooseChapter);
+                AddTab(_TopTabs, _SmallToggle, $"{k + 1}", k, false, !_UserStorylineData.IsChapterLocked(k), ChooseChapter,
+                    chapters.ElementAtOrDefault(k - 1)?.Title);
     }
 
     public void SetupBottomTabs(Chapter chapter)
@@ -42,8 +43,11 @@ public sealed partial class StorylineDetailsItem
         for (var k = 0; k < chapter.StorylineReference.Length; k++)
             if (k == StorylineIndex) AddTab(_BottomTabs, _MediumToggle, GetStringFormat("St. {0}", k + 1), k, isOn: true, isOpen: true,
                 callback: null);
-            else if (!hasStarted) AddTab(_BottomTabs, _MediumToggle, $"{k + 1}", k, false, IsStorylineOpen(k), index => ChooseStoryline(index, chapter));
+            else if (!hasStarted) AddTab(_BottomTabs, _MediumToggle, $"{k + 1}", k, false, IsStorylineOpen(k), index => ChooseStoryline(index, chapter),
+                k < StorylineIndex ? chapter.Title : TitleOf(chapter.StorylineReference[k - 1]));
     }
+
+    static string? TitleOf(StorylineReference story) => App.StorylinesDataList.getByID(story.IDProxy)?.StorylineConfig.TitleText;
 
     bool IsStorylineOpen(int index) => User.UserStorylineData.bUnlockAllChaptersAndStorylines || _UserStorylineData.IsChapterWon(_CampaignID, ChapterIndex)
         || _UserStorylineData.HighestChapterCompletedIndex >= 0 && _UserStorylineData.HighestStorylineCompletedIndex + 1 >= index;
@@ -67,6 +71,11 @@ public sealed partial class StorylineDetailsItem
         Refresh();
     }
 
-    static void AddTab(Node? strip, StorylineToggleItem? template, string text, int index, bool isOn, bool isOpen, Action<int>? callback) =>
-        strip.AddChildFromTemplate(template, tab => tab.Setup(text, index, isOn, isOpen, isOpen ? callback : null));
+    static void AddTab(Node? strip, StorylineToggleItem? template, string text, int index, bool isOn, bool isOpen, Action<int>? callback,
+        string? opensAfter = null) =>
+        strip.AddChildFromTemplate(template, tab =>
+        {
+            tab.OpensAfter = opensAfter;
+            tab.Setup(text, index, isOn, isOpen, isOpen ? callback : null);
+        });
 }

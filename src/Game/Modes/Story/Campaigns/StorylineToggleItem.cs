@@ -6,6 +6,9 @@ public sealed class StorylineToggleItem : Component
     public Button _Button = null!;
     public Node? _SelectedImage;
 
+    /// <summary>What must be won before the tab opens; a tap on the locked one says so.</summary>
+    public string? OpensAfter { get; set; }
+
     Action<int>? _Callback;
     SecureInt _Index = 0;
 
@@ -14,6 +17,7 @@ public sealed class StorylineToggleItem : Component
         (_Callback, _Index) = (callback, index);
         _Button.Text = text;
         _Button.Interactable = isUnlocked;
+        _Button.Refused = OpensAfter == null ? null : () => Vellum.UI.ShowToast(Tevlin.Localization.GetStringFormat("Win {0} first", OpensAfter));
         SetSelected(isOn);
     }
 
