@@ -26,7 +26,9 @@ public sealed class BilledStar : Component
         NameText.Text = star.Fullname ?? "";
         NameText.Box.Set("champion", isChampion);
         (OverallRating.Overall, OverallRating.Gear, OverallRating.IsForTonight) = (rating, wrestler.Data.GearLevelProxy, wrestler.Data.IsRatedByStory);
-        if (Style != null) (Style.Icon, Style.Text) = (StyleIcon.Of(star.Style), star.StyleName);
+        // Against another style a rating differs from the one on his card, and says so as it does where he was chosen.
+        var bonus = rating - wrestler.OverallRatingToUse(null, null);
+        if (Style != null) (Style.Icon, Style.Text) = (StyleIcon.Of(star.Style), bonus == 0 ? star.StyleName : $"{star.StyleName} {bonus:+0;-0}");
         if (Ground != null) Ground.Brand = star.GetPlayerFactionString();
         load = Portrait?.Load(Config.PlayerPhotosURL, Shows switch
         {
