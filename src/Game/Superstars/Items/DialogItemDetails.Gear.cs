@@ -11,6 +11,7 @@ public sealed partial class DialogItemDetails
     public Image? _GearSprite;
     public Label? _GearBackground, _LoctText, _OtherSuperStarText;
     public Button? _Cost;
+    public PriceWords? _CostWords;
     public RewardItem? _RewardItem;
     public FEHelpLocatorItem? _HelpItem;
 
@@ -157,8 +158,6 @@ public sealed partial class DialogItemDetails
         _EquipRoot.SafeSetActive(isAdded && !slot.WrestlerStarLock && hasPrice);
         if (!isAdded || slot.WrestlerStarLock) return;
         HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.EQUIPDIALOG, _HelpItem);
-        if (!hasPrice || _Cost == null) return;
-        _Cost.Icon = CurrencyIcon.Of(gear.CurrencyType) ?? "";
-        _Cost.Text = $"{GetString("EQUIP")}  {StringUtils.Number((int)gear.CurrencyAmount)}";
+        if (hasPrice && _CostWords != null) _CostWords.Set(GetString("EQUIP"), gear.CurrencyType, gear.CurrencyAmount);
     }
 }

@@ -10,8 +10,8 @@ public sealed class DialogGameLostRetry : UIDialog_New
     /// <summary>Said while nothing else is at stake.</summary>
     public Label _Calm = null!;
 
-    /// <summary>They say what they do, and their price.</summary>
     public Button hardCurrencyButton = null!, softCurrencyButton = null!;
+    public List<PriceWords> _Prices = [];
     public Button CVAButton = null!, NoButton = null!;
 
     /// <summary>Stand beside the film, and beside what is at stake.</summary>
@@ -32,7 +32,7 @@ public sealed class DialogGameLostRetry : UIDialog_New
         promptTextLabelProxy.SafeSetActive(bFailurePending);
         failurePendingTransform.SafeSetActive(bFailurePending);
         _Calm.SafeSetActive(!bFailurePending);
-        hardCurrencyButton.Text = softCurrencyButton.Text = $"{Tevlin.Localization.GetString("TRY AGAIN")}   {StringUtils.Number(price)}";
+        foreach (var words in _Prices) words.Set(Tevlin.Localization.GetString("TRY AGAIN"), bHardCurrency ? ECurrencyType.HARD : ECurrencyType.SOFT, price);
         hardCurrencyButton.SafeSetActive(bHardCurrency);
         softCurrencyButton.SafeSetActive(!bHardCurrency);
         var hasFilm = App.IsVideoForItemAvailable(VideoRewardType.Mission)

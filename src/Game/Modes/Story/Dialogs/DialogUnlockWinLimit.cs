@@ -6,6 +6,7 @@ namespace Korvanta.Modes.Story.Dialogs;
 public sealed class DialogUnlockWinLimit : UIDialog_New
 {
     public Button? _PurchaseButton;
+    public PriceWords? _PurchasePrice;
     public Label? _PriceText, _TitleText;
 
     Action? _Callback;
@@ -27,7 +28,7 @@ public sealed class DialogUnlockWinLimit : UIDialog_New
         _TitleText.SafeSetText(isLimited ? GetStringFormat("Win Limit reached. Reset limit for {0} Gold?", (int)_PurchaseCost)
             : GetStringFormat("Daily Win Limit reached. Reset today's limit for {0} Gold?", (int)_PurchaseCost));
         _PriceText.SafeSetText(_PurchaseCost);
-        if (_PurchaseButton != null) _PurchaseButton.Text = $"{GetString("MORE WINS")}  {(int)_PurchaseCost}";
+        if (_PurchasePrice != null) _PurchasePrice.Set(GetString("MORE WINS"), ECurrencyType.HARD, _PurchaseCost);
         MarkPrice(_PurchaseButton);
     }
 
