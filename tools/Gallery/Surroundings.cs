@@ -89,7 +89,7 @@ sealed class Surroundings
         var ring = new Node("Ring");
         ring.Add<Box>().Fill = "both";
         var image = ring.Add<Image>();
-        image.Sprite = Sprite.Find(node.Find("_NewTapMeter") != null ? "ring-hold" : node.Name == "DialogRefereeCount" || node.Find("_KickOutTapMeter") != null ? "ring-down" : "ring-face-off");
+        image.Sprite = Sprite.Find(node.Find("_NewTapMeter") != null ? "ring-hold" : node.Find("_KickOutTapMeter") != null ? "ring-count" : node.Name == "DialogRefereeCount" ? "ring-down" : "ring-face-off");
         image.Fit = PictureFit.Cover;
         return ring;
     }

@@ -143,6 +143,7 @@ public sealed partial class DialogUpsell : UIDialog_New
             _StoreListItem.SetRewardBoxWithTopPrize(_RewardBox, enableClickOnCard: true, _ => Buy(), expired: null, _ => OnClickGetNow(), percent: null, offer.ExclusiveSuperstarID1,
                 offer.ExclusiveSuperstarID2, offer.ExclusiveSuperstarID3,
                 offer.BestNonSuperstarItemRewardType, offer.BestNonSuperstarItemTypeID, offer.BestNonSuperstarCount, showHeader: true);
+        _StoreListItem._TopPrizeRatings.SafeSetActive(false); // the card is too narrow for them
     }
 
     void UpdateTimer()
