@@ -6,6 +6,7 @@ public sealed partial class DialogItemDetails
     public Node? _CraftingContent, _CraftTabTransform, _CraftGrid, _NoRecipeSpacer, _HasRecipeTransform;
     public Label? _CraftingCountText;
     public Button? _CraftButton, _CraftingBackButton;
+    public PriceWords? _CraftWords;
     public GearCraftItem? _GearCraftItem;
     public GearCraftTabItem? _GearCraftTabItem;
 
@@ -79,7 +80,7 @@ public sealed partial class DialogItemDetails
         _CraftingCountText.SafeSetText(ready < all ? $"{ready}/{all}" : $"<color=green>{ready}</color>/{all}");
         if (_CraftButton == null) return;
         var (currency, amount) = formula.Price;
-        (_CraftButton.Icon, _CraftButton.Text) = (CurrencyIcon.Of(currency) ?? "", $"{Tevlin.Localization.GetString("CRAFT")}  {amount}");
+        if (_CraftWords != null) _CraftWords.Set(Tevlin.Localization.GetString("CRAFT"), currency, amount);
         _CraftButton.Interactable = ready == all;
     }
 
