@@ -29,7 +29,7 @@ public sealed partial class StorylineDetailsItem : Component
     public Node? _RewardsContainer;
     public FEHelpLocatorItem? _HelpLocator;
 
-    static readonly Vector2 oneOfSeveral = new(50, 59);
+    static readonly Vector2 oneOfSeveral = new(46, 54);
 
     UIScreen _Parent = null!;
     UserStorylineData _UserStorylineData = null!;
