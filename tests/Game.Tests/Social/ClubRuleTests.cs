@@ -48,7 +48,7 @@ public sealed class ClubRuleTests : ServedWorld
     [InlineData(-1, true, true), InlineData(1, true, true), InlineData(3, true, false)]
     public void Who_joins_after_an_event_has_begun_counts_in_it_only_in_his_first_club(int joinedAfterDays, bool isFirstClub, bool counts)
     {
-        var (user, played) = (App.UserData, new EventDefinition { EventStartDate = new(2026, 5, 1), EventEndDate = new(2026, 5, 3) });
+        var (user, played) = (App.UserData, new EventDefinition { EventStartDate = new(2020, 5, 1), EventEndDate = new(2020, 5, 3) });
         user.MiscUserData.IsUsersFirstClub = isFirstClub;
         user.userClubData.club.memberList.AddMember(new(user.ID, "Me", MemberRole.Member) { joinDate = played.EventStartDate.AddDays(joinedAfterDays) });
         Assert.Equal(counts, !user.userClubData.JoinedTooLateFor(played));
