@@ -120,7 +120,7 @@ public sealed partial class CameraManager : Component
         TakeAnew(stage);
         isNew = glides = true;
         var view = views.ElementAtOrDefault(stage);
-        if (view != null && (stage != before || Clock.Game.Now - lastCut >= Settled))
+        if (view != null && stage != before)
         {
             view.Need<Shot>().Blend = Nearer;
             Film(view);
