@@ -80,6 +80,20 @@ public sealed class CameraTests : World
         Assert.Equal((true, true), (ring.ropeRenderersRoot.All<Shape>()[0].Enabled, ring.ropeRenderersRoot.All<Shape>()[3].Enabled));
     }
 
+    [Fact]
+    public void However_long_a_tap_waits_the_camera_stays_on_its_side()
+    {
+        manager.ZoomIn();
+        Clock.Game.Scale = 0;
+        var turned = new List<float>();
+        for (var second = 0; second < 40; second++)
+        {
+            Loop.Play(1);
+            turned.Add(Vector3.Angle(Vector3.Forward, manager._TargetGroup.Turn * Vector3.Forward));
+        }
+        Assert.InRange(turned.Max(), 5, 20);
+    }
+
     static CameraManager Make(string name)
     {
         var node = new Node(name) { Active = false };
