@@ -65,6 +65,9 @@ sealed class Critic
     /// <summary>So much of who waits outside is behind a fighter, for so many seconds, when it looks as if they were one.</summary>
     const float Peeping = 0.2f, Nuisance = 0.8f;
 
+    /// <summary>Seconds in which one finds one's way in a new picture.</summary>
+    const double Breath = 0.95;
+
     /// <summary>Metres by which one is clearly at the left of the other.</summary>
     const float Beside = 0.3f;
 
@@ -91,7 +94,7 @@ sealed class Critic
     readonly Memory memory = new();
     Scene? scene;
     Order? order;
-    double brisk, filmTime;
+    double brisk, filmTime, cutAt;
     float crowded;
     bool hadJustCut;
     readonly Dictionary<(Wrestler, BodyPart), Vector3> places = [];
@@ -343,7 +346,12 @@ sealed class Critic
     void LookAtSides(double time)
     {
         var (camera, bodies) = (match.cameraManager.camera, Array.ConvertAll(Fighters, BodyOf));
-        if (match.cameraManager.HasJustCut && !hadJustCut) Notes.Count("cuts");
+        if (match.cameraManager.HasJustCut && !hadJustCut)
+        {
+            Notes.Count("cuts");
+            if (time - cutAt < Breath) Notes.Note(Fault.Restless, time, (float)(time - cutAt) * 1000, Move);
+            cutAt = time;
+        }
         hadJustCut = match.cameraManager.HasJustCut;
         var line = (bodies[1].At(BodyPart.Hips) - bodies[0].At(BodyPart.Hips)) with { Y = 0 };
         var offset = Vector3.Dot(line, camera.Node.Right);

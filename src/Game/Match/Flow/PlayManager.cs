@@ -25,10 +25,12 @@ public sealed partial class PlayManager
     EMoveOutcome currentOutcome;
     bool initialized, isUserAttacking = true, firstMoveInGame = true;
 
-    /// <summary>When the present move, or its other end, is over.</summary>
     float timeMoveDone;
 
     public EPlayState PlayState => playState;
+
+    /// <summary>When the present move, or its other end, is over.</summary>
+    public float TimeMoveDone => timeMoveDone;
 
     static float Now => PlayTimer.GetTime();
     static MatchAudioManager? Announcer => App.MatchAudioManager;

@@ -162,6 +162,8 @@ public sealed partial class CameraManager
         }
         else _TargetGroup.Sunk = stand && HasJustCut ? Shins : Math.Clamp(_TargetGroup.Sunk + (stand ? Nearing : -Backing) * delta, 0, Shins);
         if (first == null || second == null || match == null || match.IsLoading || IsIntroducing) return;
+        // Whoever comes in, or was struck, is still looked at when the menu opens.
+        if ((isComingIn || finished != null && activeVirtualCameraTransform == CameraLocations.Face) && Clock.Game.Now - lastCut < Breath) return;
         isChoosing &= match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove;
         if (match.PlayManager.PlayState == PlayManager.EPlayState.SelectingMove)
         {

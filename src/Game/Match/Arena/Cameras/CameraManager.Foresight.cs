@@ -112,7 +112,6 @@ public sealed partial class CameraManager
         var isFailing = GameplayManager.Instance?.PlayManager?.PlayState is PlayManager.EPlayState.UserMoveFail or PlayManager.EPlayState.OpponentMoveFail;
         if (isFailing && !wasFailing && !isNew && Clock.Game.Now - lastCut < Unseen)
         {
-            lastChoice = double.NegativeInfinity;
             ChooseSide(isCounter: true);
             Film(activeVirtualCameraTransform);
         }
