@@ -125,6 +125,20 @@ public sealed class HomeCardTests : FrontEndWorld
         Assert.StartsWith(lead, Home._YourTurnTransform!.GetBelow<TonightsCard>()!.Lead!.Node.Name);
     }
 
+    [Fact]
+    public void The_prize_of_a_story_that_was_won_as_the_game_ended_leads_the_row()
+    {
+        ComeHome();
+        User.RosterData.UnlockedPlayers.Add(new("10", 1, "None"));
+        User.PvPBattleList = new();
+        User.PvPBattleList.Add(new() { ID = "mine", IDUserNextTurnForMatch = "me" });
+        User.FenStorylineData.HasRewardToCollect = true;
+        Home.UpdateYourTurnItemUI();
+        Pass(0.2f);
+        var lead = Home._YourTurnTransform!.GetBelow<TonightsCard>()!.Lead!.Node.Need<StoryCard>();
+        Assert.Equal("Collect", lead._GoButton!.Text);
+    }
+
     /// <summary>The rival has taken his turn while the player was reaching for a card.</summary>
     [Fact]
     public void A_tap_on_cards_that_have_just_changed_places_does_nothing()

@@ -83,6 +83,14 @@ public class YourTurnItem : Component
         if (imageLoader != null) yield return imageLoader.Load(path, imageName);
     }
 
+    /// <summary>A story that was won as the game ended still has its prize. That comes before the next fight.</summary>
+    protected void ShowPrize(UserStorylineData story, Button? go)
+    {
+        if (!story.HasRewardToCollect) return;
+        Pull = 5;
+        if (go != null) go.Text = Tevlin.Localization.GetString("Collect");
+    }
+
     /// <summary>Leaves to the club event's card what that says already, and tells that wins here count there.</summary>
     protected void JoinClubEvent()
     {
