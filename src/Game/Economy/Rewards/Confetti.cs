@@ -44,7 +44,6 @@ public sealed class Confetti : Drawn
         using var moved = pen.Move(Rains ? Falling(scrap) : Flying(scrap, at), turn: 360 * scrap.Phase + 200 * at * scrap.Way.X);
         // It flutters: seen from the side it is narrow.
         var size = new Vector2(scrap.Size, scrap.Size * (0.15f + 0.45f * MathF.Abs(MathF.Cos(at * 6 + scrap.Phase * 20))));
-        pen.Box(size * -0.5f + new Vector2(2, -2), size, Ink.Black);
         pen.Box(size * -0.5f, size, scrap.Ink);
     }
 
