@@ -65,7 +65,7 @@ public sealed class Portrait : Drawn
         using var clipped = Brand != "" ? pen.Clip(Outline.Box(Vector2.Zero, size)) : default;
         // Whoever stands free goes dark himself, and the ground around him stays.
         var isFree = Brand == "" && !Framed;
-        Print(pen, picture, size, isLocked, Flip && turned == null, isLost && isFree ? new Color(113, 113, 113) : Ink.White);
+        Print(pen, picture, size, isLocked, Flip && turned == null, isLost && isFree ? new Color(184, 184, 184) : Ink.White);
         if (isLost && !isFree) pen.Box(Vector2.Zero, size, Ink.Wall.Of(0.62f));
     }
 
