@@ -60,7 +60,11 @@ sealed class Surroundings
         }
         if (IsOfMatch(name)) return node.Get<UIDialog_New>() != null ? [RingAround(node), match, node] : [RingAround(node), node];
         // Lessons point at things on the screen that they are about.
-        if (LessonOver(name, sample) is { } shown) return [Gallery.Make(shown.Name, shown.Sample), node];
+        if (LessonOver(name, sample) is { } shown)
+        {
+            var beneath = Gallery.Make(shown.Name, shown.Sample);
+            return beneath.Get<UIScreen>() != null ? [beneath, Bar(""), node] : [beneath, node];
+        }
         if (node.Get<UIDialog_New>() != null || node.Get<DeviceView>() != null || name == "MainMenu") return [home, Bar("_NavMenuHome"), node];
         // Whatever holds up the start stands on its picture.
         if (node.Need<Box>().Style.Contains("dim-all")) return [Gallery.Make("TitlePicture"), node];
