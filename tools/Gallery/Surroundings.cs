@@ -63,7 +63,7 @@ sealed class Surroundings
         if (LessonOver(name, sample) is { } shown)
         {
             var beneath = Gallery.Make(shown.Name, shown.Sample);
-            return beneath.Get<UIScreen>() != null ? [beneath, Bar(""), node] : [beneath, node];
+            return beneath.Get<UIDialog_New>() == null ? [beneath, Bar(""), node] : [beneath, node];
         }
         if (node.Get<UIDialog_New>() != null || node.Get<DeviceView>() != null || name == "MainMenu") return [home, Bar("_NavMenuHome"), node];
         // Whatever holds up the start stands on its picture.
