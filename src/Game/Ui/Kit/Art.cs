@@ -95,11 +95,11 @@ static class Art
     public static void Shade(Pen pen, Vector2 from, Vector2 size, float end = 0.9f) =>
         pen.Fill(Outline.Box(from, size), new Blend(new(0, 1), Vector2.Zero, [Ink.Black.Of(0), Ink.Black.Of(end), Ink.Black.Of(end)], [0, 0.72f, 1]));
 
-    /// <summary>A box with a bite in each side.</summary>
-    public static Outline Ticket(Vector2 from, Vector2 size, float bite) =>
-        Outline.Box(from, size, 4)
-            .Without(Outline.Circle(from + new Vector2(0, size.Y / 2), bite))
-            .Without(Outline.Circle(from + new Vector2(size.X, size.Y / 2), bite));
+    /// <summary>A box with a bite in each side, at the height of its middle. With a rim it is the ground of its outline, which is as wide in the bites as elsewhere.</summary>
+    public static Outline Ticket(Vector2 from, Vector2 size, float middle, float bite, float rim = 0) =>
+        Outline.Box(from - new Vector2(rim, rim), size + new Vector2(2 * rim, 2 * rim), 4 + rim)
+            .Without(Outline.Circle(new(from.X, middle), bite - rim))
+            .Without(Outline.Circle(new(from.X + size.X, middle), bite - rim));
 
     /// <summary>Two clear and four pressed corners of an ink burst.</summary>
     public static Outline Burst(Vector2 middle, float radius, int points, float depth)

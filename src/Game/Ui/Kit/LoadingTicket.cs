@@ -9,8 +9,8 @@ public sealed class LoadingTicket : Painter
         var value = slider?.Normalized ?? 0;
         using var down = pen.FromTop(size.Y);
         var (x, middle) = (size.X * value, size.Y / 2);
-        pen.Fill(Art.Ticket(new(-3, -3), size + new Vector2(6, 6), 7), Ink.Black);
-        var ticket = Art.Ticket(Vector2.Zero, size, 8);
+        pen.Fill(Art.Ticket(Vector2.Zero, size, middle, 8, 3), Ink.Black);
+        var ticket = Art.Ticket(Vector2.Zero, size, middle, 8);
         pen.Fill(ticket, look.Ink("face"));
         using (pen.Clip(ticket))
         {

@@ -14,9 +14,10 @@ public sealed class PosterButton : Painter
         var bite = look.Number("bite");
         if (bite > 0)
         {
-            pen.Fill(Art.Ticket(new(-Line, top - Line), new(size.X + 2 * Line, foot - top + 2 * Line), bite - 2), Ink.Black);
-            pen.Fill(Art.Ticket(new(0, top), new(size.X, foot - top), bite), look.Ink("edge"));
-            pen.Fill(Art.Ticket(face, size, bite), look.Ink("face"));
+            var middle = drop + size.Y / 2;
+            pen.Fill(Art.Ticket(new(0, top), new(size.X, foot - top), middle, bite, Line), Ink.Black);
+            pen.Fill(Art.Ticket(new(0, top), new(size.X, foot - top), middle, bite), look.Ink("edge"));
+            pen.Fill(Art.Ticket(face, size, middle, bite), look.Ink("face"));
         }
         else
         {
