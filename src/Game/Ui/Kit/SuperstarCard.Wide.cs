@@ -30,7 +30,7 @@ public sealed partial class SuperstarCard
             else
             {
                 Rating.Draw(pen, from + new Vector2(26, 26), 30, Overall > 0 ? Overall.ToString() : "", Gear);
-                Row(pen, new(left, foot - (Needed > 0 ? 34 : 12)), 9.5f, 3, Ink.Value, Ink.Line);
+                Row(pen, new(left, foot - (Needed > 0 ? 34 : 12)), MathF.Min(9.5f, (room - 6 * 3) / 14), 3, Ink.Value, Ink.Line);
                 if (Needed > 0)
                 {
                     pen.Icon("shard", new(left - 2, foot - 17), 19, Brand.Hot);
