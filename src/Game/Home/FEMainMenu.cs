@@ -24,8 +24,6 @@ public sealed partial class FEMainMenu : UISNavMenu
     {
         backButton = Scenes.Find<UIBackButtonManager>();
         if (backButton != null) backButton.RegisterScreenManagerHandler(OnBackButtonOverlay);
-        _Wins.SafeSetText(0);
-        _Losses.SafeSetText(0);
         _RankRoot.SafeSetActive(false);
         ChangeBlockState();
         user = App?.UserData;
@@ -34,9 +32,6 @@ public sealed partial class FEMainMenu : UISNavMenu
         UpdateClubName();
         user.UserNickNameChangedEvent += HandleUserNameChangedEvent;
         user.UserClubNameChangedEvent += HandleClubNameEvent;
-        if (user.UserStatsData is not { } stats) return;
-        _Wins.SafeSetText(stats.OverallMatchesWon);
-        _Losses.SafeSetText(stats.OverallMatchesLost);
     }
 
     public override void OnExit()
@@ -56,6 +51,8 @@ public sealed partial class FEMainMenu : UISNavMenu
     protected override void OnStateChange(bool open)
     {
         _IsOpen = open;
+        _Wins.SafeSetText(user?.UserStatsData?.OverallMatchesWon ?? 0);
+        _Losses.SafeSetText(user?.UserStatsData?.OverallMatchesLost ?? 0);
         ChangeBlockState();
         UpdateMenuFlags();
     }
