@@ -67,7 +67,8 @@ public sealed partial class ScreenSuperstarProfile
         _TrainButton.SafeSetActive(canTrain);
         _TrainCosts.SafeSetActive(canTrain);
         _TrainNote.SafeSetText(!isOwned ? GetString("First the superstar, then the sweat.")
-            : !locks.TrainersUnlocked() ? GetStringFormat("Reach Level {0}", locks.TrainersMinLevelProxy) : GetString("Evolve first. The shards are there."));
+            : !locks.TrainersUnlocked() ? GetStringFormat("Reach Level {0}", locks.TrainersMinLevelProxy)
+            : isBlocked ? GetStringFormat("Reach Level {0}", levels.GetLevelForTier(stars + 1)) : GetString("Evolve first. The shards are there."));
         if (canTrain)
         {
             SetupTrainingCosts();
