@@ -19,6 +19,9 @@ public partial class RewardItem : Component
     /// <summary>Whoever it has shown once, a tap leads to his profile.</summary>
     bool isPlayer;
 
+    /// <summary>Newcomers are not led away from what they are being shown.</summary>
+    static bool CanLeadAway => App.Configuration.NewUserLockingData.RosterUnlocked();
+
     /// <param name="forceQuantityText">In place of the count.</param>
     /// <param name="screen">The dialog that the tile stands in.</param>
     public void Setup(RewardData? rewardData, Action<RewardItem>? callback, string forceQuantityText, bool showInfoIcon, UIScreen? screen)
@@ -28,7 +31,7 @@ public partial class RewardItem : Component
         _OnClickCallback = callback;
         SetupForRewardData(rewardData, forceQuantityText);
         SetupOnClickBehavior(rewardData?.RewardType, rewardData, screen);
-        if (showInfoIcon) _InfoIcon.SafeSetActive(true);
+        if (showInfoIcon && CanLeadAway) _InfoIcon.SafeSetActive(true);
     }
 
     /// <param name="specialText">A word above the tile, as "Guaranteed!".</param>
@@ -89,8 +92,7 @@ public partial class RewardItem : Component
     /// <summary>Where a tap leads, unless the caller has said so.</summary>
     public void SetupOnClickBehavior(SecureString? rewardType, RewardData? data, UIScreen? screen)
     {
-        // Newcomers are not led away from what they are being shown.
-        if (!App.Configuration.NewUserLockingData.RosterUnlocked()) _OnClickCallback = static _ => { };
+        if (!CanLeadAway) _OnClickCallback = static _ => { };
         if (_OnClickCallback != null || data == null) return;
         var star = ECurrencyType.IsWrestlerCurrency(data.ID);
         if (rewardType == "Gear")
