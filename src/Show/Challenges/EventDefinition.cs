@@ -28,9 +28,6 @@ public partial class EventDefinition : Serializable<EventDefinition>
     [Stored] public SecureString? TowerRestrictionListID { get; set; }
     [XmlIgnore] public bool DatesAreValid { get; set; } = true;
 
-    public string EventStartDateProxyWithoutTime => DateText.WriteDay(EventStartDate);
-    public string EventEndDateProxyWithoutTime => DateText.WriteDay(EventEndDate);
-
     DateTime ReadDate(string text)
     {
         if (DateText.TryRead(text, out var date)) return date;
