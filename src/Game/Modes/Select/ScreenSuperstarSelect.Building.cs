@@ -88,6 +88,7 @@ public sealed partial class ScreenSuperstarSelect
         foreach (var row in new[] { _UserRow, _OpponentRow, _Row1, _Row2 }) row.RemoveAllChildCopies();
         _PlayerSuperstarSelectItemSpawned.Clear();
         _OpponentSuperstarSelectItemSpawned.Clear();
+        named.Clear();
         (_LastSlotSelectedIndex, _HasEnoughEligibleSuperstars, _PlayerSlotSelected) = (0, true, true);
         foreach (var part in new[] { _NotEnoughSuperstarsPanel, _ResignTransform, _CostInfo, _QuickSimInfo, _MatchupRosterItem, _RosterMatchCountText?.Node,
             _BrandBattleInfo, _OwnStylesInfo }) part.SafeSetActive(false);

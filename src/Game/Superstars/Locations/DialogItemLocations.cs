@@ -14,9 +14,6 @@ public sealed partial class DialogItemLocations : UIDialog_New
     /// <summary>Cash, energy and gold.</summary>
     public Label? _TextCurrency1, _TextCurrency2, _TextCurrency3;
 
-    /// <summary>For the screens below, which still show what the player had before.</summary>
-    public static event Action? PackBought;
-
     int MAX_SEARCH_ITEMS;
     Job? search;
 
