@@ -62,6 +62,7 @@ public sealed class Boot : Component
                 yield break;
             }
             server = start.Result;
+            Mail.Folder = server.Letters;
             if (server.Notice is { } notice && _Message != null)
             {
                 _Message.Text = notice;
