@@ -20,6 +20,6 @@ public sealed class TowerCard : YourTurnItem
         int floor = run.LevelsCompletedForDisplay();
         _DescriptionText.SafeSetText(GetStringFormat("Floor {0}", floor));
         if (_Tower != null) _Tower.Floor = floor;
-        if (_Go != null && run.HasPrize) _Go.Text = GetString("Collect");
+        ShowPrize(run.HasPrize, _Go);
     }
 }
