@@ -47,6 +47,11 @@ public sealed partial class ScreenCampaigns : UIScreen
         _SpecialDescription.SafeSetText(GetString("Limited Time Events with EXCLUSIVE Rewards"));
         UpdatePlayItemUI();
         CheckUnlockRules();
+        Run(BattleWatch.Watch(() =>
+        {
+            UpdatePlayItemUI();
+            LetSee(_ContentTransform);
+        }));
     }
 
     public void CheckUnlockRules()
