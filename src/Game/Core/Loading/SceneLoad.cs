@@ -78,11 +78,11 @@ public sealed partial class SceneLoad : Component
     /// <summary>Drops a loading scene that is still at work.</summary>
     public static void InterruptLoading()
     {
+        isLoading = false;
         if (_Instance == null) return;
         NetworkPopupsManager.NetworkProgressAllowed = true;
         _Instance.Node.Destroy();
         _Instance = null;
-        isLoading = false;
     }
 
     /// <summary>Nothing to fetch for somebody who has not fought yet.</summary>
