@@ -81,7 +81,7 @@ public sealed class Shot : Component
 
     protected override void Shown()
     {
-        (shown, isMirrored) = (Clock.Game.Now, Follow?.IsMirrored == true);
+        (shown, speed, isMirrored) = (Clock.Game.Now, Vector3.Zero, Follow?.IsMirrored == true);
         All.Add(this);
     }
 

@@ -71,6 +71,7 @@ public sealed class PlayedMatchTests : World
         Until(() =>
         {
             if (match.PlayManager.HasWinner) kept ??= Unanswered();
+            Assert.True(float.IsFinite(CameraManager.MainCamera!.Node.Position.Length), $"the picture is black at {PlayTimer.GetTime()}");
             losses.Look();
             view.Look();
             if (match.PlayManager.PlayState is var state && state != last)
