@@ -4,14 +4,14 @@ namespace Korvanta.Match.Actors;
 public partial class Wrestler
 {
     /// <summary>Seconds for which each is introduced before the bell, the user's side first.</summary>
-    public const float Introduction = 1.1f;
+    public const float Introduction = 1;
 
     /// <summary>After so much of that the light is on him, and he shows what he is known for.</summary>
     const float Cue = 0.12f;
 
-    /// <summary>Of the user's side and the other, before the stage: each for himself, turned to the camera.</summary>
-    static readonly Vector3[] PreMatchPositionsExperiment = [new(-2.2f, 0, -0.2f), new(2.2f, 0, -0.2f)];
-    static readonly Vector3[] PreMatchDirectionExperiment = [new Vector3(0.2f, 0, -1).Normalized, new Vector3(-0.2f, 0, -1).Normalized];
+    /// <summary>Of the user's side and the other: where each shows himself before the bell, and which way he looks.</summary>
+    static readonly Vector3[] PreMatchPositionsExperiment = [new(1.7f, 0, 1.5f), new(-0.979f, 0, -1.641f)];
+    static readonly Vector3[] PreMatchDirectionExperiment = [new(0, 0, -1), new Vector3(-1, 0, 1).Normalized];
 
     /// <summary>Then they stand so far from the middle and look at each other.</summary>
     const float EyeToEye = 0.56f;
@@ -26,10 +26,11 @@ public partial class Wrestler
 
     public void AssumePositionForIntro(bool User)
     {
-        if (User) AssumeAbsolutePosition(PreMatchPositionsExperiment[0], PreMatchDirectionExperiment[0], 0);
-        else AssumeAbsolutePosition(PreMatchPositionsExperiment[1], PreMatchDirectionExperiment[1], 0);
+        if (User) AssumeAbsolutePosition(PreMatchPositionsExperiment[0], Left, 0);
+        else AssumeAbsolutePosition(PreMatchPositionsExperiment[1], new Vector3(1, 0, 1).Normalized, 0);
     }
 
+    /// <summary>He is introduced, then he stays in his corner and plays to the hall until he is called.</summary>
     public void QueuePreMatch(bool mirrorCorner)
     {
         var (now, side) = (Now, mirrorCorner ? 1 : 0);
@@ -41,8 +42,22 @@ public partial class Wrestler
         Show("Entrance", now + side * Introduction + Cue, 0.3f);
         var both = now + 2 * Introduction;
         MoveController.QueueDelayUntil(both);
-        MoveController.QueueTeleportTo(new(mirrorCorner ? EyeToEye : -EyeToEye, 0, 0), mirrorCorner ? Left : Vector3.Right);
-        Show("Idle", both, 0);
+        ShowInPlace(mirrorCorner ? "PreMatchAltB" : "PreMatchAltA", both, 0);
+        ShowInPlace(mirrorCorner ? "PreMatchAltLoopB" : "PreMatchAltLoopA", End, 0.2f);
+
+        void ShowInPlace(string state, float time, float fade)
+        {
+            Show(state, time, fade);
+            MoveController.QueueRootMotion(state, DirectionAtTime(time));
+        }
+    }
+
+    /// <summary>Behind a cut: now he looks at the other one.</summary>
+    public void FaceOff(bool isAtLeft)
+    {
+        Begin(Now);
+        MoveController.QueueTeleportTo(new(isAtLeft ? -EyeToEye : EyeToEye, 0, 0), isAtLeft ? Vector3.Right : Left);
+        AnimController.CrossfadeAnimation("Idle", AnimController.BaseLayer, 0);
     }
 
     public void QueueFidgetOn(float playTime, float dramaCoef)
