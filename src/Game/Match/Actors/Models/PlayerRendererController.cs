@@ -1,12 +1,24 @@
+using Korvanta.Match.Flow;
+
 namespace Korvanta.Match.Actors;
 
-/// <summary>Fits the gloss of a wrestler's skin to where the camera stands.</summary>
+/// <summary>Has a wrestler's skin shine: the more, the longer he has fought and the more it has cost him, and fitted to where the camera stands.</summary>
 public sealed class PlayerRendererController : Component
 {
+    /// <summary>After so many seconds in the ring anybody is wet all over.</summary>
+    const float Drenched = 110;
+
+    /// <summary>Waves that lie over each other, so many across the map and up it: together they are a pattern that nobody recognises.</summary>
+    static readonly (int Across, int Up)[] waves = [(5, 2), (-4, 3), (2, -5), (7, 4), (-9, 5), (11, -3)];
+    const int MapSize = 64;
+
     readonly List<Shape> shapes = [];
     Shape? bodyRenderer;
     PlayerModelInfo? modelInfo;
+    Texture? painted;
+    float fought, sweat;
 
+    /// <summary>Where the skin of each size shines first. Without one it is painted.</summary>
     public Texture? Body_SpecMap_SM, Body_SpecMap_MD, Body_SpecMap_LG, Body_SpecMap_XL;
 
     /// <summary>Until a model is there.</summary>
@@ -29,13 +41,43 @@ public sealed class PlayerRendererController : Component
         if (bodyRenderer == null || modelInfo == null) return;
         var camera = CameraManager.Instance != null ? CameraManager.Instance.camera.Node.Forward : Vector3.Forward;
         var look = bodyRenderer.OwnMaterial;
-        look.Set("_SpecOcclusionMap", modelInfo.Height switch
+        var map = modelInfo.Height switch
         {
             EPlayerHeight.SM => Body_SpecMap_SM,
             EPlayerHeight.MD => Body_SpecMap_MD,
             EPlayerHeight.XL => Body_SpecMap_XL,
             _ => Body_SpecMap_LG,
-        });
+        };
+        if (map == null) map = painted == null ? painted = Paint() : painted;
+        look.Set("_SpecOcclusionMap", map);
         look.Set("_SpecOcclusionStrength", Math.Clamp(-Vector3.Dot(camera, Node.Forward), 0, 1));
+        look.Set("_Sweat", sweat = Math.Max(sweat, Sweat()));
+    }
+
+    protected override void Destroyed()
+    {
+        if (painted != null) painted.Destroy();
+    }
+
+    /// <summary>0 is dry. Who waits outside stays as he is.</summary>
+    float Sweat()
+    {
+        if (modelInfo!.Parent is not Wrestler { GameWrestler: { } fighter } wrestler || GameplayManager.Instance?.State != GameplayManager.STATE_PLAY_IN_PROGRESS) return 0;
+        if (wrestler.CurrentPose() != EWrestlerPose.OutOfRing) fought += Clock.Game.Delta;
+        return Math.Clamp(fought / Drenched + 1 - fighter.GameHealth / (float)GameWrestler.iStartingHealthValue, 0, 1);
+    }
+
+    static Texture Paint()
+    {
+        var pixels = new byte[MapSize * MapSize * 4];
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            var (x, y, height) = (i / 4 % MapSize, i / 4 / MapSize, 0f);
+            foreach (var (across, up) in waves) height += MathF.Sin((across * x + up * y) * MathF.Tau / MapSize + across * up);
+            pixels.AsSpan(i, 4).Fill((byte)Math.Clamp(128 + height * 55, 0, 255));
+        }
+        var map = Texture.From(MapSize, MapSize, pixels);
+        map.Repeats = true;
+        return map;
     }
 }
