@@ -56,8 +56,9 @@ public sealed partial class MoveAnimationsManager
         if (side == EWrestlerSide.Default || !Array.TrueForAll(data.participantInfo, IsFree)) return;
         data = AsPlayed(move, data);
         var toCamera = (TurnOf(data.participantInfo[1]) + FaceOf(data.participantInfo[0]) * Victims + DodgeOf(data.participantInfo[0])) * (side == EWrestlerSide.Left ? 1 : -1);
-        // When each of its ways has been seen they come with the other hand.
-        if ((Math.Abs(toCamera) > Aside ? toCamera < 0 : times % 2 == 0) != times % 4 > 1) exchanged.Add(move);
+        // From either side of a hold there is one hand that shows faces; the other one shows backs, however often it comes. Only where that makes no
+        // difference each of its ways comes with both.
+        if (Math.Abs(toCamera) > Aside ? toCamera < 0 : times % 2 == 0 != times % 4 > 1) exchanged.Add(move);
     }
 
     /// <summary>The wind-up of a whip is seen once.</summary>
