@@ -3,7 +3,7 @@ namespace Korvanta.Match.Actors;
 // Moves, their other outcomes, and the runs on which a whip sends him.
 public partial class Wrestler
 {
-    /// <summary>By so much each of two who stand comes nearer while a move begins.</summary>
+    /// <summary>By so much each of two who stand comes nearer at most while a move begins, or makes room for it: a cut shows them as far apart as they were.</summary>
     const float ClosingIn = 0.35f;
 
     /// <summary>So far behind the place where his feet will stand is the middle of one who lies.</summary>
@@ -14,15 +14,28 @@ public partial class Wrestler
     {
         if (currentPose != moveInfo.poseIn) Complain($" StartMove: current pose {currentPose} differs from move start pose {moveInfo.poseIn}");
         timeCurrentMoveStart = startTime;
+        var gap = GapBefore(startTime);
         Begin(startTime);
         if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, AnimController.InManner(moveInfo.anim, IsSore(startTime), IsAtLeft, HardBlowIn(moveInfo.anim, moveInfo.poseOut)), 0, unseen: ComeFromBefore(moveInfo, startTime));
         MoveController.QueueRootMotion(moveInfo.animationData, DirectionAtTime(startTime));
         if (moveInfo.poseIn == EWrestlerPose.Ready && opponent != null && opponent.currentPose == EWrestlerPose.Ready)
-            MoveController.ComeFrom(((PositionAtTime(startTime + 0.05f) - opponent.PositionAtTime(startTime + 0.05f)) with { Y = 0 }).Normalized * (standsFrom > startTime ? Outstretched : ClosingIn), startTime);
+        {
+            var way = (PositionAtTime(startTime + 0.05f) - opponent.PositionAtTime(startTime + 0.05f)) with { Y = 0 };
+            MoveController.ComeFrom(way.Normalized * (standsFrom > startTime ? Outstretched : Math.Clamp((gap - way.Length) / 2, -ClosingIn, ClosingIn)), startTime);
+        }
         return Finish(moveInfo.poseOut, moveInfo.endingID);
     }
 
     public float StartMove(WrestleMovePart moveInfo) => StartMove(moveInfo, Now);
+
+    /// <summary>Between the two, in the last picture before a cut takes them to their places.</summary>
+    float GapBefore(float time)
+    {
+        var before = time - 0.05f;
+        if (opponent == null) return 0;
+        var way = before > Now ? PositionAtTime(before) - opponent.PositionAtTime(before) : CurrentPosition() - opponent.CurrentPosition();
+        return (way with { Y = 0 }).Length;
+    }
 
     /// <summary>Turns a running move to another end. Usually that end has begun already by a part of a frame: he joins in there.</summary>
     public float SwitchToOutcome(WrestleMoveOutcome moveOutcome, float timeMoveHasStarted)
