@@ -6,7 +6,7 @@ namespace Korvanta.Match.Flow;
 public sealed partial class PlayManager
 {
     const float CAMERA_ZOOM_MIN_DELAY_FROM_START_OF_MOVE = 0.2f, FAST_FORWARD_TIME_SCALE = 2, TAP_TIME_OFFSET = 0.1f,
-        MIN_TAP_WARMUP_TIME = 1, LongestStep = 1.4f;
+        MIN_TAP_WARMUP_TIME = 1, LongestStep = 1.4f, TapWindow = 0.5f;
 
     /// <summary>Of a failed part, among the other ends of its animation.</summary>
     const int OutcomeWrestlerFailIndex = 0;
@@ -117,7 +117,7 @@ public sealed partial class PlayManager
     /// <summary>In the half second before a part is decided the match slows to a stop, and the player taps.</summary>
     void OpenTapWindow(float start, float split, bool isFirst)
     {
-        var (open, close) = (start + split - 0.5f, start + split - 0.02f);
+        var (open, close) = (start + split - TapWindow, start + split - 0.02f);
         if (isFirst) open = Math.Max(open, start);
         activeGame.SetupTapWindow(open, close);
         SetTimeScaleSlowMotionPreTapOn(open);
@@ -125,7 +125,18 @@ public sealed partial class PlayManager
         timeline.Add(new CallbackAction(cameraManager.ZoomIn, !isFirst || open > zoom ? open : zoom));
         SetTimeScaleNormalPostTapOn(close - 0.05f);
         SetHideTapMessageOn(close);
-        timeline.Add(new CallbackAction(cameraManager.ZoomOut, close));
+    }
+
+    /// <summary>The player has tapped, and in a moment it turns out how the part ends.</summary>
+    bool IsInTheBalance => playState == EPlayState.ComboInProgress && currentTapIndex < tapMoveList.Count
+        && tapMoveList[currentTapIndex] is var entry && entry.timeMoveStarted + entry.timeMoveSplit - Now < TapWindow;
+
+    /// <summary>Not before it is known what there will be to see: two cuts in a tenth of a second are a flicker.</summary>
+    void CutAfterTap()
+    {
+        activeGame.bNeedImmediateCameraCutForUserTap = false;
+        cameraManager.ZoomOut();
+        RequestMidMoveCameraCutForCurrentStage();
     }
 
     void DecidePart()

@@ -108,12 +108,6 @@ public sealed partial class PlayManager
     {
         if (!initialized) return;
         timeline.Update();
-        if (activeGame.bNeedImmediateCameraCutForUserTap)
-        {
-            cameraManager.ZoomOut();
-            RequestMidMoveCameraCutForCurrentStage();
-            activeGame.bNeedImmediateCameraCutForUserTap = false;
-        }
         if (activeGame.bActionShouldBeSlowingToAStopWhenTapWindowComplete) SlowDown();
         else if (activeGame.bActionShouldSlowBackToNormalAfterASpeedUp) SlowBack();
         switch (playState)
@@ -124,6 +118,7 @@ public sealed partial class PlayManager
                 SwitchToShowingTutorialDialog(_userHelpStepAfterDelay!, 0);
                 break;
         }
+        if (activeGame.bNeedImmediateCameraCutForUserTap && !IsInTheBalance) CutAfterTap();
     }
 
     void SetState(EPlayState newState)
