@@ -31,7 +31,7 @@ public sealed class CalendarTests
     {
         var first = At(2026, 12, 26).Elements("Event").ToDictionary(e => e.Attribute("ID")!.Value, e => e.ToString());
         var next = At(2027, 1, 2).Elements("Event").ToDictionary(e => e.Attribute("ID")!.Value, e => e.ToString());
-        Assert.Equal(11, first.Keys.Intersect(next.Keys).Count());
+        Assert.Equal(29, first.Keys.Intersect(next.Keys).Count());
         Assert.All(first.Keys.Intersect(next.Keys), id => Assert.Equal(first[id], next[id]));
         Assert.Contains(next.Values, text => text.Contains("From=\"12/28/2026 00:00\""));
     }

@@ -14,7 +14,7 @@ public class ContentTests(RunningServer server) : IClassFixture<RunningServer>
         using var full = client.Get(path);
         var configuration = XElement.Parse(Encoding.UTF8.GetString(client.Unpack(await full.Content.ReadAsByteArrayAsync())));
         var events = configuration.Element("EventsList")!.Elements("Events").ToList();
-        Assert.Equal(12, events.Select(one => (string?)one.Attribute("ID")).Distinct().Count());
+        Assert.Equal(30, events.Select(one => (string?)one.Attribute("ID")).Distinct().Count());
         Assert.Contains(events, one => DateTime.Parse((string)one.Element("EventDefinition")!.Attribute("EventStartDate")!) is var start
             && start <= DateTime.UtcNow && start > DateTime.UtcNow.AddDays(-7));
 

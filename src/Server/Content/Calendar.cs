@@ -16,7 +16,9 @@ public static partial class Calendar
     /// <summary>The Monday of week 1. The numbers are part of players' records, so it never changes.</summary>
     public static readonly DateTime FirstWeek = new(2026, 1, 5);
 
-    const int weeksBack = 8, weeksAhead = 3;
+    /// <summary>For so long the game knows an event whose prize still waits for a player who has stayed away.</summary>
+    const int weeksBack = 26;
+    const int weeksAhead = 3;
 
     public static int WeekOf(DateTime now) => (int)Math.Floor((now - FirstWeek).TotalDays / 7) + 1;
 
