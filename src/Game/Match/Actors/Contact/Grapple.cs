@@ -73,7 +73,7 @@ public sealed class Grapple : Component
     public void Fit(float seconds)
     {
         if (!isPosed) return;
-        var (partner, isAttacker) = (Partner(), Role == Attacker);
+        var (partner, isAttacker) = (Role == 0 ? null : Nearest(sharesMove: true), Role == Attacker);
         Read(seconds);
         partner?.Read(seconds);
         if (partner != null)
@@ -99,31 +99,25 @@ public sealed class Grapple : Component
     void Live(Grapple? partner, float seconds)
     {
         if (poise == null && partner == null) return;
-        var other = partner == null ? Nearest() : partner;
+        var other = partner == null ? Nearest(sharesMove: false) : partner;
         gaze.Follow(Body, other?.Body, seconds);
         if (face != null) face.Target = other?.Joint(BodyPart.Head);
         foreach (var grip in grips) grip.Close(Body, partner?.Body, seconds);
     }
 
-    /// <summary>Of the others in the ring.</summary>
-    Grapple? Nearest()
+    /// <summary>Whoever shares his move, or else of those in the ring.</summary>
+    Grapple? Nearest(bool sharesMove)
     {
         Grapple? nearest = null;
         foreach (var other in all)
-            if (other != this && other.poise != null && (nearest == null || Away(other) < Away(nearest))) nearest = other;
+            if (other != this && (sharesMove ? SharesMove(other) : other.poise != null) && (nearest == null || Away(other) < Away(nearest))) nearest = other;
         return nearest;
 
         float Away(Grapple other) => (other.Node.Position - Node.Position).Length;
     }
 
-    /// <summary>The two clips of a motion bear its name.</summary>
-    Grapple? Partner()
-    {
-        if (Role == 0) return null;
-        foreach (var other in all)
-            if (other.isPosed && other.Role == Attacker + Victim - Role && other.animator.Setting?.Name == animator.Setting?.Name) return other;
-        return null;
-    }
+    /// <summary>The two clips of a motion bear its name. Both corners may play the same one: then the nearer one counts.</summary>
+    bool SharesMove(Grapple other) => other.isPosed && other.Role == Attacker + Victim - Role && other.animator.Setting?.Name == animator.Setting?.Name;
 
     // Joints between those of a body only pass on what is above them.
     void Read(float seconds)

@@ -62,7 +62,7 @@ public sealed class WrestleMoveTest : ActorTrial
         else
         {
             TagWrestlerIn(time, Wrestler2, false);
-            TagWrestlerOut(time, Wrestler, false, false);
+            TagWrestlerOut(time, Wrestler, false, false, Wrestler2);
         }
     }
 
