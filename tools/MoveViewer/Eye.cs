@@ -22,9 +22,6 @@ readonly record struct Glimpse(float HeadCut, float HeadHidden, bool HasFace, fl
 /// <summary>Looks from the camera to points on a body, and at what stands in between.</summary>
 static class Eye
 {
-    /// <summary>How much larger heads are drawn in the ring.</summary>
-    const float Large = 1.14f;
-
     /// <summary>By so much somebody is drawn broader than the lines of his body.</summary>
     const float Outline = 1.25f;
 
@@ -72,7 +69,7 @@ static class Eye
     public static Vector3[] Head(Camera camera, Body body)
     {
         var skull = body.Flesh()[Body.TrunkPieces - 1];
-        var (middle, rim) = ((skull.A + skull.B) / 2, skull.Radius * Large * 0.7f);
+        var (middle, rim) = ((skull.A + skull.B) / 2, skull.Radius * 0.7f);
         var (up, right) = (camera.Node.Rotation * Vector3.Up * rim, camera.Node.Right * rim);
         return [middle, middle + up, middle - up, middle + right, middle - right];
     }

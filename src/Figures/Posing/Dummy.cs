@@ -32,6 +32,10 @@ sealed class Dummy
     public Body Body { get; }
     public Poise Poise { get; } = new();
     public Trail Trail { get; } = new();
+
+    /// <summary>How deep the upper and lower half of each limb is in the partner, as far as one notices.</summary>
+    public float[] Pierced { get; } = new float[2 * Body.Ends.Length];
+
     public float Length => clip.Length;
 
     public void Play(float time)

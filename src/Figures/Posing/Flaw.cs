@@ -38,4 +38,7 @@ public enum Flaw
 
     /// <summary>A head that is missed lacks so much of its own width between itself and the place where the blow would have met it.</summary>
     Waits,
+
+    /// <summary>An arm or leg goes through the partner.</summary>
+    Pierces,
 }

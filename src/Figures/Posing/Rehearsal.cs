@@ -22,6 +22,9 @@ public sealed class Rehearsal
     /// <summary>From this weight on a hand is meant to be there; before, it is on its way.</summary>
     const float Firm = 0.9f;
 
+    /// <summary>Metres a second by which a limb that is in the other one strikes the eye.</summary>
+    const float Noticed = 0.8f;
+
     readonly Misfit[] worst = new Misfit[Enum.GetValues<Flaw>().Length];
     string pair = "";
     float time;
@@ -174,10 +177,24 @@ public sealed class Rehearsal
             var above = partner.AboveSkin(hold.On, place) - (Body.IsFoot(end) ? Contact.Boot : Contact.Palm);
             Note(above > 0 ? Flaw.Hovers : Flaw.Sinks, Math.Abs(above), isAttacker, end);
         }
+        Pierce(self, partner.Body, isAttacker);
         foreach (var foot in Body.Ends.AsSpan(0, 2)) Note(Flaw.Buckles, body.Buckle(foot, body.At(foot - 1) - body.At(foot - 2)), isAttacker, foot - 1);
         trail.Add(body);
         Note(Flaw.Slides, trail.Slid.Metres, isAttacker, trail.Slid.Part);
         Note(Flaw.Jumps, trail.Jumped.Metres, isAttacker, trail.Jumped.Part);
+    }
+
+    /// <summary>What goes through him for a moment nobody sees, and what he holds lies where he has it.</summary>
+    void Pierce(Dummy self, Body partner, bool isAttacker)
+    {
+        var flesh = partner.Flesh(stackalloc Round[Body.Pieces]);
+        for (var i = 0; i < self.Pierced.Length; i++)
+        {
+            var (end, half) = (Body.Ends[i / 2], i % 2);
+            var depth = self.Body.Seized(end, partner) > 0 ? 0 : Round.Deepest(flesh, [self.Body.Limb(end, half) with { Radius = Round.Give }]).Depth;
+            self.Pierced[i] = Math.Min(depth, self.Pierced[i] + Noticed * Step);
+            Note(Flaw.Pierces, self.Pierced[i], isAttacker, end + half - 1);
+        }
     }
 
     void Note(Flaw flaw, float metres, bool isAttacker, BodyPart part)

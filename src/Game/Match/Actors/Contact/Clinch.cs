@@ -23,6 +23,8 @@ public sealed class Clinch
     // What the attacker carries, as a share of himself, and for how long.
     float burden, phase;
 
+    readonly Berth attackers = new(), victims = new();
+
     // How far the victim was kept from the attacker in the last pose. Starting from there he goes round him, and does not snap through.
     Vector3 apart;
 
@@ -54,9 +56,16 @@ public sealed class Clinch
         TakeHold(attacker, victim);
         TakeHold(victim, attacker);
         TakeHold(attacker, victim); // he may hold an arm that has just moved
+        victims.Keep(victim, attacker, seconds);
+        attackers.Keep(attacker, victim, seconds);
     }
 
-    public void Release() => apart = Vector3.Zero;
+    public void Release()
+    {
+        apart = Vector3.Zero;
+        attackers.Forget();
+        victims.Forget();
+    }
 
     /// <summary>Moves two trunks apart, deepest overlap first, and says by how much.</summary>
     /// <param name="yields">How much of it the attacker does, who may ride on the victim; the rest is the victim's.</param>
@@ -82,7 +91,7 @@ public sealed class Clinch
     /// <summary>Whoever carries the other is seen to: his knees give, he leans against the load and sways below it, the more the heavier it is.</summary>
     void Bear(Body body, Body load, float seconds)
     {
-        var stands = Math.Min(Footing.Bearing(body, BodyPart.FootR), Footing.Bearing(body, BodyPart.FootL))
+        var stands = Math.Min(Bearing(body, BodyPart.FootR), Bearing(body, BodyPart.FootL))
             * Maths.SmoothStep((body[BodyPart.Hips] * Vector3.Up).Y * 2 - 0.6f);
         var weight = stands * load.Borne(body) * Math.Clamp(load.Physique.Weight / body.Physique.Weight, 0.4f, 1.8f);
         burden += (weight - burden) * Math.Min(1, seconds * Yielding);
@@ -163,8 +172,8 @@ public sealed class Clinch
         BodyPart.Spine => 1.5f,
         BodyPart.Chest or BodyPart.Neck => 3,
         BodyPart.ClavR or BodyPart.ClavL => 7,
-        BodyPart.ThighR => 2 * (1 - Math.Max(body.Holds[0].Weight, Footing.Bearing(body, BodyPart.FootR))),
-        BodyPart.ThighL => 2 * (1 - Math.Max(body.Holds[1].Weight, Footing.Bearing(body, BodyPart.FootL))),
+        BodyPart.ThighR => 2 * (1 - Math.Max(body.Holds[0].Weight, Bearing(body, BodyPart.FootR))),
+        BodyPart.ThighL => 2 * (1 - Math.Max(body.Holds[1].Weight, Bearing(body, BodyPart.FootL))),
         BodyPart.ArmR => 6 * (1 - body.Holds[2].Weight),
         BodyPart.ArmL => 6 * (1 - body.Holds[3].Weight),
         _ => 0,
@@ -181,16 +190,16 @@ public sealed class Clinch
         }
     }
 
+    /// <summary>Of a foot: 1 on the mat, 0 from knee height on.</summary>
+    public static float Bearing(Body body, BodyPart foot) =>
+        1 - Maths.SmoothStep(((body.At(foot).Y - body.Path.Place.Y) / body.Physique.Size - 0.17f) / 0.2f);
+
     /// <summary>A foot as the clip had it.</summary>
     readonly struct Footing(Body body, int side)
     {
         readonly BodyPart foot = Body.Ends[side];
         readonly Vector3 place = body.At(Body.Ends[side]);
         readonly float bearing = Bearing(body, Body.Ends[side]) * (1 - body.Holds[side].Weight);
-
-        /// <summary>1 on the mat, 0 from knee height on.</summary>
-        public static float Bearing(Body body, BodyPart foot) =>
-            1 - Maths.SmoothStep(((body.At(foot).Y - body.Path.Place.Y) / body.Physique.Size - 0.17f) / 0.2f);
 
         /// <summary>Hips that were moved too far from it come back, unless they are being lifted.</summary>
         public void Settle() => body.Shift(body.Lack(foot, place) * (bearing * (1 - Math.Min(body.Carried.Weight, 1))));
