@@ -8,7 +8,7 @@ using Korvanta.Match.Hud;
 
 namespace Korvanta.MoveViewer;
 
-/// <summary>Looks at what is printed over the ring: whether it hides a head of the two who fight, as it appears or later.</summary>
+/// <summary>Looks at what is printed over the ring: whether it hides a head of the two who fight, as it appears or later, and what signs stand on.</summary>
 sealed class Lettering(Notebook notes)
 {
     /// <summary>Seconds in which a word jumps to its place, and in which a head may pass behind it.</summary>
@@ -16,6 +16,10 @@ sealed class Lettering(Notebook notes)
 
     /// <summary>The share of a head that may be hidden, and units around letters that belong to their ground.</summary>
     const float Hidden = 0.3f, Ground = 12, Faded = 0.4f;
+
+    /// <summary>The share of a sign that may lie on somebody, and into how many columns and rows it is divided to find out.</summary>
+    const float OnBody = 0.2f;
+    const int Grid = 8;
 
     readonly Dictionary<(Component, string), Word> words = [];
 
@@ -32,9 +36,45 @@ sealed class Lettering(Notebook notes)
             var (from, size) = printed is Worded letters ? letters.Letters : (default, new(printed.Box.Width, printed.Box.Height));
             var (one, other) = (printed.Box.ToScreen(from), printed.Box.ToScreen(from + size));
             var (low, high) = (new Vector2(Math.Min(one.X, other.X) - Ground, Math.Min(one.Y, other.Y) - Ground), new Vector2(Math.Max(one.X, other.X) + Ground, Math.Max(one.Y, other.Y) + Ground));
+            if (IsSign(printed.Node)) Judge(printed, text, time, (low, high), camera, fighters);
             Judge(printed, text, time, heads.Max(head => head.Count(at => at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y) / (float)head.Length));
         }
         foreach (var gone in words.Where(static word => !word.Value.IsThere).Select(static word => word.Key).ToList()) words.Remove(gone);
+    }
+
+    /// <summary>Once it has found its place: how much of it lies on the two.</summary>
+    void Judge(Widget printed, string text, double time, (Vector2 Low, Vector2 High) ground, Camera camera, Body[] fighters)
+    {
+        if (!words.TryGetValue((printed, text), out var word) || word.IsPlaced || time - word.Since < Jump) return;
+        word.IsPlaced = true;
+        notes.Count("signs");
+        var flesh = fighters.SelectMany(static body => body.Flesh()).Select(piece => (A: OnScreen(piece.A), B: OnScreen(piece.B), Radius: Length(OnScreen(piece.A + camera.Node.Right * piece.Radius) - OnScreen(piece.A)))).ToArray();
+        var covered = 0;
+        for (var i = 0; i < Grid * Grid; i++)
+        {
+            var at = ground.Low + new Vector2((ground.High.X - ground.Low.X) * (i % Grid + 0.5f) / Grid, (ground.High.Y - ground.Low.Y) * (i / Grid + 0.5f) / Grid);
+            if (Array.Exists(flesh, piece => Away(at, piece.A, piece.B) < piece.Radius)) covered++;
+        }
+        var share = covered / (float)(Grid * Grid);
+        if (share > OnBody) notes.Note(Fault.SignOnBody, time, share * 100, NameOf(printed));
+
+        Vector2 OnScreen(Vector3 place) => camera.ToView(place) is { Z: > 0 } seen ? new(seen.X * Screen.Width, seen.Y * Screen.Height) : new(-9999, 0);
+
+        static float Away(Vector2 at, Vector2 a, Vector2 b)
+        {
+            var (way, line) = (at - a, b - a);
+            var along = Math.Clamp((way.X * line.X + way.Y * line.Y) / Math.Max(line.X * line.X + line.Y * line.Y, 1e-3f), 0, 1);
+            return Length(way - line * along);
+        }
+
+        static float Length(Vector2 way) => MathF.Sqrt(way.X * way.X + way.Y * way.Y);
+    }
+
+    static bool IsSign(Node node)
+    {
+        for (var above = node; above != null; above = above.Parent)
+            if (above.Get<Sign>() != null) return true;
+        return false;
     }
 
     void Judge(Widget printed, string text, double time, float hidden)
@@ -75,5 +115,6 @@ sealed class Lettering(Notebook notes)
         public bool IsThere { get; set; }
         public bool IsSeen { get; set; }
         public bool IsTold { get; set; }
+        public bool IsPlaced { get; set; }
     }
 }

@@ -9,7 +9,7 @@ public abstract class BesideBody : Sign
     /// <summary>Metres around the joints that belong to the body.</summary>
     const float Flesh = 0.2f;
 
-    /// <summary>How bad it is to stand on the other one's side.</summary>
+    /// <summary>How bad it is to stand on the other one's side, if it is as near to him.</summary>
     const float Between = 10;
 
     Wrestler? owner, other;
@@ -29,14 +29,16 @@ public abstract class BesideBody : Sign
         if (model == null) yield break;
         var (half, chest, metre) = (Room * 0.5f, ring.At(model.TorsoUpper.Position), ring.MetreAt(model.TorsoUpper.Position));
         var (low, high) = (chest, chest);
-        foreach (var joint in (Node[])[model.Head, model.Root, model.LeftFoot, model.RightFoot])
+        foreach (var joint in (Node[])[model.Head, model.Root, model.LeftFoot, model.RightFoot, model.LeftHand, model.RightHand])
         {
             var at = ring.At(joint.Position);
             (low, high) = (new(Math.Min(low.X, at.X), Math.Min(low.Y, at.Y)), new(Math.Max(high.X, at.X), Math.Max(high.Y, at.Y)));
         }
-        var outwards = rival != null && ring.At(rival.TorsoUpper.Position).X > chest.X ? -1 : 1;
-        foreach (var (side, cost) in ((int, float)[])[(outwards, 0), (-outwards, Between)])
+        var away = rival == null ? 0 : ring.At(rival.TorsoUpper.Position).X - chest.X;
+        var outwards = away > 0 ? -1 : 1;
+        foreach (var side in (int[])[outwards, -outwards])
         {
+            var cost = side == outwards ? 0 : Between * Math.Clamp(2 * (half.X * 2 + Flesh * metre) / Math.Max(Math.Abs(away), 1), 0, 1);
             var (beside, above) = (side > 0 ? high.X + Flesh * metre + half.X : low.X - Flesh * metre - half.X, high.Y + (Clearing.ToHead + Clearing.Head) * metre);
             yield return (Inside(new(beside, chest.Y)), cost);
             yield return (Inside(new(beside, above - half.Y)), cost + 1);

@@ -5,10 +5,10 @@ public sealed class Clearing
 {
     /// <summary>Metres from the upper end of a neck to the middle of the head, from there to the rim of its hair, and around a chest or hips.</summary>
     public const float ToHead = 0.11f, Head = 0.2f;
-    const float Trunk = 0.22f;
+    const float Trunk = 0.22f, Limb = 0.1f;
 
-    /// <summary>How bad it is to hide a head, and a trunk. Where somebody only comes later it is a little less.</summary>
-    const float OfHead = 20, OfTrunk = 6, Later = 0.8f;
+    /// <summary>How bad it is to hide a head, a trunk, and an arm or leg. Where somebody only comes later it is a little less.</summary>
+    const float OfHead = 20, OfTrunk = 6, OfLimb = 4, Later = 0.8f;
 
     /// <summary>Cameras follow whom they film: what stands nearer to a head than so many units may come to lie on it.</summary>
     const float Reach = 500, OfNear = 3;
@@ -31,9 +31,9 @@ public sealed class Clearing
             var wrestler = App.ActiveGame?.Active(i == 0).Wrestler;
             var model = wrestler == null ? null : wrestler.ModelInfo;
             if (wrestler == null || model == null) continue;
-            bodies[i].Add(LookAt(model.Head!.Position, model.Root!.Position, 1));
+            bodies[i].Add(LookAt(model.Node.Need<Grapple>().Body, 1));
             foreach (var after in looks)
-                if (after <= seconds && wrestler.OutlookAt(PlayTimer.GetTime() + after) is var later) bodies[i].Add(LookAt(later.Head, later.Hips, Later));
+                if (after <= seconds) bodies[i].Add(LookAt(wrestler.BodyAt(PlayTimer.GetTime() + after), Later));
         }
     }
 
@@ -55,17 +55,17 @@ public sealed class Clearing
         foreach (var body in bodies)
         {
             var worst = 0f;
-            foreach (var (head, trunk, metre, share) in body)
-                worst = Math.Max(worst, share * (OfHead * Over(head, Head * metre) + OfTrunk * Over(trunk, Trunk * metre) + OfNear * Near(head)));
+            foreach (var (head, trunk, limbs, metre, share) in body)
+            {
+                var limb = 0f;
+                foreach (var point in limbs) limb = Math.Max(limb, Over(point, Limb * metre));
+                worst = Math.Max(worst, share * (OfHead * Over(head, Head * metre) + OfTrunk * Over(trunk, Trunk * metre) + OfLimb * limb + OfNear * Near(head)));
+            }
             hidden += worst;
         }
         return hidden;
 
-        float Over(Vector2 middle, float radius)
-        {
-            var (x, y) = (half.X + radius - Math.Abs(middle.X - place.X), half.Y + radius - Math.Abs(middle.Y - place.Y));
-            return x > 0 && y > 0 ? Math.Min(1, Math.Min(x, y) / radius) : 0;
-        }
+        float Over(Vector2 middle, float radius) => Covered(place, half, middle, radius);
 
         float Near(Vector2 head)
         {
@@ -74,10 +74,26 @@ public sealed class Clearing
         }
     }
 
-    public bool HidesHead(Vector2 place, Vector2 half) => Hidden(place, half) > OfHead / 2;
+    public bool HidesHead(Vector2 place, Vector2 half) =>
+        Array.Exists(bodies, body => body.Exists(look => Covered(place, half, look.Head, Head * look.Metre) > 0.5f));
 
-    Look LookAt(Vector3 head, Vector3 hips, float share) =>
-        new(At(head + (head - hips).Normalized * ToHead), At(Vector3.Lerp(hips, head, 0.6f)), MetreAt(head), share);
+    /// <summary>The share of what is round that lies behind it.</summary>
+    static float Covered(Vector2 place, Vector2 half, Vector2 middle, float radius)
+    {
+        var (x, y) = (half.X + radius - Math.Abs(middle.X - place.X), half.Y + radius - Math.Abs(middle.Y - place.Y));
+        return x > 0 && y > 0 ? Math.Min(1, Math.Min(x, y) / radius) : 0;
+    }
 
-    readonly record struct Look(Vector2 Head, Vector2 Trunk, float Metre, float Share);
+    Look LookAt(Body body, float share)
+    {
+        var (head, hips, limbs) = (body.At(BodyPart.Head), body.At(BodyPart.Hips), new Vector2[Body.Ends.Length * 3]);
+        for (var i = 0; i < limbs.Length; i++)
+        {
+            var end = Body.Ends[i / 3];
+            limbs[i] = At(i % 3 == 0 ? body.At(end) : i % 3 == 1 ? body.At(end - 1) : Vector3.Lerp(body.At(end), body.At(end - 1), 0.5f));
+        }
+        return new(At(head + (head - hips).Normalized * ToHead), At(Vector3.Lerp(hips, head, 0.6f)), limbs, MetreAt(head), share);
+    }
+
+    readonly record struct Look(Vector2 Head, Vector2 Trunk, Vector2[] Limbs, float Metre, float Share);
 }
