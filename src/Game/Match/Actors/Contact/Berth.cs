@@ -9,7 +9,7 @@ public sealed class Berth
     const float Return = 9;
 
     /// <summary>Metres a second. What comes through him faster than that is not held up.</summary>
-    const float Fastest = 2.5f;
+    const float Fastest = 2;
 
     /// <summary>The share of an upper arm or thigh that may touch him: nobody can take his shoulder away.</summary>
     const float Root = 0.4f;
