@@ -1,10 +1,10 @@
 extern alias content;
-
+using System.Text;
+using content::Korvanta.ContentBuilder;
+using content::Korvanta.ContentBuilder.Tables;
+using content::Korvanta.ContentBuilder.Texts;
 using Engine;
 using Engine.Ui;
-using content::Korvanta.ContentBuilder;
-using content::Korvanta.ContentBuilder.Texts;
-using content::Korvanta.ContentBuilder.Tables;
 using Korvanta.Core;
 using Korvanta.Core.Loading;
 using Korvanta.Data;
@@ -117,6 +117,14 @@ public abstract class WholeGame : IDisposable
 
     /// <summary>Files are fetched at any time.</summary>
     protected static bool IsCall(HttpRequestMessage sent) => sent.Method == HttpMethod.Post;
+
+    /// <summary>The requests of a call, as they travel.</summary>
+    protected static string Read(HttpRequestMessage sent)
+    {
+        var packer = AppManager.Instance.activeCompressor;
+        return IsCall(sent) && sent.RequestUri!.AbsolutePath.Contains("process")
+            ? Encoding.UTF8.GetString(packer.Decompress(sent.Content!.ReadAsByteArrayAsync().Result, packer.encoding)) : "";
+    }
 
     /// <summary>Somebody else at the same server, or the player himself in a session that he has.</summary>
     private protected TestClient Caller(string? session = null)

@@ -29,6 +29,13 @@ public static partial class StoreActions
         else callback?.Invoke(false);
     }
 
+    public static void PurchaseGlobalChatMessage(UIScreenManager? SM, string currencyType, int currencyAmount, List<string> attributes, Action<bool>? callback)
+    {
+        if (CanPay(currencyType, currencyAmount))
+            SpendCurrencyForAttributes(SM, currencyType, currencyAmount, attributes, "Global Chat", "Chat", callback, "PURCHASE_GLOBAL_CHAT");
+        else callback?.Invoke(false);
+    }
+
     public static void UpdateDailyStoreRewardData(string rBoxid, DailyStoreRewardItemDataList dailyStoreType, int buycount, float pmp) =>
         dailyStoreType.AddOrUpdateEntry(rBoxid, buycount, pmp);
 }

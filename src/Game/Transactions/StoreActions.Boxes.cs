@@ -212,7 +212,7 @@ public static partial class StoreActions
     }
 
     /// <summary>Tells the player what he lacks.</summary>
-    static bool CanPay(string currency, int price, Action? getMore = null)
+    internal static bool CanPay(string currency, int price, Action? getMore = null)
     {
         if (User.IsEnoughCurrency(currency, price)) return true;
         IAPPopupsManager.ShowNotEnoughCurrencyDialogNew([currency], getMore);

@@ -100,11 +100,19 @@ public static partial class StoreActions
             StorylineManager.GetStorylineAnalyticsString(campaignId, chapterIndex, storylineIndex), "RESET_WIN_LIMIT", callback, "RESET_WIN_LIMIT");
     }
 
-    public static void PurchaseGlobalChatMessage(UIScreenManager? SM, string currencyType, int currencyAmount, List<string> attributes, Action<bool>? callback)
+    /// <summary>A line to everybody goes with its price: the server takes both or neither, also when it hears of them only after a new start.</summary>
+    /// <param name="answered">Gets what the channel has had since; null when the server has refused.</param>
+    internal static void BuyGlobalPost(UIScreenManager? sm, int price, Func<GameServer.SendMessageRequest> line, Action<List<GameMessage>?> answered)
     {
-        if (CanPay(currencyType, currencyAmount))
-            SpendCurrencyForAttributes(SM, currencyType, currencyAmount, attributes, "Global Chat", "Chat", callback, "PURCHASE_GLOBAL_CHAT");
-        else callback?.Invoke(false);
+        List<string> records = [];
+        CountForSpendingEvent(sm, ECurrencyType.HARD, price, records);
+        Request.Send<GameServer.ProcessorResponse>(answer => Persistence.Currency.SpendCurrencyOnLine(User, ECurrencyType.HARD, price, records, line, answer),
+            static reply => Persistence.Exchange.IsJudged(Persistence.Exchange.StatusOfWork(reply)), reply =>
+            {
+                var isPosted = Persistence.Exchange.StatusOfWork(reply) == GameServer.ResponseStatus.NO_ERROR;
+                if (isPosted) GameAnalytics.ReportCurrencySpentOnAnItem(ECurrencyType.HARD, price, "Global Chat", "Chat", null, null);
+                answered(isPosted ? reply.FindFirst<GameServer.SendMessageResponse>(nameof(GameServer.SendMessageResponse))?.GameMessages ?? [] : null);
+            });
     }
 
     /// <summary>Whether the price is one that the record was set up with. If not, the game has to start again.</summary>

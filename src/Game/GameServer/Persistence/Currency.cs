@@ -35,6 +35,28 @@ public static class Currency
         }, on: static _ => true);
     }
 
+    /// <summary>The same for a line of talk: it is posted and paid, or neither.</summary>
+    public static void SpendCurrencyOnLine(IUserData userData, string currencyType, long currencyAmount, List<string> attributeNames,
+        Func<SendMessageRequest> line, Action<ProcessorResponse> callback)
+    {
+        App.CheatDetection();
+        var goods = new Goods(userData, attributeNames);
+        SendAll(() =>
+        [
+            new SpendCurrencyRequest
+            {
+                CurrencyType = currencyType, CurrencyAmount = currencyAmount, UserAttributes = goods.Pack(), Description = $"Spend_Currency : {currencyType}",
+            },
+            line(),
+        ], callback, envelope =>
+        {
+            var reply = envelope.FindFirst<SpendCurrencyResponse>(nameof(SpendCurrencyResponse)) ?? new() { ResponseStatus = envelope.ResponseStatus };
+            goods.Take(reply, reply.UserCurrencies, reply.UserAttributes);
+            // What was refused because of the line comes without the records.
+            if (IsJudged(reply) && !IsGood(reply) && attributeNames.Count > 0) User.GetAttributes(userData, attributeNames, null);
+        }, isOneWork: true);
+    }
+
     public static void SpendCurrencies(IUserData userData, List<SecureCurrency> currencies, List<string> attributeNames, string? description,
         Action<SpendCurrenciesResponse>? callback)
     {

@@ -14,17 +14,20 @@ public static class Message
     /// <summary>Posts and reads the channel back.</summary>
     public static void SendMessage(string id, MessageType type, string message, long position, long limit, string? data, string? dataext,
         Action<List<GameMessage>?>? callback) =>
-        Send<SendMessageResponse>(() => new SendMessageRequest
-        {
-            Id = id,
-            MessageType = type,
-            Message = message,
-            Position = position,
-            Data = data,
-            Limit = limit,
-            DataExt = dataext,
-            Locale = LocalizationManager.Instance.GetLanguage(),
-        }, callback == null ? null : reply => callback(reply.GameMessages), progress: Progress.None);
+        Send<SendMessageResponse>(() => Line(id, type, message, position, limit, data, dataext),
+            callback == null ? null : reply => callback(reply.GameMessages), progress: Progress.None);
+
+    internal static SendMessageRequest Line(string id, MessageType type, string message, long position, long limit, string? data, string? dataext) => new()
+    {
+        Id = id,
+        MessageType = type,
+        Message = message,
+        Position = position,
+        Data = data,
+        Limit = limit,
+        DataExt = dataext,
+        Locale = LocalizationManager.Instance.GetLanguage(),
+    };
 
     public static void GetNotifications(bool SetReadFlag, Action<List<Notification>?>? callback) =>
         Send<GetNotificationsResponse>(() => new GetNotificationsRequest { SetReadFlag = SetReadFlag },

@@ -13,8 +13,9 @@ public sealed partial class DialogChat
     public Button _SendButton = null!, _GlobalSendButton = null!;
     public Label _GlobalCostText = null!, _CooldownTimer = null!;
 
+    readonly UnsentLine unsent = new();
+
     static int LockOutLeft => GlobalPosts.SecondsLeft(Settings.GlobalPostLockOutTime, App.LastGlobalChatPostTime, TimeManager.Now());
-    static bool IsPostPaid => GlobalPosts.OwedTo == User.ID;
 
     bool IsGlobal => _CurrentState == ChatDialogState.GLOBALCHAT;
     bool HasWords => !string.IsNullOrWhiteSpace(_MessageInput.Text);
@@ -28,7 +29,7 @@ public sealed partial class DialogChat
         if (!App.HasNoBadWords(_MessageInput.Text, false)) ShowNotification(GetString("Message blocked due to potentially offensive language"), NoticeTime);
         else if (_CurrentState == ChatDialogState.PRIVATECHATOVERLAY) SendPrivateMessage();
         else if (_CurrentState == ChatDialogState.CLUBCHAT) SendMessageOfCertainType(User.userClubData.clubId ?? "", GameServer.MessageType.CLUB);
-        else if (IsGlobal) BuyAndSend();
+        else if (IsGlobal) SendMessageOfCertainType(GlobalPosts.Channel, GameServer.MessageType.GLOBAL);
     }
 
     /// <summary>The player has done typing, which on a keyboard is the enter key. What costs gold needs its own button.</summary>
@@ -39,32 +40,56 @@ public sealed partial class DialogChat
 
     public void SendMessageOfCertainType(string id, GameServer.MessageType messageType)
     {
-        if (TakeWords() is not { } text) return;
         var isGlobal = messageType == GameServer.MessageType.GLOBAL;
-        Action<List<GameMessage>?> take = reply => Sent(text, reply);
-        var show = isGlobal ? Awaited(take) : WhileHere(take);
-        Persistence.Message.SendMessage(id, messageType, text, channel.Position, -1, "", ChatExtraData.Of(User).ToJson(), reply =>
+        if (isGlobal && !StoreActions.CanPay(ECurrencyType.HARD, Settings.GlobalMessageCost)) return;
+        if (TakeWords() is not { } text) return;
+        if (isGlobal) BuyAndSend();
+        else unsent.Send(id, text, Send);
+
+        void Send()
         {
-            // What the post means for the player holds whether or not he still looks at the channel.
-            if (reply != null && isGlobal) (App.LastGlobalChatPostTime, GlobalPosts.OwedTo) = (TimeManager.Now(), null);
-            if (reply != null && messageType == GameServer.MessageType.CLUB) GameAnalytics.ReportClubChatMessageSent(id);
-            show(reply);
-        });
+            var show = WhileHere<List<GameMessage>?>(reply => Sent(text, reply));
+            Persistence.Message.SendMessage(id, messageType, text, channel.Position, -1, "", ChatExtraData.Of(User).ToJson(), reply =>
+            {
+                if (reply == null) unsent.Keep(id, text, Send);
+                else if (messageType == GameServer.MessageType.CLUB) GameAnalytics.ReportClubChatMessageSent(id);
+                show(reply);
+            });
+        }
+
+        void BuyAndSend()
+        {
+            var show = WhileHere<List<GameMessage>?>(reply => Sent(text, reply));
+            StoreActions.BuyGlobalPost(GetTopMostScreenManager(), Settings.GlobalMessageCost,
+                () => Persistence.Message.Line(id, messageType, text, channel.Position, -1, "", ChatExtraData.Of(User).ToJson()), reply =>
+                {
+                    // The pause holds whether or not he still looks at the channel.
+                    if (reply != null) App.LastGlobalChatPostTime = TimeManager.Now();
+                    show(reply);
+                });
+        }
     }
 
     public void SendPrivateMessage()
     {
         if (TakeWords() is not { } text) return;
-        var show = WhileHere<GameServer.SendPrivateMessageResponse>(reply =>
+        var other = _PrivateChatWithUserID!;
+        unsent.Send(other, text, Send);
+
+        void Send()
         {
-            if (reply.ResponseStatus == ResponseStatus.BLOCKED) CloseButtonClicked();
-            else Sent(text, reply.GameMessages);
-        });
-        Persistence.Message.SendPrivateMessage(_PrivateChatWithUserID!, text, channel.Position, "", ChatExtraData.Of(User).ToJson(), -1, reply =>
-        {
-            if (reply.ResponseStatus == ResponseStatus.NO_ERROR) GameAnalytics.ReportChatMessageSent();
-            show(reply);
-        });
+            var show = WhileHere<GameServer.SendPrivateMessageResponse>(reply =>
+            {
+                if (reply.ResponseStatus == ResponseStatus.BLOCKED) CloseButtonClicked();
+                else Sent(text, reply.GameMessages);
+            });
+            Persistence.Message.SendPrivateMessage(other, text, channel.Position, "", ChatExtraData.Of(User).ToJson(), -1, reply =>
+            {
+                if (reply.ResponseStatus == ResponseStatus.NO_ERROR) GameAnalytics.ReportChatMessageSent();
+                else unsent.Keep(other, text, Send);
+                show(reply);
+            });
+        }
     }
 
     /// <summary>A short notice in place of the input.</summary>
@@ -81,28 +106,10 @@ public sealed partial class DialogChat
         else RefreshState();
     }
 
-    void BuyAndSend()
-    {
-        var send = WhileHere<string>(id => SendMessageOfCertainType(id, GameServer.MessageType.GLOBAL));
-        if (IsPostPaid)
-        {
-            send(GlobalPosts.Channel);
-            return;
-        }
-        NetworkPopupsManager.ShowNetworkProgress();
-        StoreActions.PurchaseGlobalChatMessage(GetTopMostScreenManager(), ECurrencyType.HARD, Settings.GlobalMessageCost, [], isPaid =>
-        {
-            NetworkPopupsManager.HideNetworkProgress();
-            if (!isPaid) return;
-            GlobalPosts.OwedTo = User.ID;
-            send(GlobalPosts.Channel);
-        });
-    }
-
     string? TakeWords()
     {
         if (!HasWords) return null;
-        var text = _MessageInput.Text;
+        var text = _MessageInput.Text.TrimEnd();
         _MessageInput.Text = "";
         OnTyped();
         return text;
@@ -143,9 +150,8 @@ public sealed partial class DialogChat
             return;
         }
         if (IsGlobal && User.FlaggedAsCheater) return;
-        var costs = IsGlobal && !IsPostPaid;
         _ChatInputItem.Active = _MessageInput.Node.Active = true;
-        (_GlobalSendButton.Node.Active, _SendButton.Node.Active) = (costs, !costs);
+        (_GlobalSendButton.Node.Active, _SendButton.Node.Active) = (IsGlobal, !IsGlobal);
         _GlobalCostText.SafeSetText(Settings.GlobalMessageCost);
         OnTyped();
         // A pause may end while another dialog stands above this one.

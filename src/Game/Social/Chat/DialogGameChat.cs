@@ -15,6 +15,7 @@ public sealed class DialogGameChat : UIDialog_New
     public ChatItem chatItem = null!;
 
     readonly ChatChannel channel = new();
+    readonly UnsentLine unsent = new();
     GameData _gameData = null!;
     string _myId = "", _myName = "", _opponentId = "", _opponentName = "";
     DateTime lastTimeRefreshed;
@@ -69,10 +70,17 @@ public sealed class DialogGameChat : UIDialog_New
         if (!isFit) return;
         ClearInputText();
         var sender = new ChatExtraData { UserName = _myName, ClubName = _gameData.UserTeam.ClubName ?? "" };
-        Persistence.Message.SendPrivateMessage(_opponentId, text, channel.Position, null, sender.ToJson(), -1, reply =>
+        unsent.Send(_opponentId, text, Send);
+
+        void Send() => Persistence.Message.SendPrivateMessage(_opponentId, text, channel.Position, null, sender.ToJson(), -1, reply =>
         {
-            if (reply.ResponseStatus == ResponseStatus.NO_ERROR) Sent(reply.GameMessages);
-            else if (this != null) (message.Text, _Notice.Text) = (text, GetString("That did not get through. Try again."));
+            if (reply.ResponseStatus == ResponseStatus.NO_ERROR)
+            {
+                Sent(reply.GameMessages);
+                return;
+            }
+            unsent.Keep(_opponentId, text, Send);
+            if (this != null) (message.Text, _Notice.Text) = (text, GetString("That did not get through. Try again."));
         });
     }
 

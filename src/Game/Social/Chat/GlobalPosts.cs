@@ -5,9 +5,6 @@ public static class GlobalPosts
 {
     public const string Channel = "world";
 
-    /// <summary>Who has paid for a post that never arrived. His next one is free.</summary>
-    public static string? OwedTo { get; set; }
-
     /// <summary>Whole seconds until the next post; less than one means now.</summary>
     public static int SecondsLeft(int lockOutTime, DateTime lastPost, DateTime now) =>
         lastPost == DateTime.MinValue ? 0 : lockOutTime - (int)Math.Round((now - lastPost).TotalSeconds, MidpointRounding.ToEven);
