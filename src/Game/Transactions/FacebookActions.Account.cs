@@ -69,14 +69,15 @@ public static partial class FacebookActions
         });
     }
 
-    public static void ChatByFacebookId(UIScreen parent, string facebookId, string name, Action<UserData>? callback, Action? failureCallback)
+    public static void ChatByFacebookId(UIScreen parent, string facebookId, string name, Action<UserData>? callback, Action? failureCallback,
+        Action? failed = null)
     {
         var friend = new UserData();
         Persistence.User.FindByFacebookId(friend, facebookId, GameData.UserAttributesForGame, isFound =>
         {
             if (isFound) callback?.Invoke(friend);
             else failureCallback?.Invoke();
-        });
+        }, failed);
     }
 
     public static void CreateFacebookRematchGame(string opponentId, string facebookName, Action<string, PvPBattleData?>? callback) =>

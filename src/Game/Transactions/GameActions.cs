@@ -52,9 +52,10 @@ public static partial class GameActions
         User.MiscUserData.LatestPvPMatchingBucketScore = score;
         StoreActions.Save();
         var opponent = new UserData();
-        Persistence.MatchMaking.FindUserThatWantsToPlay(opponent, score, GameData.UserAttributesForPvPBattle, isFound =>
+        Request.Send<bool?>(answer => Persistence.MatchMaking.FindUserThatWantsToPlay(opponent, score, GameData.UserAttributesForPvPBattle,
+            isFound => answer(isFound), () => answer(null)), static isFound => isFound != null, isFound =>
         {
-            if (isFound && CanBeFought(opponent)) CreatePvPBattleForUsers(User, opponent, false, callback);
+            if (isFound == true && CanBeFought(opponent)) CreatePvPBattleForUsers(User, opponent, false, callback);
             else
             {
                 NetworkPopupsManager.ShowRandomMatchSearchFailed();
@@ -67,7 +68,8 @@ public static partial class GameActions
     public static void CreateRematchGame(string opponentId, Action<PvPBattleData?>? callback)
     {
         var opponent = new UserData { ID = opponentId };
-        Persistence.User.GetAttributes(opponent, GameData.UserAttributesForPvPBattle, status =>
+        Request.Send<ResponseStatus>(answer => Persistence.User.GetAttributes(opponent, GameData.UserAttributesForPvPBattle, answer),
+            Persistence.Exchange.IsJudged, status =>
         {
             if (status == ResponseStatus.NO_ERROR && CanBeFought(opponent))
             {
@@ -90,7 +92,10 @@ public static partial class GameActions
             return;
         }
         var game = new PvPBattleData(new PvPTeamData(own), new PvPTeamData(other));
-        Persistence.Game.Create(new PvPBattle { ID = game.ID, PvPBattleData = game }, GameManager.GetPvPBattleUsers(creator, opponent), battle, status =>
+        var users = GameManager.GetPvPBattleUsers(creator, opponent);
+        // The server may have made it, and only the reply was lost: it would be there without its price.
+        Request.Send<ResponseStatus>(answer => Persistence.Game.Create(new PvPBattle { ID = game.ID, PvPBattleData = game }, users, battle, answer),
+            Persistence.Exchange.IsJudged, status =>
         {
             var isMade = status == ResponseStatus.NO_ERROR;
             if (isMade) GameAnalytics.ReportPvPBattleCreated(game, bRematch);

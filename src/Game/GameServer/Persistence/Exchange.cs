@@ -69,6 +69,14 @@ static partial class Exchange
     public static Action<SerializableResponse>? Success(Action<bool>? callback) =>
         callback == null ? null : reply => callback(IsGood(reply));
 
+    /// <summary>For callers that look for somebody. A line that fails has found nobody either, unless it has a listener of its own.</summary>
+    public static Action<SerializableResponse>? Found(Action<bool>? callback, Action? failed) =>
+        callback == null || failed == null ? Success(callback) : reply =>
+        {
+            if (IsJudged(reply)) callback(IsGood(reply));
+            else failed();
+        };
+
     static void Begin(Delegate? answer, Progress progress)
     {
         if (answer != null && progress == Progress.Shown) NetworkPopupsManager.ShowNetworkProgress();

@@ -9,15 +9,15 @@ public static partial class MatchMaking
     public const string RANDOM_MATCH_QUEUE_KEY = "RANDOM_MATCH", BONUS_QUEUE_KEY = "BONUS_MATCH", TOWER_BATTLE_QUEUE_KEY = "TOWER_BATTLE_MATCH";
 
     /// <summary>Finds somebody with exactly this score and reads him into the model.</summary>
-    public static void FindUserThatWantsToPlay(IUserData userData, long myScore, List<string> attributeNames, Action<bool>? callback) =>
-        Send<FindMatchResponse>(() => new FindMatchRequest
+    public static void FindUserThatWantsToPlay(IUserData userData, long myScore, List<string> attributeNames, Action<bool>? callback,
+        Action? failed = null) => Send<FindMatchResponse>(() => new FindMatchRequest
         {
             Key = RANDOM_MATCH_QUEUE_KEY,
             MyScore = myScore,
             MinScore = myScore,
             MaxScore = myScore,
             AttributeNames = attributeNames,
-        }, Success(callback), reply => Take(userData, reply.User, reply.UserAttributes));
+        }, Found(callback, failed), reply => Take(userData, reply.User, reply.UserAttributes));
 
     /// <summary>As many as were found, none after a failure.</summary>
     public static void GetBonusGameOpponents<T>(long minScore, long maxScore, List<string> attributeNames, int opponentCount, Action<List<T>>? callback)

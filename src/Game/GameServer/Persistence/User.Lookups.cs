@@ -6,13 +6,14 @@ namespace Korvanta.Persistence;
 /// <summary>Other users: found, read into the model that the caller brings, blocked.</summary>
 public static partial class User
 {
-    public static void FindByNickname(IUserData userData, string nickname, List<string> attributeNames, Action<bool>? callback) =>
+    public static void FindByNickname(IUserData userData, string nickname, List<string> attributeNames, Action<bool>? callback, Action? failed = null) =>
         Send<FindByNicknameResponse>(() => new FindByNicknameRequest { Nickname = nickname, AttributeNames = attributeNames },
-            Success(callback), reply => TakeOther(userData, reply.User, reply.UserAttributes));
+            Found(callback, failed), reply => TakeOther(userData, reply.User, reply.UserAttributes));
 
-    public static void FindByFacebookId(IUserData userData, string facebookId, List<string> attributeNames, Action<bool>? callback) =>
+    public static void FindByFacebookId(IUserData userData, string facebookId, List<string> attributeNames, Action<bool>? callback,
+        Action? failed = null) =>
         Send<FindByFacebookIdResponse>(() => new FindByFacebookIdRequest { FbId = facebookId, AttributeNames = attributeNames },
-            Success(callback), reply => TakeOther(userData, reply.User, reply.UserAttributes));
+            Found(callback, failed), reply => TakeOther(userData, reply.User, reply.UserAttributes));
 
     /// <summary>Reads records of the user whose id the model holds. An incomplete user counts as a failed call.</summary>
     public static void GetAttributes(IUserData userData, List<string> attributeNames, Action<ResponseStatus>? callback) =>

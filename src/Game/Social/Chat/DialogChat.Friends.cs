@@ -27,7 +27,8 @@ public sealed partial class DialogChat
             GetTopMostScreenManager().OpenDialog<DialogFacebookFriends>(dialog => dialog.Setup(friends, challenge, Finding(TalkTo)));
     }
 
-    Action<FacebookFriendData> Finding(Action<UserData> then) => friend => ChatByFacebookId(this, friend.id!, friend.name!, WhileHere(then), SayNotFound);
+    Action<FacebookFriendData> Finding(Action<UserData> then) => friend =>
+        ChatByFacebookId(this, friend.id!, friend.name!, WhileHere(then), SayNotFound, ChatTrouble.Say);
 
     /// <summary>As for any battle, the player first picks his five and pays.</summary>
     void Challenge(UserData friend) =>

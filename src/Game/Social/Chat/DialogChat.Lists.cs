@@ -31,7 +31,7 @@ public sealed partial class DialogChat
                 if (blocked.UserIds?.Contains(found.ID) == true) SayNotFound();
                 else TalkTo(found);
             }), ChatTrouble.Say);
-        }));
+        }), ChatTrouble.Say);
     }
 
     void TalkTo(UserData other) => OpenPrivate(GetTopMostScreenManager(), other.ID, other.Name, ChatExtraData.ClubOf(other), this);
