@@ -26,10 +26,10 @@ public static class BattleWatch
         while (true)
         {
             yield return Wait.Seconds(pause);
-            var isAnswered = false;
-            GameActions.AppActions.GetUserGames(_ => isAnswered = true);
-            while (!isAnswered) yield return default;
-            answered();
+            ResponseStatus? status = null;
+            GameActions.AppActions.GetUserGames(answer => status = answer);
+            while (status == null) yield return default;
+            if (status is ResponseStatus.NO_ERROR or ResponseStatus.NOT_MODIFIED) answered();
         }
     }
 
