@@ -164,6 +164,32 @@ public sealed class BattleTests() : WholeGame("seasoned")
         Until(() => page._YourTurnTransform!.Active, "his turn");
     }
 
+    /// <summary>The same five on both sides, some better than others.</summary>
+    [Fact]
+    public void Who_plays_a_match_and_who_waits_for_it_read_the_same_odds()
+    {
+        Start();
+        var battle = new PvPBattleData(Five(User.ID, 3, 3, 2, 4, 3), Five("Ben", 3, 2, 3, 3, 5));
+        Menus.OpenDialog<DialogPVP>(dialog => dialog.Setup(battle));
+        var own = Odds();
+        var me = User.ID;
+        User.ID = "Ben";
+        Await<DialogPVP>().Setup(battle);
+        var his = Odds();
+        User.ID = me;
+        Assert.Contains(own, static chance => chance is > 5 and < 45 or > 55 and < 95);
+        Assert.All(own.Zip(his), static pair => Assert.InRange(pair.First + pair.Second, 99, 101)); // rounded
+
+        static List<int> Odds() => [.. All<PVPSingleItem>().Where(static match => match._UserName!.Text != "")
+            .Select(static match => int.Parse(match._ChanceText!.Text.Split('%')[0]))];
+
+        static PvPTeamData Five(string owner, params int[] stars)
+        {
+            RosterPlayer[] five = [.. new[] { "11", "12", "14", "15", "16" }.Zip(stars, static (id, count) => new RosterPlayer(id, count, "None", 0))];
+            return new(owner, owner, "", five[0], five[1], five[2], five[3], five[4], null, null, null);
+        }
+    }
+
     /// <param name="isReply">The server has paid the prize, and the game doesn't hear of it.</param>
     [Theory]
     [InlineData("battle", false), InlineData("battle", true), InlineData("tower", false), InlineData("tower", true)]

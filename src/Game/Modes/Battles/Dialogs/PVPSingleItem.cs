@@ -31,7 +31,9 @@ public sealed partial class PVPSingleItem : Component
         bool bAllowQuickSim, Action? quickSimCallback)
     {
         (_playCallback, _quickSimCallback) = (playCallback, quickSimCallback);
-        ShowFighters(user, opponent, EventConfig.EventType.PVP, isDrawn: bAllowQuickSim);
+        var isMine = battleData.IsItMyTurnToPlay(false);
+        ShowFighters(user, opponent, EventConfig.EventType.PVP, isMine,
+            isDrawn: isMine ? bAllowQuickSim : PvPBattleData.IsAsGoodAsDecided(matchData, !battleData.AmITeam1));
         var isReady = battleData.IsMatchSelectableForUserToStart(matchData);
         ShowState(battleData.DidLocalUsersTeamWinAGivenMatch(matchData), battleData.DidLocalUsersTeamLoseAGivenMatch(matchData),
             isReady && !bAllowQuickSim, isReady && bAllowQuickSim, false);
@@ -41,7 +43,7 @@ public sealed partial class PVPSingleItem : Component
         Action? quickSimCallback, Action? improveCallback)
     {
         (_playCallback, _quickSimCallback, _improveCallback) = (playCallback, quickSimCallback, improveCallback);
-        ShowFighters(user, opponent, EventConfig.EventType.TOWER, isDrawn: true);
+        ShowFighters(user, opponent, EventConfig.EventType.TOWER, isMine: true, isDrawn: true);
         var (tower, locks) = (User.UserTowerBattleData, App.Configuration.NewUserLockingData);
         var isReady = tower.IsMatchSelectableForUserToStart(matchData);
         ShowState(tower.DidLocalUsersTeamWinAGivenMatch(matchData), tower.DidLocalUsersTeamLoseAGivenMatch(matchData),
@@ -74,7 +76,8 @@ public sealed partial class PVPSingleItem : Component
         App.GameSoundManager.PlayUISelect();
     }
 
-    void ShowFighters(RosterPlayer? user, RosterPlayer? opponent, SecureString battleType, bool isDrawn)
+    /// <param name="isMine">The player's own turn. A table says how often whoever plays wins: when that is the other one, the rest is left.</param>
+    void ShowFighters(RosterPlayer? user, RosterPlayer? opponent, SecureString battleType, bool isMine, bool isDrawn)
     {
         var (mine, theirs) = (user?.PlayerData(), opponent?.PlayerData());
         var isEvent = User.userClubData.UserHasValidClubData() && App.Configuration.EventsList?.GetActiveEvent()?.IsType(battleType) == true;
@@ -98,7 +101,8 @@ public sealed partial class PVPSingleItem : Component
         if (_UserSSImage != null) _UserSSImage.Photo = mine?.BasePhotoName ?? "";
         if (_OpponentSSImage != null) _OpponentSSImage.Photo = theirs?.BasePhotoName ?? "";
         if (_Ground != null) (_Ground.Left, _Ground.Right) = (mine?.GetPlayerFactionString() ?? "Fen", theirs?.GetPlayerFactionString() ?? "Vexmoor");
-        var chance = (isDrawn ? App.Configuration.BrandBattleBalancings : App.Configuration.AutoplayBalancings)?.WinChance(own, other);
+        var table = isDrawn ? App.Configuration.BrandBattleBalancings : App.Configuration.AutoplayBalancings;
+        var chance = isMine ? table?.WinChance(own, other) : 1 - table?.WinChance(other, own);
         var byRating = chance;
         if (battleType == EventConfig.EventType.TOWER && chance is { } drawn) chance = GameSim.TowerChance(User, drawn);
         _ChanceNote.SafeSetActive(chance != byRating);
