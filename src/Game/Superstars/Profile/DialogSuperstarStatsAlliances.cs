@@ -35,16 +35,12 @@ public sealed class DialogSuperstarStatsAlliances : UIDialog_New
     public void OnClickAlliances()
     {
         Begin("Alliance", "Superstar");
-        if (_RP.PlayerData() is not { PlayerAlliancesLabels: { } labels } superstar)
-        {
-            Add("No Alliances", "", "", false);
-            return;
-        }
-        var isEven = false;
-        foreach (var label in labels)
+        var (superstar, allies) = (_RP.PlayerData(), 0);
+        foreach (var label in superstar?.PlayerAlliancesLabels ?? [])
             foreach (var other in App.PlayerDataList.Players)
-                if (other.ID != superstar.ID && other.PlayerAlliancesLabels?.Contains(label) == true && superstar.IsInAllianceWithAnother(other))
-                    Add(label, "", other.Fullname, isEven = !isEven, "", other);
+                if (other.ID != superstar!.ID && other.PlayerAlliancesLabels?.Contains(label) == true && superstar.IsInAllianceWithAnother(other))
+                    Add(label, "", other.Fullname, allies++ % 2 == 0, "", other);
+        if (allies == 0) Add("No Alliances", "", "", false);
     }
 
     public void OnClickResults()
