@@ -64,26 +64,6 @@ public sealed class MotionTests
     }
 
     [Theory]
-    [InlineData("-90 0 0", 0.13f, true)]
-    [InlineData("0 0 0", 0.95f, false)]
-    public void Only_who_has_fallen_is_looked_down_at(string turn, float height, bool isSeen)
-    {
-        var motion = Read("motion Felled 1", "at 0 hold", " a.like stand", " v.like stand", $" v.hips 0.3 {height} 0 {turn}");
-        var (attacker, victim) = Baker.Pair(motion, EPlayerHeight.MD, EPlayerHeight.MD);
-        Actor.Play(motion, 0, attacker, victim);
-        var before = attacker.Body[BodyPart.Head] * Engine.Vector3.Forward;
-        var (gaze, body) = (new Gaze(), attacker.Body);
-        for (var frame = 0; frame < 30; frame++)
-        {
-            Actor.Play(motion, 0, attacker, victim);
-            gaze.Follow(body = attacker.Body, victim.Body, 1 / 30f);
-        }
-        var now = body[BodyPart.Head] * Engine.Vector3.Forward;
-        Assert.Equal(isSeen, Engine.Vector3.Angle(now, before) > 20);
-        if (isSeen) Assert.InRange(Engine.Vector3.Angle(now, victim.Body.At(BodyPart.Chest) - body.At(BodyPart.Head)), 0, 25);
-    }
-
-    [Theory]
     [InlineData(0.5f, true)]
     [InlineData(0.05f, false)]
     public void A_hand_closes_round_what_it_holds_but_not_in_a_blow(float seconds, bool isClosed)
