@@ -33,19 +33,21 @@ public sealed class PingPongMeterSlider : Component
     public void Open(GameData? game)
     {
         (leaving, fade.Alpha, Node.Active, Value) = (0, 1, true, 1);
-        _Title.SafeSetActive(true);
         animator.Play("Entry");
         foreach (var word in Words) word.SafeSetActive(false);
         var isDefence = game is { attackStreak.bUser: false };
         _NewTapMeterRegularText.Text = isDefence ? GetString("Time Your Tap to Defend!") : GetString("Tap");
         _NewTapMeterRegularText.Color = null;
         if (Meter.Instance != null) _Bands.Ranges = Meter.Instance.Ranges;
-        if (game?.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice is not { } move) return;
-        // A hold goes by the name that its superstar has for it, as on its button.
-        var ownName = move.iStage == 5 ? game.Active(!isDefence).Data.PlayerData()?.OverrideMoveNameSubmission : null;
-        _MoveName.SafeSetText(string.IsNullOrEmpty(ownName) ? move.Name : ownName);
-        _MoveName?.Box.Set("urgent", isDefence);
-        _MoveKind.SafeSetText(move.iStage switch { 5 => GetString("Submission"), 4 => GetString("Finisher"), _ => GetString("Signature") });
+        if (game?.menuMoveInfoUpcomingAttackBasedOnMostRecentMenuChoice is { } move)
+        {
+            // A hold goes by the name that its superstar has for it, as on its button.
+            var ownName = move.iStage == 5 ? game.Active(!isDefence).Data.PlayerData()?.OverrideMoveNameSubmission : null;
+            _MoveName.SafeSetText(string.IsNullOrEmpty(ownName) ? move.Name : ownName);
+            _MoveName?.Box.Set("urgent", isDefence);
+            _MoveKind.SafeSetText(move.iStage switch { 5 => GetString("Submission"), 4 => GetString("Finisher"), _ => GetString("Signature") });
+        }
+        _Title.SafeSetActive(true); // it takes its place by what stands in it
     }
 
     /// <summary>Fades for so many seconds of the match. The name goes at once: it lies where a panel comes back.</summary>
