@@ -119,6 +119,24 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
+    public void Enter_sends_nothing_from_beneath_a_dialog()
+    {
+        var node = Show("""
+            <Box at="bottom left" size="400 100"><TextInput name="Text" at="left" size="200 40"/><Button name="Over" style="face" fill="both" hidden="yes"/></Box>
+            """);
+        var input = node.Find("Text")!.Need<TextInput>();
+        input.Submitted = text => heard.Add(text);
+        Tap(input.Node);
+        Input.Type("a");
+        Input.Press(Key.Enter);
+        Loop.Advance(0.02f);
+        node.Find("Over", hidden: true)!.Active = true;
+        Input.Press(Key.Enter);
+        Loop.Advance(0.02f);
+        Assert.Equal(["a"], heard);
+    }
+
+    [Fact]
     public void Toggles_of_a_group_exclude_each_other_and_tell_of_every_change()
     {
         var node = Show("""
