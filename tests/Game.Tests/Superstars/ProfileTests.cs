@@ -50,6 +50,13 @@ public sealed class ProfileTests : SuperstarWorld
     }
 
     [Fact]
+    public void Whoever_goes_on_with_Enter_neither_trains_nor_evolves()
+    {
+        var profile = Open(Own(1));
+        Assert.True(profile.HasPrice(profile._TrainButton!) && profile.HasPrice(profile._EvolveButton!));
+    }
+
+    [Fact]
     public void Leafing_passes_over_the_marks_of_the_collection_and_goes_round()
     {
         RosterPlayer Mark(string id) => new() { ID = id };

@@ -30,6 +30,12 @@ public sealed partial class DialogItemDetails : UIDialog_New
 
     protected override void Started() => ToggleItemEffectEvent?.Invoke(false);
 
+    public override void OnInit()
+    {
+        MarkPrice(_Cost);
+        MarkPrice(_EvolveButton);
+    }
+
     public override void OnExit()
     {
         ToggleItemEffectEvent?.Invoke(true);
