@@ -135,6 +135,7 @@ public sealed class MotionBook
         if (whole == null) return new Motion(name, 1, false, $"{block.File}:{block.Start + 1}");
         whole.Outcomes.AddRange(others);
         whole.Brace();
+        whole.Foresee();
         foreach (var one in whole.Outcomes.Select(static o => o.Motion).Prepend(whole))
         {
             one.Land();
