@@ -6,6 +6,7 @@ public sealed class VisualChant : Component
     /// <summary>The share of its time that each fade takes.</summary>
     const float Fading = 0.25f;
 
+    public Box _Bubble = null!;
     public Label _LocSignatureText = null!;
     public Animator _StateMachine = null!;
     public Fade fade = null!;
