@@ -56,6 +56,23 @@ public sealed class PriceTests() : WholeGame("seasoned")
         Assert.Equal((before - price, true), (Balance(currency), isThere()));
     }
 
+    /// <summary>The new balances are asked for without him.</summary>
+    [Fact]
+    public void Whoever_has_paid_goes_on_though_the_server_starts_anew_just_then()
+    {
+        Start();
+        var (boost, isThere, back) = (AppManager.Instance.Configuration.BrandBattleBoosts.GetByID("2")!, false, double.MaxValue);
+        Cut(sent =>
+        {
+            if (!Read(sent).Contains("GetUserCurrencies") || Clock.Real.Now >= back) return false;
+            back = Math.Min(back, Clock.Real.Now + 1);
+            return true;
+        });
+        StoreActions.BuyTowerBoost(Menus, boost, (_, _) => isThere = true);
+        Until(() => isThere, "the boost");
+        Assert.True(back < Clock.Real.Now);
+    }
+
     (string Currency, int Price, Action Buy, Func<bool> IsThere) Offer(string what)
     {
         if (what == "gear")

@@ -3,6 +3,9 @@ namespace Korvanta.GameServer;
 /// <summary>A call whose reply was lost may have been carried out. Sent again it keeps its key, and the server counts it once.</summary>
 public sealed partial class GameServerManager
 {
+    /// <summary>Seconds: a server that starts anew is back soon.</summary>
+    const float Pause = 2;
+
     sealed record SentCall(string Key, string Content);
 
     static SentCall? answered, repeated;
@@ -18,6 +21,9 @@ public sealed partial class GameServerManager
             finally { repeated = null; }
         };
     }
+
+    /// <summary>The same, by itself and after a moment.</summary>
+    public static void RepeatSoon(Action send) => Instance.After(Pause, Repeat(send), Clock.Real);
 
     // Only the first envelope of the same kind is the repeated one; whatever else is sent with it is new.
     static string KeyFor(ProcessorRequest envelope)

@@ -6,8 +6,6 @@ namespace Korvanta.GameServer;
 /// Nothing is shown while no screen manager has registered.</summary>
 public static partial class NetworkPopupsManager
 {
-    const float SecondsBetweenTries = 1;
-
     static int refCount;
     static string? untold;
     static UIScreenManager? manager;
@@ -52,10 +50,13 @@ public static partial class NetworkPopupsManager
     /// <summary>Offers to send a failed call again. Opened while its failure is being told, the call counts once however often it is sent.</summary>
     public static void ShowNetworkRetry(Action OnRetry)
     {
-        var again = GameServerManager.Repeat(OnRetry);
         // Between the scenes there is nobody to ask, but somebody who waits: the call goes out again by itself.
-        if (_UIScreenManager == null) GameServerManager.Instance.After(SecondsBetweenTries, again, Clock.Real);
-        else Open<DialogNetworkRetry>(dialog => dialog.Set(again));
+        if (_UIScreenManager == null) GameServerManager.RepeatSoon(OnRetry);
+        else
+        {
+            var again = GameServerManager.Repeat(OnRetry);
+            Open<DialogNetworkRetry>(dialog => dialog.Set(again));
+        }
     }
 
     /// <summary>Offers to start the game anew. While a scene loads its panel takes over, and shows the text.</summary>

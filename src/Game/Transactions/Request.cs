@@ -18,7 +18,15 @@ static class Request
             if (User != user) return;
             if (isAnswer(reply)) answered(reply);
             else if (++attempt > StoreActions.RETRY_COUNT) NetworkPopupsManager.ShowNetworkRestart("");
-            else if (isQuiet) GameServerManager.Repeat(send)();
+            else if (isQuiet)
+            {
+                NetworkPopupsManager.ShowNetworkProgress();
+                GameServerManager.RepeatSoon(() =>
+                {
+                    NetworkPopupsManager.HideNetworkProgress();
+                    send();
+                });
+            }
             else NetworkPopupsManager.ShowNetworkRetry(send);
         });
     }
