@@ -47,7 +47,7 @@ public sealed class Look
     public string Word(string name, string otherwise = "") => values.TryGetValue(name, out var found) ? found.Text : otherwise;
     public bool Has(string name) => values.ContainsKey(name);
 
-    internal Edges Padding { get; }
+    public Edges Padding { get; }
     internal float Width { get; }
     internal float Height { get; }
     internal float Ease { get; }

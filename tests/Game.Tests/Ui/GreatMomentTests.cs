@@ -22,6 +22,25 @@ public sealed class GreatMomentTests : World
         Assert.All(parts, static part => Assert.Equal((1, 1), Look(part)));
     }
 
+    [Theory]
+    [InlineData("PingPongMeterSlider"), InlineData("Triumph"), InlineData("DialogPlayerExchanged")]
+    public void No_word_is_cut_by_the_edge_of_the_picture_as_it_jumps_out(string picture)
+    {
+        var words = Layout.Need(picture).Copy().All<Slap>(hidden: true).Select(static part => part.Node.Get<Worded>()).OfType<Worded>().ToList();
+        words.ForEach(static word => word.Node.Active = true);
+        Assert.NotEmpty(words);
+        for (var frame = 0; frame < 80; frame++)
+        {
+            Loop.Advance(0.01f);
+            foreach (var word in words)
+            {
+                var (from, size) = word.Letters;
+                var (low, high) = (word.Box.ToScreen(from), word.Box.ToScreen(from + size));
+                Assert.True(low is { X: >= 0, Y: >= 0 } && high.X <= Screen.Width && high.Y <= Screen.Height, $"{word.Text}: {low} to {high}");
+            }
+        }
+    }
+
     static List<Slap> Open(string picture)
     {
         var parts = Layout.Need(picture).Copy().All<Slap>();

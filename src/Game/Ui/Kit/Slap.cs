@@ -5,6 +5,9 @@ public sealed class Slap : Component
 {
     const float Length = 0.18f;
 
+    /// <summary>Units at the picture's edge that stay free.</summary>
+    const float Rim = 8;
+
     /// <summary>How large it comes.</summary>
     public float From { get; set; } = 1.6f;
 
@@ -31,7 +34,25 @@ public sealed class Slap : Component
         var t = Math.Clamp(at / Length, 0, 1);
         // What falls down grows faster and faster, what bursts is fastest at its start.
         var rest = From > 1 ? 1 - t * t * t : MathF.Pow(1 - t, 3);
-        Node.Need<Box>().Zoom = 1 + (From - 1) * rest;
+        var box = Node.Need<Box>();
+        box.Zoom = 1;
+        box.Zoom = 1 + (Math.Min(From, Node.Get<Worded>() is { } words ? MostOf(words) : From) - 1) * rest;
         (Node.Get<Fade>() ?? Node.Add<Fade>()).Alpha = Math.Min(1, t * 4);
+    }
+
+    /// <summary>Words never grow over the edge of the picture, only pictures do.</summary>
+    static float MostOf(Worded words)
+    {
+        var (box, (from, size), edges) = (words.Box, words.Letters, words.Box.Look.Padding);
+        var (middle, most) = (box.ToScreen(new Vector2(box.Width, box.Height) * box.Pivot), float.MaxValue);
+        (from, size) = (from - new Vector2(edges.Left, edges.Bottom), size + new Vector2(edges.Across, edges.Along));
+        foreach (var corner in (Vector2[])[from, from + size, from + size with { X = 0 }, from + size with { Y = 0 }])
+        {
+            var at = box.ToScreen(corner);
+            most = Math.Min(most, Math.Min(Reach(middle.X, at.X, Screen.Width), Reach(middle.Y, at.Y, Screen.Height)));
+        }
+        return Math.Max(1, most);
+
+        static float Reach(float middle, float at, float end) => (at < middle ? middle - Rim : end - Rim - middle) / Math.Max(1, Math.Abs(at - middle));
     }
 }
