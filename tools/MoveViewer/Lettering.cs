@@ -5,6 +5,7 @@ using Figures.Posing;
 using Korvanta.Core;
 using Korvanta.Match.Actors;
 using Korvanta.Match.Hud;
+using Korvanta.Ui.Kit;
 
 namespace Korvanta.MoveViewer;
 
@@ -38,6 +39,7 @@ sealed class Lettering(Notebook notes)
             var (low, high) = (new Vector2(Math.Min(one.X, other.X) - Ground, Math.Min(one.Y, other.Y) - Ground), new Vector2(Math.Max(one.X, other.X) + Ground, Math.Max(one.Y, other.Y) + Ground));
             if (IsSign(printed.Node)) Judge(printed, text, time, (low, high), camera, fighters);
             Judge(printed, text, time, heads.Max(head => head.Count(at => at.X > low.X && at.X < high.X && at.Y > low.Y && at.Y < high.Y) / (float)head.Length));
+            if (printed.Node.Get<Slap>() != null) LookAtEdge(printed, words[(printed, text)], time, low + new Vector2(Ground, Ground), high - new Vector2(Ground, Ground));
         }
         foreach (var gone in words.Where(static word => !word.Value.IsThere).Select(static word => word.Key).ToList()) words.Remove(gone);
     }
@@ -70,10 +72,19 @@ sealed class Lettering(Notebook notes)
         static float Length(Vector2 way) => MathF.Sqrt(way.X * way.X + way.Y * way.Y);
     }
 
+    /// <summary>What jumps out stays in the picture. Far outside a sign waits until it has its place.</summary>
+    void LookAtEdge(Widget printed, Word word, double time, Vector2 low, Vector2 high)
+    {
+        var beyond = Math.Max(Math.Max(-low.X, -low.Y), Math.Max(high.X - Screen.Width, high.Y - Screen.Height));
+        if (word.IsCut || beyond <= 0 || low.Y > Screen.Height) return;
+        word.IsCut = true;
+        notes.Note(Fault.WordCut, time, beyond, NameOf(printed));
+    }
+
     static bool IsSign(Node node)
     {
         for (var above = node; above != null; above = above.Parent)
-            if (above.Get<Sign>() != null) return true;
+            if (above.Get<Sign>() != null || above.Get<DamageNumber>() != null) return true;
         return false;
     }
 
@@ -116,5 +127,6 @@ sealed class Lettering(Notebook notes)
         public bool IsSeen { get; set; }
         public bool IsTold { get; set; }
         public bool IsPlaced { get; set; }
+        public bool IsCut { get; set; }
     }
 }

@@ -20,8 +20,9 @@ public sealed partial class IGHUD
     public void ShowNewTapMeter(bool helpNeeded, Color colorExtraInfo, string? strExtraInfoText)
     {
         _Scoreboard.Alpha = 0;
-        _UserDamageRow.Node.Active = _OpponentDamageRow.Node.Active = false;
+        HideDamage();
         _NewTapMeter.Open(_ActiveGame);
+        _VisualChantsController.SafeSetActive(false);
         HideTapNowText();
         if (strExtraInfoText != null) _NewTapMeter.EnableExtraInfo(strExtraInfoText, colorExtraInfo);
         else _NewTapMeter.DisableExtraInfo();

@@ -3,9 +3,6 @@ namespace Korvanta.Match.Hud;
 /// <summary>What stands over a match: the fighters' panels, damage and short messages, the move menu, both meters and the pause button.</summary>
 public sealed partial class IGHUD : UIScreen
 {
-    /// <summary>Seconds for which a word of the crowd is seen.</summary>
-    const float Chant = 0.5f;
-
     /// <summary>Lies under everything and takes the taps that are meant for the ring.</summary>
     public TouchArea _Touch = null!;
     public Button? _PauseButton, _ExitButton, _ChatButton;
@@ -18,7 +15,6 @@ public sealed partial class IGHUD : UIScreen
     {
         Instance = this;
         _Touch.Pressed = static _ => GameplayManager.Instance?.Hit();
-        if (_VisualChantsController != null) _VisualChantsController.IsFree = static place => Sign.LeaveFree(place, Chant);
     }
 
     public override void OnExit()

@@ -55,15 +55,6 @@ public abstract class Sign : Component
 
     protected virtual void MoveTo(Vector2 place) => box.Offset = place;
 
-    /// <summary>Whether something that is less important may stand in a box of the screen: no sign is there, and nobody's head.</summary>
-    /// <param name="seconds">Of the match, for which it would.</param>
-    public static bool LeaveFree(Box other, float seconds)
-    {
-        var (half, middle) = (new Vector2(other.Width, other.Height) * 0.5f, new Vector2(Screen.Width, Screen.Height) * 0.5f);
-        var place = other.ToScreen(half) - middle;
-        return !all.Exists(sign => sign.Meets(place, half)) && !new Clearing(seconds).HidesHead(place, half);
-    }
-
     void Choose()
     {
         var ring = new Clearing(Seen);
