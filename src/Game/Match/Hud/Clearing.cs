@@ -4,8 +4,7 @@ namespace Korvanta.Match.Hud;
 public sealed class Clearing
 {
     /// <summary>Metres from the upper end of a neck to the middle of the head, from there to the rim of its hair, and around a chest or hips.</summary>
-    public const float ToHead = 0.11f, Head = 0.2f;
-    const float Trunk = 0.22f, Limb = 0.1f;
+    const float ToHead = 0.11f, Head = 0.2f, Trunk = 0.22f, Limb = 0.1f;
 
     /// <summary>How bad it is to hide a head, a trunk, and an arm or leg. Where somebody only comes later it is a little less.</summary>
     const float OfHead = 20, OfTrunk = 6, OfLimb = 4, Later = 0.8f;
@@ -41,10 +40,10 @@ public sealed class Clearing
     public bool HasView => see != null;
 
     /// <summary>A place in the ring, from the middle of the screen.</summary>
-    public Vector2 At(Vector3 point) => see!(point) is var seen ? new((seen.X - 0.5f) * Screen.Width, (seen.Y - 0.5f) * Screen.Height) : default;
+    Vector2 At(Vector3 point) => see!(point) is var seen ? new((seen.X - 0.5f) * Screen.Width, (seen.Y - 0.5f) * Screen.Height) : default;
 
     /// <summary>Units of the screen that a metre takes there.</summary>
-    public float MetreAt(Vector3 point) => Math.Max(1, Math.Abs(At(point + Vector3.Up * 0.5f).Y - At(point - Vector3.Up * 0.5f).Y));
+    float MetreAt(Vector3 point) => Math.Max(1, Math.Abs(At(point + Vector3.Up * 0.5f).Y - At(point - Vector3.Up * 0.5f).Y));
 
     /// <summary>How bad it is to print something there.</summary>
     /// <param name="place">From the middle of the screen.</param>
