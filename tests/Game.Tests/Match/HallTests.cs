@@ -115,16 +115,21 @@ public sealed class HallTests : World
     }
 
     [Fact]
-    public void What_the_crowd_calls_is_one_phrase_and_goes_when_it_was_called()
+    public void A_chant_shows_every_word_even_from_the_clocks_start_and_after_a_long_frame()
     {
         var chants = Layout.Find<VisualChantsController>(nameof(VisualChantsController))!.Copy();
-        var board = chants.Node.Find("Board")!.Need<Fade>();
         Loop.Play(0.5f);
-        Assert.Equal(0, board.Alpha);
+        PlayTimer.Reset();
         chants.LaunchChant("ONE,MORE,TIME,PLEASE", EVisualChantStyle.ThreeCountRoll);
-        Loop.Play(0.5f);
-        Assert.Equal(("ONE MORE TIME", 1), (chants._LocSignatureText.Text, board.Alpha));
-        Loop.Play(2.5f);
-        Assert.Equal(0, board.Alpha);
+        Loop.Play(0.25f);
+        Assert.Equal(["ONE"], Words(chants.LeftSide));
+        chants.Enabled = false;
+        Loop.Play(2);
+        chants.Enabled = true;
+        Loop.Play(0.1f);
+        Assert.Equal(["MORE", "TIME"], [.. Words(chants.LeftSide), .. Words(chants.RightSide)]);
+        Assert.False(chants.isActive);
+
+        static string[] Words(Node side) => [.. side.All<Label>().Select(label => label.Text)];
     }
 }

@@ -22,7 +22,6 @@ public sealed partial class IGHUD
         _Scoreboard.Alpha = 0;
         HideDamage();
         _NewTapMeter.Open(_ActiveGame);
-        _VisualChantsController.SafeSetActive(false);
         HideTapNowText();
         if (strExtraInfoText != null) _NewTapMeter.EnableExtraInfo(strExtraInfoText, colorExtraInfo);
         else _NewTapMeter.DisableExtraInfo();
