@@ -79,14 +79,26 @@ public sealed class SeamTests() : WholeGame("seasoned")
         Rest();
         Assert.Equal(cash, User.GetSecureCurrency(ECurrencyType.SOFT));
 
-        DialogBrandBattle Choose()
-        {
-            ScreenEvent.ChooseFighters(Menus, ScreenHome.SCREEN_NAME);
-            Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
-            Await<DialogBrandBattle>();
-            Rest();
-            return Await<DialogBrandBattle>();
-        }
+    }
+
+    [Fact]
+    public void A_boost_that_was_bought_too_late_for_its_event_waits_for_the_next_one()
+    {
+        Pass(TimeSpan.FromDays(3));
+        Start();
+        new ActivityWays(Menus).OpenBrandBattles("", false);
+        Await<ScreenEvent>();
+        Rest();
+        var (isBought, boost) = (false, Choose()._Boost2Object.Boost!);
+        StoreActions.BuyPrimeBoost(Menus, boost, (_, _) => isBought = true);
+        Until(() => isBought, "the boost");
+
+        Pass(TimeSpan.FromDays(7));
+        Start();
+        new ActivityWays(Menus).OpenBrandBattles("", false);
+        Await<ScreenEvent>();
+        Rest();
+        Assert.Contains($"{boost.PctImprovementProxy}", Choose()._BoostedText!.Text);
     }
 
     [Fact]
@@ -124,6 +136,15 @@ public sealed class SeamTests() : WholeGame("seasoned")
         Await<DialogRewardsEarned>();
         Rest();
         Assert.False(record.HasRewardToCollect);
+    }
+
+    DialogBrandBattle Choose()
+    {
+        ScreenEvent.ChooseFighters(Menus, ScreenHome.SCREEN_NAME);
+        Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
+        Await<DialogBrandBattle>();
+        Rest();
+        return Await<DialogBrandBattle>();
     }
 
     static UserStorylineData Open(string day)

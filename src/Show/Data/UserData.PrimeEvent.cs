@@ -12,6 +12,7 @@ public sealed partial class UserData
         {
             PrimeEventID = ed.GetEventID(), State = state, RoundIndexForNextGame = -1, PrimeEventLeaderboardGroupID = "",
             PrimeEventLeaderboardName = "", MostRecentRank = unranked, LastCollectedPointThresholdRewardIndex = -1, BrandBattleRosterData = new(),
+            BoostID = PrimeEventData.BoostID, // paid for, and not used yet
         };
         if (userClubData.club?.MiscClubData is { } scores) scores.bLoadedClubEventScoresRecently = false;
         EnergyData.RefillAll(static _ => UserPrimeEventData._Initialized = true);
