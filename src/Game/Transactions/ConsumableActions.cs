@@ -56,10 +56,8 @@ public static class ConsumableActions
         }
         User.UserAwardData.Add(new(ERewardType.DraftPick, draftPick.ID, 1));
         StoreActions.Count(User.PurchaseLimit.DraftPicks, User.PurchaseLimit.LifetimeDraftPicks, draftPick.ID);
-        // The spending itself tells the event of it.
-        Persistence.Currency.SpendCurrency(User, currency, price, ["UserAwardData", "PurchaseLimit"], reply =>
+        StoreActions.PayFor(currency, price, ["UserAwardData", "PurchaseLimit"], isPaid =>
         {
-            var isPaid = reply.ResponseStatus == ResponseStatus.NO_ERROR;
             if (!isPaid) NetworkPopupsManager.ShowNetworkRestart("");
             callback?.Invoke(isPaid);
         });
