@@ -275,6 +275,23 @@ public sealed class StoreTests() : WholeGame("seasoned")
         Assert.Equal((gold + 100, true), (Gold, back < Clock.Real.Now));
     }
 
+    [Fact]
+    public void A_video_pays_though_the_server_starts_anew_just_then()
+    {
+        Start();
+        var back = double.MaxValue;
+        Cut(sent =>
+        {
+            if (!IsCall(sent) || !sent.RequestUri!.AbsolutePath.EndsWith("videos") || Clock.Real.Now >= back) return false;
+            back = Math.Min(back, Clock.Real.Now + 1);
+            return true;
+        });
+        var payment = new Payment();
+        var collecting = AppManager.Instance.Run(payment.Collect());
+        Until(() => collecting.IsDone, "the till");
+        Assert.Null(payment.Refusal);
+    }
+
     /// <summary>The calls of a purchase: paying, validating the receipt, saving the goods.</summary>
     [Theory]
     [InlineData(nameof(ScreenStoreGold), "Stack of Gold", 100, 1)]

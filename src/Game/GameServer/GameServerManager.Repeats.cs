@@ -4,7 +4,7 @@ namespace Korvanta.GameServer;
 public sealed partial class GameServerManager
 {
     /// <summary>Seconds: a server that starts anew is back soon.</summary>
-    const float Pause = 2;
+    internal const float Pause = 2;
 
     sealed record SentCall(string Key, string Content);
 

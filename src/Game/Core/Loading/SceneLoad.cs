@@ -7,7 +7,6 @@ public sealed partial class SceneLoad : Component
 {
     public enum ESceneList { STARTUP, FRONTEND, GAMEPLAY }
 
-    const int REFRESH_ATTEMPTS = 3;
     const float LongestWaitForMenus = 30;
     const string FrontEnd = "SceneFrontEnd";
 
@@ -93,14 +92,9 @@ public sealed partial class SceneLoad : Component
     public static void RefreshGameList()
     {
         _WaitForGamesListRefresh = !IsFirstLaunchBeforeTutorial();
-        if (_WaitForGamesListRefresh) Ask(1);
-
-        static void Ask(int attempt) => GameActions.AppActions.GetUserGames(status =>
-        {
-            if (status is ResponseStatus.NO_ERROR or ResponseStatus.NOT_MODIFIED) _WaitForGamesListRefresh = false;
-            else if (attempt <= REFRESH_ATTEMPTS) Ask(attempt + 1);
-            else NetworkPopupsManager.ShowNetworkRestart("");
-        });
+        if (_WaitForGamesListRefresh)
+            GameActions.Request.Send<ResponseStatus>(GameActions.AppActions.GetUserGames,
+                static status => status is ResponseStatus.NO_ERROR or ResponseStatus.NOT_MODIFIED, static _ => _WaitForGamesListRefresh = false, isQuiet: true);
     }
 
     public static void RefreshClub()

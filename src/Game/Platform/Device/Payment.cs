@@ -30,7 +30,11 @@ public sealed class Payment
             var call = LocalService.Post(Till, "rewardId", Id);
             yield return call;
             var isPaid = LocalService.Read(call)["paid"];
-            if (!isPaid.HasValue && attempt < Attempts) continue;
+            if (!isPaid.HasValue && attempt < Attempts)
+            {
+                yield return Wait.Seconds(GameServerManager.Pause, Clock.Real);
+                continue;
+            }
             Refusal = !isPaid.HasValue ? GetString("The till is closed. No gold this time.")
                 : isPaid.AsBoolean() ? null : GetString("The till pays now and then. Not now.");
             yield break;
