@@ -61,6 +61,7 @@ public sealed class PlayShop : IAppStore
         if (!purchase.HasValue)
         {
             // It may be paid all the same, and whoever heard of a failure would pay again.
+            yield return Wait.Seconds(GameServerManager.Pause, Clock.Real);
             call = LocalService.Get(Till);
             yield return call;
             purchase = LocalService.Read(call).AsEnumerable()
