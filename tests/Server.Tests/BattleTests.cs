@@ -269,12 +269,7 @@ public sealed class BattleTests() : WholeGame("seasoned")
             new ActivityWays(Menus).StartTower(ActivityWays.GetTowerPrice());
             SendFive();
         }
-        else
-        {
-            ScreenEvent.ChooseFighters(Menus, ScreenHome.SCREEN_NAME);
-            Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
-            Await<DialogBrandBattle>();
-        }
+        else OpenRosterBattle();
         Rest();
         Input.Press(Key.Enter);
         Rest();

@@ -68,9 +68,9 @@ public sealed class SeamTests() : WholeGame("seasoned")
         Await<ScreenEvent>();
         Rest();
         var energy = User.EnergyData.GetCurrentEnergy();
-        Choose();
+        OpenRosterBattle();
         Start();
-        var dialog = Choose();
+        var dialog = OpenRosterBattle();
         Assert.Equal(energy - 1, User.EnergyData.GetCurrentEnergy());
 
         PassHere(TimeSpan.FromDays(2));
@@ -90,7 +90,7 @@ public sealed class SeamTests() : WholeGame("seasoned")
         new ActivityWays(Menus).OpenBrandBattles("", false);
         Await<ScreenEvent>();
         Rest();
-        var (isBought, boost) = (false, Choose()._Boost2Object.Boost!);
+        var (isBought, boost) = (false, OpenRosterBattle()._Boost2Object.Boost!);
         StoreActions.BuyPrimeBoost(Menus, boost, (_, _) => isBought = true);
         Until(() => isBought, "the boost");
 
@@ -99,7 +99,7 @@ public sealed class SeamTests() : WholeGame("seasoned")
         new ActivityWays(Menus).OpenBrandBattles("", false);
         Await<ScreenEvent>();
         Rest();
-        Assert.Contains($"{boost.PctImprovementProxy}", Choose()._BoostedText!.Text);
+        Assert.Contains($"{boost.PctImprovementProxy}", OpenRosterBattle()._BoostedText!.Text);
     }
 
     [Fact]
@@ -137,15 +137,6 @@ public sealed class SeamTests() : WholeGame("seasoned")
         Await<DialogRewardsEarned>();
         Rest();
         Assert.False(record.HasRewardToCollect);
-    }
-
-    DialogBrandBattle Choose()
-    {
-        ScreenEvent.ChooseFighters(Menus, ScreenHome.SCREEN_NAME);
-        Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
-        Await<DialogBrandBattle>();
-        Rest();
-        return Await<DialogBrandBattle>();
     }
 
     /// <summary>On the way back from a match.</summary>

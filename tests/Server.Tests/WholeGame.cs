@@ -5,10 +5,14 @@ using content::Korvanta.ContentBuilder.Tables;
 using content::Korvanta.ContentBuilder.Texts;
 using Engine;
 using Engine.Ui;
+using Korvanta.Challenges;
 using Korvanta.Core;
 using Korvanta.Core.Loading;
 using Korvanta.Data;
 using Korvanta.GameServer;
+using Korvanta.Home;
+using Korvanta.Modes.Battles.Dialogs;
+using Korvanta.Modes.Select;
 using Korvanta.Modes.Story.Dialogs;
 using Korvanta.Platform.Device;
 using Korvanta.Server;
@@ -132,6 +136,16 @@ public abstract class WholeGame : IDisposable
         var caller = new TestClient(server.Address, folder) { Session = session };
         if (session == null) caller.TakeSession(caller.Send("CreateAccount", new { DeviceId = caller.Device }));
         return caller;
+    }
+
+    /// <summary>Sends the proposed ones into the weekend's event.</summary>
+    protected DialogBrandBattle OpenRosterBattle()
+    {
+        ScreenEvent.ChooseFighters(Menus, ScreenHome.SCREEN_NAME);
+        Press(() => Scenes.Find<ScreenSuperstarSelect>()?._PlayButton);
+        Await<DialogBrandBattle>();
+        Rest();
+        return Await<DialogBrandBattle>();
     }
 
     protected T Await<T>() where T : Component
