@@ -3,6 +3,7 @@ using Engine.Ui;
 using Korvanta.Core;
 using Korvanta.GameServer;
 using Korvanta.Home;
+using Korvanta.Home.Settings;
 using Korvanta.Modes.Battles.Dialogs;
 using Korvanta.Modes.Select;
 using Korvanta.Platform.Device;
@@ -92,6 +93,26 @@ public sealed class BackKeyTests : FrontEndWorld
             Input.Press(Key.Enter);
             Pass(0.1f);
         }
+    }
+
+    [Fact]
+    public void A_name_can_be_typed_as_soon_as_it_is_asked_for_and_again_after_a_refusal()
+    {
+        Enter();
+        Menus.OpenScreen(nameof(DeafScreen), true);
+        Menus.OpenDialog<DialogChangeNicknameNew>(static dialog => dialog.Set(null));
+        var name = Scenes.Find<DialogChangeNicknameNew>()!._nicknameInput!;
+        name.Text = "";
+        Pass(0.3f);
+        Input.Type("M");
+        Input.Press(Key.Enter); // too short
+        Pass(0.3f);
+        Input.Press(Key.Enter);
+        Pass(0.3f);
+        Assert.Null(Scenes.Find<DialogGenericMessage>());
+        Input.Type("o");
+        Pass(0.1f);
+        Assert.Equal("Mo", name.Text);
     }
 
     /// <summary>The screen on which the five were chosen would ask for the energy of another battle.</summary>

@@ -8,8 +8,11 @@ namespace Korvanta.Social;
 public sealed class DialogClubSendInvite : ClubDialog
 {
     public TextInput _InputNickname = null!;
+    public Button _SendButton = null!;
 
     public void Setup() => _InputNickname.Text = "";
+
+    public void OnSubmit() => _SendButton.Press();
 
     public void OnClickSend(Button? button)
     {
