@@ -65,6 +65,7 @@ public sealed partial class MMSettings
     public void SetUserName()
     {
         if (!string.IsNullOrEmpty(User.Name)) _NicknameLabel.SafeSetText(User.Name.ToLowerInvariant());
+        FaceOf.Show(_Face, User.Name);
     }
 
     /// <summary>Adds an e-mail address; who has one signs out.</summary>
@@ -100,13 +101,10 @@ public sealed partial class MMSettings
         else GetTopMostScreenManager().OpenScreen(MMStats.SCREEN_NAME, true);
     }
 
-    /// <summary>His strongest superstar stands for the player.</summary>
     void ShowPlayer()
     {
         var level = GetStringFormat("Level {0}", App.Configuration.UserXPTable.GetLevelForUserXP(User.UserProgressionData.UserXP, User));
         _Standing.SafeSetText(User.HasClub && User.userClubData.club?.name is { Length: > 0 } club ? $"{level} · {club}" : level);
-        if (_Face != null && User.RosterData.Strongest().FirstOrDefault() is { } star)
-            (_Face.Photo, _Face.Brand) = (star.BasePhotoName ?? "", star.GetPlayerFactionString());
     }
 
     void Connected(bool success, string refusal)
