@@ -3,11 +3,22 @@ namespace Korvanta.Tutorial;
 /// <summary>Offers the first battle, and leads to the choice of its roster.</summary>
 public sealed class DialogHomePVPStartInstructions : UIDialog_New
 {
+    public Button? _Go;
+    public Image? _CurrencySprite;
+    public Label? _CostText;
+
     bool isTowerMode;
 
     public void Setup() { }
 
-    public void SetupForTowerMode() => isTowerMode = true;
+    public void SetupForTowerMode()
+    {
+        isTowerMode = true;
+        var price = ActivityWays.GetTowerPrice();
+        _CurrencySprite.ShowCurrency(price?.Type);
+        _CostText.SafeSetText(price?.Cost);
+        LetSeePrices(_Go);
+    }
 
     public void OnClickClose()
     {

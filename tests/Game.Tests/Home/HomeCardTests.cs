@@ -285,6 +285,8 @@ public sealed class HomeCardTests : FrontEndWorld
         Assert.False(IsOffered());
         HireFive();
         Assert.True(IsOffered());
+        var offer = Scenes.Find<DialogHomePVPStartInstructions>()!;
+        Assert.True(offer.IsDecision(offer._Go!)); // it costs energy
         Assert.False(IsOffered());
         Assert.False(User.MiscUserData.HasUserEverStartedTowerMatch);
 
