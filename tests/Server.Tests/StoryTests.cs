@@ -321,7 +321,7 @@ public sealed class StoryTests() : WholeGame("seasoned")
         record.UpdateWrestlerUsedHealth(Wes, 100);
         var (star, gold) = (Owned(Wes), Balance(ECurrencyType.HARD));
         Menus.OpenDialog<DialogSuperstarHeal>(dialog => dialog.Setup(star, false, 100, null));
-        var baths = All<HealListItem>().Find(row => row._NameText?.Text == "Tier 3 Health")!;
+        var baths = All<HealListItem>().Find(row => row._PackName?.Text == "Long Bath")!;
         baths.OnClickPlus();
         Press(() => baths._BuyButton);
         Rest();

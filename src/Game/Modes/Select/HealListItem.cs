@@ -6,7 +6,7 @@ namespace Korvanta.Modes.Select;
 public sealed class HealListItem : Component
 {
     public RewardItem? _RewardItem;
-    public Label? _NameText, _HealthText, _OwnedText, _AmountText;
+    public Label? _PackName, _NameText, _HealthText, _OwnedText, _AmountText;
     public Button? _MinusButton, _PlusButton, _ApplyButton, _BuyButton;
     public FEHelpLocatorItem? _PlusHelpItem, _ApplyHelpItem;
 
@@ -26,6 +26,7 @@ public sealed class HealListItem : Component
     public void Setup(HealthPack pack, DialogSuperstarHeal parent)
     {
         (_HealthPack, dialog, IsRosterPack) = (pack, parent, pack.Roster);
+        _PackName.SafeSetText(pack.PackValue!.GetTileName());
         _NameText.SafeSetText(GetStringFormat("Tier {0} Health", pack.ID));
         _HealthText.SafeSetText($"+{Points}");
         CountOwned();
