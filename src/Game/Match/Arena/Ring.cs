@@ -22,7 +22,7 @@ public sealed class Ring : Component
     const int Parts = 16;
 
     const float Corner = Half * 1.41421f, PostHeight = 1.46f;
-    const int Levels = 3, Links = 20;
+    const int Levels = 3, Links = 20, Boards = 28;
 
     // The colours of a ring without prints.
     static readonly Color canvas = new(139, 135, 152), main = new(196, 45, 62), trim = new(248, 239, 221);
@@ -128,6 +128,14 @@ public sealed class Ring : Component
         ropes[0].Look!.Set("_Jump", jump);
     }
 
+    /// <summary>The mat takes the shape that its springs have now.</summary>
+    public void Give(Springs springs)
+    {
+        var mat = matteRenderer.Mesh!;
+        for (var i = 0; i < mat.Points.Length; i++) mat.Points[i] = mat.Points[i] with { Y = springs.At(mat.Points[i]) };
+        mat.Update();
+    }
+
     static (Vector3 A, Vector3 B) Ends(int side, int level)
     {
         var (turn, height) = (Quaternion.Turn(Vector3.Up, side * 90), LowestRope + level * RopeGap);
@@ -156,7 +164,7 @@ public sealed class Ring : Component
     void BuildFloor(Material cloth)
     {
         SetBuilder mat = new(), apron = new(), lit = new();
-        mat.Board(new(-Edge, 0, -Edge), new(Edge, 0, -Edge), new(Edge, 0, Edge), new(-Edge, 0, Edge), Tint(canvas), Print.Whole);
+        mat.Board(new(-Edge, 0, -Edge), new(Edge, 0, -Edge), new(Edge, 0, Edge), new(-Edge, 0, Edge), Tint(canvas), Print.Whole, parts: Boards);
         for (var side = 0; side < 4; side++)
         {
             var marks = (apron.Mark, lit.Mark);

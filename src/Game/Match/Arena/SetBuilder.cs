@@ -21,18 +21,20 @@ public sealed class SetBuilder
     };
 
     /// <summary>Corners as seen from the front: bottom left, bottom right, top right, top left.</summary>
-    public void Board(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Print? print = null, float glow = 0)
+    /// <param name="parts">Along each side, so that it can bend.</param>
+    public void Board(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color, Print? print = null, float glow = 0, int parts = 1)
     {
         var normal = Vector3.Cross(d - a, b - a).Normalized;
         var (low, high) = print?.Corners ?? default;
-        (Vector3 Point, Vector2 At)[] corners = [(a, new(low.X, high.Y)), (b, high), (c, new(high.X, low.Y)), (d, low)];
-        foreach (var corner in (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2])
-        {
-            points.Add(corners[corner].Point);
-            normals.Add(normal);
-            coordinates.Add(corners[corner].At);
-            colors.Add(color with { A = (byte)(glow * 255) });
-        }
+        for (var part = 0; part < parts * parts; part++)
+            foreach (var corner in (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2])
+            {
+                var (right, up) = ((part % parts + QuadCorners[corner].X) / parts, (part / parts + QuadCorners[corner].Y) / parts);
+                points.Add(Vector3.Lerp(Vector3.Lerp(a, b, right), Vector3.Lerp(d, c, right), up));
+                normals.Add(normal);
+                coordinates.Add(new(Maths.Lerp(low.X, high.X, right), Maths.Lerp(high.Y, low.Y, up)));
+                colors.Add(color with { A = (byte)(glow * 255) });
+            }
     }
 
     /// <summary>An upright board on the line between its left and right foot.</summary>
