@@ -55,7 +55,7 @@ public sealed class MotionBook
         return [move, .. blocks.Keys.Where(name => name.Length > move.Name.Length && name.StartsWith(move.Name, StringComparison.Ordinal)
             && IsVersion(name[move.Name.Length..])).Select(name => this[name])];
 
-        static bool IsVersion(string end) => end == MoveAnimationData.SecondTime || end.All(char.IsAsciiDigit);
+        static bool IsVersion(string end) => MoveAnimationData.Times.Contains(end) || end.All(char.IsAsciiDigit);
     }
 
     /// <summary>All lines that shape a motion: its own, and those of every motion that it names.</summary>

@@ -56,7 +56,23 @@ public sealed class PreloadTests : World
         var (own, other) = (By("15"), By("16"));
         Assert.NotSame(own, other);
         Assert.Same(own, By("15"));
-        Assert.Same(other, By("16"));
+        Assert.NotSame(own, By("16"));
+    }
+
+    /// <summary>Even where the two do the same move by turns.</summary>
+    [Fact]
+    public void Nobody_does_a_move_in_the_same_way_again_before_he_has_shown_all_ways()
+    {
+        Serve("Moves", "zmove_bigboot", [.. MoveAnimationData.Times.Prepend("").Select(static way => ($"BigBoot{way}LG.move", Move(0.5f)))]);
+        Load(["BigBoot"], EPlayerHeight.LG);
+        string[] two = ["15", "16"];
+        var seen = Enumerable.Range(0, 8).Select(turn =>
+        {
+            Moves.ChooseHand("BigBoot", EPlayerHeight.LG, two[turn % 2], EWrestlerSide.Default);
+            return Moves.GetAnimationData("BigBoot", EPlayerHeight.LG);
+        }).ToList();
+        foreach (var one in (int[])[0, 1]) Assert.Equal(4, seen.Where((_, turn) => turn % 2 == one).Distinct().Count());
+        Assert.All(seen.Zip(seen.Skip(1)), static pair => Assert.NotSame(pair.First, pair.Second));
     }
 
     /// <summary>Fetching ahead may fail, or unload its bundle while the match waits for it: the match loads all the same.</summary>

@@ -52,7 +52,7 @@ public sealed partial class MoveAnimationsManager : Component
             yield return loads[i];
             var move = moves[i];
             readings[i] = loadedRequests.Find(BundleOf(move))?.bundle?.Ready<MoveAnimationData>(
-                heights.SelectMany(height => whose.Select(who => move + who + height).Prepend(move + height)));
+                heights.SelectMany(height => whose.Concat(MoveAnimationData.Times).Prepend("").Select(way => move + way + height)));
         }
         for (var i = 0; i < moves.Count; i++)
         {
@@ -169,7 +169,7 @@ public sealed partial class MoveAnimationsManager : Component
             Complain($"Animation data is not found for move {move} height {height}");
             return;
         }
-        data.Take(bundle.Find<MoveAnimationData>(move + MoveAnimationData.SecondTime + height),
+        data.Take(MoveAnimationData.Times.Select(time => bundle.Find<MoveAnimationData>(move + time + height)).OfType<MoveAnimationData>(),
             whose.Select(who => (who, bundle.Find<MoveAnimationData>(move + who + height))));
         KeepWhip(move, height, data);
         AddToDict(move, height, data);
