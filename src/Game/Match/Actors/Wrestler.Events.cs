@@ -157,6 +157,7 @@ public partial class Wrestler
 
     void OnTaggedIn() => EnableRopeCollisions();
     void OnBounceOffRopes() => Sounds.PlayBounceOffRopes();
+    void OnReachCorner() => CameraManager.Instance?.ShowCornered(this);
 
     void OnGrabRopeLeftHand() => Ropes?.GrabRope(PlayerColliderController.ColliderSetup.LeftHandGrabBone, false);
     void OnGrabRopeRightHand() => Ropes?.GrabRope(PlayerColliderController.ColliderSetup.RightHandGrabBone, false);
@@ -238,7 +239,7 @@ public partial class Wrestler
             var share = MathF.Exp((low - body.At(part).Y) / Bend);
             (place, sum) = (place + body.At(part) * share, sum + share);
         }
-        Impacts.Instance?.ShowFall(place * (1 / sum), weight);
+        Impacts.Instance?.ShowFall(place * (1 / sum), weight, body.Physique.Weight);
     }
 
     /// <summary>Damage and its comment, once for each move. The number belongs to whoever it is about: he may be hit only after the other one has let him

@@ -9,6 +9,9 @@ public partial class Wrestler
     /// <summary>So far behind the place where his feet will stand is the middle of one who lies.</summary>
     const float Outstretched = 0.65f;
 
+    /// <summary>So many seconds after his last free step he turns his back to the corner.</summary>
+    const float Turning = 0.28f;
+
     /// <summary>Plays his part of a move.</summary>
     public float StartMove(WrestleMovePart moveInfo, float startTime)
     {
@@ -101,6 +104,7 @@ public partial class Wrestler
         var direction = GetDiagonalDirection(DirectionAtTime(timeToQueueAt) with { Y = 0 });
         ClearEventsAfter(timeToQueueAt);
         RunTo(direction * 1.697f);
+        QueueEvent(End + Turning, nameof(OnReachCorner));
         Show("RunToTurnbuckle", End, 0.2f);
         MoveController.QueueRootMotion("RunToTurnbuckle", direction);
     }

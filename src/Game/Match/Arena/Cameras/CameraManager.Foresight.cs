@@ -88,7 +88,7 @@ public sealed partial class CameraManager
     void SeeSides()
     {
         // Beside one who has the picture to himself there is no left or right.
-        if (lastCut >= Clock.Game.Now || IsNearDiver || isComingIn || activeVirtualCameraTransform == CameraLocations.Face
+        if (lastCut >= Clock.Game.Now || IsNearDiver || IsCornered || isComingIn || activeVirtualCameraTransform == CameraLocations.Face
             || first == null || second == null || first.ModelInfo == null || second.ModelInfo == null) return;
         if (first.IsControlledByUser == second.IsControlledByUser)
         {
