@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Ui;
+using Korvanta.Economy.Rewards;
 using Korvanta.Ui.Kit;
 
 namespace Game.Tests;
@@ -39,6 +40,16 @@ public sealed class GreatMomentTests : World
                 Assert.True(low is { X: >= 0, Y: >= 0 } && high.X <= Screen.Width && high.Y <= Screen.Height, $"{word.Text}: {low} to {high}");
             }
         }
+    }
+
+    /// <summary>Its title jumps out before anybody has written what stands below.</summary>
+    [Fact]
+    public void What_is_written_as_it_opens_has_its_room()
+    {
+        var gift = Layout.Find<DialogGlobalGifting>(nameof(DialogGlobalGifting))!.Copy();
+        gift._NameText!.Text = "Winnie left something on your desk. It is not a bill.";
+        Loop.Play(1);
+        Assert.InRange(gift._NameText.Box.Height, 50, 80); // two lines
     }
 
     static List<Slap> Open(string picture)
