@@ -64,9 +64,7 @@ public sealed class SeamTests() : WholeGame("seasoned")
     {
         Pass(TimeSpan.FromDays(3));
         Start();
-        new ActivityWays(Menus).OpenBrandBattles("", false);
-        Await<ScreenEvent>();
-        Rest();
+        OpenEvent();
         var energy = User.EnergyData.GetCurrentEnergy();
         OpenRosterBattle();
         Start();
@@ -79,7 +77,6 @@ public sealed class SeamTests() : WholeGame("seasoned")
         Await<ScreenEvent>();
         Rest();
         Assert.Equal(cash, User.GetSecureCurrency(ECurrencyType.SOFT));
-
     }
 
     [Fact]
@@ -87,18 +84,14 @@ public sealed class SeamTests() : WholeGame("seasoned")
     {
         Pass(TimeSpan.FromDays(3));
         Start();
-        new ActivityWays(Menus).OpenBrandBattles("", false);
-        Await<ScreenEvent>();
-        Rest();
+        OpenEvent();
         var (isBought, boost) = (false, OpenRosterBattle()._Boost2Object.Boost!);
         StoreActions.BuyPrimeBoost(Menus, boost, (_, _) => isBought = true);
         Until(() => isBought, "the boost");
 
         Pass(TimeSpan.FromDays(7));
         Start();
-        new ActivityWays(Menus).OpenBrandBattles("", false);
-        Await<ScreenEvent>();
-        Rest();
+        OpenEvent();
         Assert.Contains($"{boost.PctImprovementProxy}", OpenRosterBattle()._BoostedText!.Text);
     }
 
