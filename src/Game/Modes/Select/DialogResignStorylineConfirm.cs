@@ -1,21 +1,36 @@
+using Korvanta.Modes.Story.Campaigns;
+
 namespace Korvanta.Modes.Select;
 
-/// <summary>Asks before a story is given up. It then begins again with its first match.</summary>
+/// <summary>Asks before a story is given up. It then begins again with its first match, unless it is won already: then it pays.</summary>
 public sealed class DialogResignStorylineConfirm : UIDialog_New
 {
-    public void Set() { }
+    public Label _Message = null!;
+
+    static UserStorylineData? Story => StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID);
+
+    public void Set()
+    {
+        if (Story is { IsPrizeCertain: true })
+            _Message.Text = Tevlin.Localization.GetString("It is won already. Give up now, and the prize is yours. Go on, and it may be perfect.");
+    }
 
     public void OnClickResign()
     {
         App.GameSoundManager.PlayUISelect();
-        if (StorylineManager.GetUserStorylineDataForCampaignID(User.UserStorylineData.CurrentCampaignID) is { } story)
+        var next = ScreenHome.SCREEN_NAME;
+        if (Story is { } story)
         {
-            GameAnalytics.ReportStorylineResigned();
-            story.SetStorylineLastFinished(story.CurrentCampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);
-            story.StartCurrentStoryline();
+            if (story.EndWithPrize()) next = ScreenStoryline.SCREEN_NAME; // which hands it out
+            else
+            {
+                GameAnalytics.ReportStorylineResigned();
+                story.SetStorylineLastFinished(story.CurrentCampaignID, story.CurrentChapterIndex, story.CurrentStorylineIndex);
+                story.StartCurrentStoryline();
+            }
             story.SaveStorylineData(null);
         }
-        GetTopMostScreenManager().OpenScreen(ScreenHome.SCREEN_NAME, true);
+        GetTopMostScreenManager().OpenScreen(next, true);
         CloseSelf();
     }
 
