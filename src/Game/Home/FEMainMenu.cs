@@ -57,8 +57,14 @@ public sealed partial class FEMainMenu : UISNavMenu
         UpdateMenuFlags();
     }
 
-    /// <summary>Touches beside the open menu close it.</summary>
-    public void ChangeBlockState() => _ClickBlocker.SafeSetActive(_IsOpen);
+    /// <summary>Touches beside the open menu close it, and the second one of a hasty hand reaches nothing beneath.</summary>
+    public void ChangeBlockState()
+    {
+        if (_ClickBlocker == null) return;
+        _ClickBlocker.Node.Need<Fade>().Interactable = _IsOpen;
+        if (_IsOpen) _ClickBlocker.Node.Active = true;
+        else After(Farewell.Reflex, () => _ClickBlocker.SafeSetActive(_IsOpen), Clock.Real);
+    }
 
     public void OnClickToggleMenu()
     {

@@ -19,7 +19,7 @@ public sealed class Image : Widget
     public float Part { get; set => Redraw(ref field, value); } = 1;
     public bool Round { get; set => Redraw(ref field, value); }
 
-    internal override bool IsSolid => Sprite != null;
+    internal override bool Stops(Vector2 at) => Sprite != null;
     internal override float WantedWidth(Look look) => Sprite != null ? Sprite.Texture.Width : Icon != "" ? 24 : 0;
 
     internal override float WantedHeight(Look look, float width) =>

@@ -112,7 +112,7 @@ public class ScrollView : Widget, IMoving
         Handler.Guard(this, Released, touch);
     }
 
-    internal override bool IsSolid => true;
+    internal override bool Stops(Vector2 at) => true;
 
     private protected Vector2 Room => new(Box.Width - Box.Goal.Padding.Across, Box.Height - Box.Goal.Padding.Along);
 

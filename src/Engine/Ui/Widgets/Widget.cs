@@ -20,8 +20,8 @@ public abstract class Widget : Component
     /// <summary>Takes touches itself, and its own states with them.</summary>
     internal virtual bool IsTouched => false;
 
-    /// <summary>Stops touches even without a face.</summary>
-    internal virtual bool IsSolid => IsTouched;
+    /// <summary>Stops touches at this place of its box, even without a face.</summary>
+    internal virtual bool Stops(Vector2 at) => IsTouched;
 
     /// <summary>Keeps a touch that moves, where others leave it to the scroll view around them.</summary>
     internal virtual bool KeepsDrags => false;

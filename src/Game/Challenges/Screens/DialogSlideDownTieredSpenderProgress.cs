@@ -29,6 +29,7 @@ public sealed class DialogSlideDownTieredSpenderProgress : UIDialog_New
         _ProgressSlider.Value = Math.Clamp(spent / (float)needed, 0, 1);
         _Rewards.AddRewards(_RewardItemTemplate, (utsed.Event?.GetRewardsForTier(tier.TierIndex) ?? []).Take(2));
         After(Stays, OnComplete);
+        LetSee(Node);
     }
 
     public void OnComplete() => CloseSelf();

@@ -3,8 +3,6 @@ namespace Korvanta.Platform.Device;
 /// <summary>Something of the device that covers the game, whichever scene stands: the game's own screens know nothing of it.</summary>
 public abstract class DeviceView : Component
 {
-    const float ClosingTime = 0.14f;
-
     static readonly List<DeviceView> open = [];
     bool isClosing;
 
@@ -31,7 +29,9 @@ public abstract class DeviceView : Component
         isClosing = true;
         open.Remove(this);
         Node.Get<Animator>()?.Trigger("Close");
-        After(ClosingTime, Node.Destroy, Clock.Real);
+        Node.Get<Fade>()?.Interactable = false;
+        // Unseen by then, it still takes the taps that were meant for it.
+        After(Ui.Kit.Farewell.Reflex, Node.Destroy, Clock.Real);
     }
 
     /// <summary>The back key, while this view is the uppermost. One that must be answered lets it be.</summary>

@@ -1,0 +1,69 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Challenges;
+using Korvanta.Home;
+using Korvanta.Platform.Device;
+using Korvanta.Ui;
+
+namespace Game.Tests.Ui;
+
+/// <summary>A screen that is one great price, and what lies over it.</summary>
+public sealed class CoverTests : FrontEndWorld
+{
+    static readonly Vector2 place = new(1070, 600);
+    int bought;
+
+    [Theory]
+    [InlineData("note"), InlineData("dialog"), InlineData("device"), InlineData("menu")]
+    public void Nobody_pays_for_a_tap_on_what_lies_over_the_price(string cover)
+    {
+        App.Configuration.TieredSpenderEvents.Items =
+            [new() { ID = "gold", EventStartDate = new(2020, 1, 1), EventEndDate = new(2090, 1, 1), Tiers = [new() { BaseGoldNeededForRewardProxy = 100 }] }];
+        Enter();
+        Menus.OpenScreen(nameof(DeafScreen), false);
+        Menus.CloseAllDialogs();
+        var price = new Node("Price", Scenes.Find<DeafScreen>()!.Node);
+        price.Add<Box>().Fill = "both";
+        price.Add<Button>().Clicked = () => bought++;
+        Pass(0.5f);
+        var close = Open(cover);
+
+        // The first taps were meant for what stood there before.
+        Tap();
+        Pass(0.3f);
+        Tap();
+        close();
+        Loop.Play(0.2f);
+        Tap();
+        Tap();
+        Assert.Equal(0, bought);
+        Pass(0.4f);
+        Tap();
+        Assert.Equal(1, bought);
+    }
+
+    void Tap()
+    {
+        Input.Tap(place);
+        Loop.Advance(0.02f);
+    }
+
+    Action Open(string cover)
+    {
+        switch (cover)
+        {
+            case "note":
+                User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(Menus, 30);
+                return static () => Frames.Until(static () => Scenes.Find<DialogSlideDownTieredSpenderProgress>() == null, 0.05f);
+            case "dialog":
+                Menus.OpenDialog<DialogGenericMessage>(static dialog => dialog.Setup("", "Soup"));
+                return static () => Scenes.Find<DialogGenericMessage>()!.CloseSelf();
+            case "device":
+                return DeviceView.Open<OfferWallView>(static view => view.Set(static () => { })).Close;
+            default:
+                Scenes.Find<FEMainMenu>()!.OnClickToggleMenu();
+                Pass(0.3f); // asked for, and not there yet
+                return Scenes.Find<FEMainMenu>()!.OnClickToggleMenu;
+        }
+    }
+}
