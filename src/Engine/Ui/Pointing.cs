@@ -36,7 +36,7 @@ static class Pointing
         {
             var node = canvases[i].Node;
             Arranging.Ensure(node.Box!);
-            if (Search(node, node.Parent?.Box is null ? at : Inside(node.Parent, at)) is { } hit) return hit;
+            if (Search(node, node.Parent?.Box is null ? at : Inside(node.Parent, at)) is { } hit) return Pointer.MeantAt(at, hit) ?? hit;
         }
         return null;
     }

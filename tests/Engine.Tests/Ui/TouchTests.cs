@@ -47,6 +47,23 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
+    public void A_tap_on_an_arrow_means_what_it_points_at_and_not_what_it_hides()
+    {
+        var node = Show("""
+            <Box fill="both">
+              <Button name="Price" style="push" fill="both"/>
+              <Button name="Meant" style="push" size="90 50"><Box at="top" size="0 0"><Box name="Arrow" size="40 50" pivot="0.5 0" through="yes" front="yes" with="Pointer"/></Box></Button>
+            </Box>
+            """);
+        foreach (var name in new[] { "Price", "Meant" }) node.Find(name)!.Need<Button>().Clicked = () => heard.Add(name);
+        Loop.Advance(0.02f);
+        Tap(node.Find("Arrow"));
+        Input.Tap(new(100, 100));
+        Loop.Advance(0.02f);
+        Assert.Equal(["Meant", "Price"], heard);
+    }
+
+    [Fact]
     public void A_moved_touch_belongs_to_the_list_and_no_longer_to_its_button()
     {
         var node = Show("""
