@@ -177,7 +177,9 @@ public sealed class DialogDailyStore : StoreTab
                 return;
             }
             GameAnalytics.ReportCurrencySpentOnAnItem(ECurrencyType.HARD!, cost, "", "RestockDailyStore", null, null);
-            if (this != null) Setup(true, true, false);
+            if (this == null) return;
+            Setup(true, true, false);
+            LetSee(_RestockButton?.Node); // or a double tap pays for a shelf that nobody has seen
         });
     }
 
