@@ -19,7 +19,7 @@ public partial class Wrestler
         timeCurrentMoveStart = startTime;
         var gap = GapBefore(startTime);
         Begin(startTime);
-        if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, AnimController.InManner(moveInfo.anim, IsSore(startTime), IsAtLeft, HardBlowIn(moveInfo.anim, moveInfo.poseOut)), 0, unseen: ComeFromBefore(moveInfo, startTime));
+        if (moveInfo.anim != null) AnimController.PlayOverlayOn(startTime, InManner(moveInfo.anim, IsSore(startTime), moveInfo.poseOut), 0, unseen: ComeFromBefore(moveInfo, startTime));
         MoveController.QueueRootMotion(moveInfo.animationData, DirectionAtTime(startTime));
         if (moveInfo.poseIn == EWrestlerPose.Ready && opponent != null && opponent.currentPose == EWrestlerPose.Ready)
         {
@@ -30,6 +30,9 @@ public partial class Wrestler
     }
 
     public float StartMove(WrestleMovePart moveInfo) => StartMove(moveInfo, Now);
+
+    Clip InManner(Clip clip, bool isSpent, EWrestlerPose poseOut) =>
+        AnimController.InManner(clip, isSpent, IsAtLeft, Manner.BlowIn(clip) > 0 ? RallyOf() : "Gloat", HardBlowIn(clip, poseOut));
 
     /// <summary>Between the two, in the last picture before a cut takes them to their places.</summary>
     float GapBefore(float time)
@@ -53,7 +56,7 @@ public partial class Wrestler
         else
         {
             Begin(isEarly ? turn : now);
-            AnimController.PlayOverlayOn(turn, AnimController.InManner(moveOutcome.anim, IsSpent, IsAtLeft, HardBlowIn(moveOutcome.anim, moveOutcome.poseOut)), 0.1f, isOtherEnd: true);
+            AnimController.PlayOverlayOn(turn, InManner(moveOutcome.anim, IsSpent, moveOutcome.poseOut), 0.1f, isOtherEnd: true);
             if (isEarly) MoveController.QueueRootMotion(moveOutcome.animationData, DirectionAtTime(turn));
             else MoveController.QueueRootMotionFromAnimTime(moveOutcome.animationData, DirectionAtTime(now), now - turn);
         }
