@@ -139,6 +139,7 @@ public sealed class MotionBook
         foreach (var one in whole.Outcomes.Select(static o => o.Motion).Prepend(whole))
         {
             one.Land();
+            one.Strike();
             one.Touch(Baker.Rate);
         }
         return whole;
