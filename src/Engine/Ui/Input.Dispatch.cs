@@ -6,8 +6,13 @@ public static partial class Input
     /// <summary>So far a touch may slip and still be a click.</summary>
     const float Slack = 8;
 
+    /// <summary>The second tap of a double one comes within so many seconds and so near. It is meant for what the first one was,
+    /// and presses no other button that has come there meanwhile or lay beneath.</summary>
+    const float Twice = 0.5f, Near = 24;
+
     static readonly Dictionary<int, Grip> grips = [];
     static Widget? hovered;
+    static (Widget? On, Vector2 At, double When) tapped;
 
     sealed class Grip
     {
@@ -53,7 +58,9 @@ public static partial class Input
         var view = hit?.GetAbove<ScrollView>();
         var touch = new Touch(finger, at, at, Vector2.Zero);
         var gear = view?.Holds(at) == true ? -view.Gear : 1;
-        if (gear < 0) widget = null;
+        var when = Clock.Real.Now - Ago;
+        if (gear < 0 || widget is Button && !ReferenceEquals(widget, tapped.On) && when < tapped.When + Twice && Length(at - tapped.At) < Near) widget = null;
+        else if (widget != null) tapped = (widget, at, when);
         grips[finger] = new() { Widget = widget, View = widget is { KeepsDrags: true } ? null : view, From = at, At = at, Gear = gear };
         view?.Touched(touch);
         widget?.Down(touch);

@@ -47,6 +47,27 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
+    public void The_second_tap_of_a_double_one_presses_nothing_else()
+    {
+        var node = Show("""<Box fill="both"><Button name="Price" style="push" fill="both"/><Button name="Mine" style="push" fill="both"/></Box>""");
+        var (price, mine) = (node.Find("Price")!.Need<Button>(), node.Find("Mine")!.Need<Button>());
+        price.Clicked = () => heard.Add("price");
+        mine.Clicked = () =>
+        {
+            heard.Add("mine");
+            mine.Node.Active = heard.Count < 2;
+        };
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Tap(node);
+            Loop.Play(0.3f);
+        }
+        Assert.Equal(["mine", "mine"], heard);
+        Tap(node);
+        Assert.Equal(["mine", "mine", "price"], heard);
+    }
+
+    [Fact]
     public void A_tap_on_an_arrow_means_what_it_points_at_and_not_what_it_hides()
     {
         var node = Show("""
