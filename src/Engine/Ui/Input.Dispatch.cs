@@ -6,13 +6,13 @@ public static partial class Input
     /// <summary>So far a touch may slip and still be a click.</summary>
     const float Slack = 8;
 
-    /// <summary>The second tap of a double one comes within so many seconds and so near. It is meant for what the first one was,
-    /// and presses no other button that has come there meanwhile or lay beneath.</summary>
-    const float Twice = 0.5f, Near = 24;
+    /// <summary>Taps in one place that follow each other within so many seconds, as those of a double one do, are all meant for what the first one was.
+    /// They press no other button that has come there meanwhile or lay beneath, until the player has seen it for so long.</summary>
+    const float Twice = 0.5f, Seen = 1, Near = 24;
 
     static readonly Dictionary<int, Grip> grips = [];
     static Widget? hovered;
-    static (Widget? On, Vector2 At, double When) tapped;
+    static (Widget? On, Vector2 At, double First, double Last) tapped;
 
     sealed class Grip
     {
@@ -59,8 +59,10 @@ public static partial class Input
         var touch = new Touch(finger, at, at, Vector2.Zero);
         var gear = view?.Holds(at) == true ? -view.Gear : 1;
         var when = Clock.Real.Now - Ago;
-        if (gear < 0 || widget is Button && !ReferenceEquals(widget, tapped.On) && when < tapped.When + Twice && Length(at - tapped.At) < Near) widget = null;
-        else if (widget != null) tapped = (widget, at, when);
+        var isSame = when < Math.Min(tapped.First + Seen, tapped.Last + Twice) && Length(at - tapped.At) < Near;
+        if (gear < 0) widget = null;
+        else if (isSame && widget is Button && !ReferenceEquals(widget, tapped.On)) (widget, tapped.Last) = (null, when);
+        else if (widget != null) tapped = (widget, at, when, when);
         grips[finger] = new() { Widget = widget, View = widget is { KeepsDrags: true } ? null : view, From = at, At = at, Gear = gear };
         view?.Touched(touch);
         widget?.Down(touch);

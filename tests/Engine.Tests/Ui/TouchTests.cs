@@ -47,7 +47,7 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
-    public void The_second_tap_of_a_double_one_presses_nothing_else()
+    public void Hasty_taps_in_one_place_press_nothing_that_comes_there_until_it_was_seen()
     {
         var node = Show("""<Box fill="both"><Button name="Price" style="push" fill="both"/><Button name="Mine" style="push" fill="both"/></Box>""");
         var (price, mine) = (node.Find("Price")!.Need<Button>(), node.Find("Mine")!.Need<Button>());
@@ -57,12 +57,13 @@ public sealed class TouchTests : UiTest
             heard.Add("mine");
             mine.Node.Active = heard.Count < 2;
         };
-        for (var tap = 0; tap < 3; tap++)
+        for (var tap = 0; tap < 4; tap++)
         {
             Tap(node);
             Loop.Play(0.3f);
         }
         Assert.Equal(["mine", "mine"], heard);
+        Loop.Play(0.2f);
         Tap(node);
         Assert.Equal(["mine", "mine", "price"], heard);
     }
