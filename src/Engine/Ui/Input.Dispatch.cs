@@ -8,7 +8,7 @@ public static partial class Input
 
     /// <summary>Taps in one place that follow each other within so many seconds, as those of a double one do, are all meant for what the first one was.
     /// They press no other button that has come there meanwhile or lay beneath, until the player has seen it for so long.</summary>
-    const float Twice = 0.5f, Seen = 1, Near = 24;
+    const float Twice = 0.7f, Seen = 1, Near = 24;
 
     static readonly Dictionary<int, Grip> grips = [];
     static Widget? hovered;

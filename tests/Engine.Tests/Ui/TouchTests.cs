@@ -63,7 +63,7 @@ public sealed class TouchTests : UiTest
             Loop.Play(0.3f);
         }
         Assert.Equal(["mine", "mine"], heard);
-        Loop.Play(0.2f);
+        Loop.Play(0.4f);
         Tap(node);
         Assert.Equal(["mine", "mine", "price"], heard);
     }
