@@ -7,7 +7,7 @@ public static partial class Input
     const float Slack = 8;
 
     /// <summary>Taps in one place that follow each other within so many seconds, as those of a double one do, are all meant for what the first one was.
-    /// They press no other button that has come there meanwhile or lay beneath, until the player has seen it for so long.</summary>
+    /// They press no other button that has come there meanwhile or lay beneath. One that only leads on needs to be seen for so long.</summary>
     const float Twice = 0.7f, Seen = 1, Near = 24;
 
     static readonly Dictionary<int, Grip> grips = [];
@@ -59,10 +59,11 @@ public static partial class Input
         var touch = new Touch(finger, at, at, Vector2.Zero);
         var gear = view?.Holds(at) == true ? -view.Gear : 1;
         var when = Clock.Real.Now - Ago;
-        var isSame = when < Math.Min(tapped.First + Seen, tapped.Last + Twice) && Length(at - tapped.At) < Near;
-        if (gear < 0) widget = null;
-        else if (isSame && widget is Button && !ReferenceEquals(widget, tapped.On)) (widget, tapped.Last) = (null, when);
-        else if (widget != null) tapped = (widget, at, when, when);
+        var isHasty = when < tapped.Last + Twice && Length(at - tapped.At) < Near;
+        var isOther = isHasty && widget is Button other && !ReferenceEquals(other, tapped.On) && !(when >= tapped.First + Seen && LeadsOn?.Invoke(other) == true);
+        if (gear < 0 || isOther) widget = null;
+        if (widget != null) tapped = (widget, at, when, when);
+        else if (isHasty) tapped.Last = when;
         grips[finger] = new() { Widget = widget, View = widget is { KeepsDrags: true } ? null : view, From = at, At = at, Gear = gear };
         view?.Touched(touch);
         widget?.Down(touch);

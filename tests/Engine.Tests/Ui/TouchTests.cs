@@ -46,26 +46,26 @@ public sealed class TouchTests : UiTest
         Assert.Equal(["refused", "click"], heard);
     }
 
-    [Fact]
-    public void Hasty_taps_in_one_place_press_nothing_that_comes_there_until_it_was_seen()
+    /// <param name="taps">Nearly half a second apart. The second one meets something that only stands in the way.</param>
+    [Theory, InlineData(false, 6, 0), InlineData(true, 3, 0), InlineData(true, 4, 1)]
+    public void Hasty_taps_in_one_place_press_nothing_that_comes_there_unless_it_leads_on_and_was_seen(bool leadsOn, int taps, int pressed)
     {
-        var node = Show("""<Box fill="both"><Button name="Price" style="push" fill="both"/><Button name="Mine" style="push" fill="both"/></Box>""");
-        var (price, mine) = (node.Find("Price")!.Need<Button>(), node.Find("Mine")!.Need<Button>());
-        price.Clicked = () => heard.Add("price");
-        mine.Clicked = () =>
+        var node = Show("""<Box fill="both"><Button name="Next" style="push" fill="both"/><Button name="First" style="push" fill="both"/><Box name="Cover" style="face" fill="both"/></Box>""");
+        var (next, first, cover) = (node.Find("Next")!.Need<Button>(), node.Find("First")!.Need<Button>(), node.Find("Cover")!);
+        Input.LeadsOn = _ => leadsOn;
+        next.Clicked = () => heard.Add("next");
+        first.Clicked = () => first.Node.Active = false;
+        for (var tap = 0; tap < taps; tap++)
         {
-            heard.Add("mine");
-            mine.Node.Active = heard.Count < 2;
-        };
-        for (var tap = 0; tap < 4; tap++)
-        {
+            cover.Active = tap == 1;
             Tap(node);
-            Loop.Play(0.3f);
+            Loop.Play(0.43f);
         }
-        Assert.Equal(["mine", "mine"], heard);
-        Loop.Play(0.4f);
+        Assert.Equal(pressed, Math.Min(heard.Count, 1));
+        Loop.Play(0.5f);
+        heard.Clear();
         Tap(node);
-        Assert.Equal(["mine", "mine", "price"], heard);
+        Assert.Equal(["next"], heard);
     }
 
     [Fact]
