@@ -71,6 +71,7 @@ public sealed partial class ScreenSuperstarSelect
         _Recycler.OnInit(_RewardItem, _RosterPlayers, LOADED_SUPERSTAR_COUNT, 1, ShowCard, isVertical: false);
         RefreshValidPlayers(_LastSlotSelectedIndex, mode is RosterMode);
         UpdatePlayButton();
+        LetSee(_PlayButton?.Node); // it stands where those who talked before had their GO ON
         UpdateOverallRating();
         ShowAdvice();
     }
