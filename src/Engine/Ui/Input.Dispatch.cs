@@ -58,15 +58,21 @@ public static partial class Input
         var view = hit?.GetAbove<ScrollView>();
         var touch = new Touch(finger, at, at, Vector2.Zero);
         var gear = view?.Holds(at) == true ? -view.Gear : 1;
-        var when = Clock.Real.Now - Ago;
-        var isHasty = when < tapped.Last + Twice && Length(at - tapped.At) < Near;
-        var isOther = isHasty && widget is Button other && !ReferenceEquals(other, tapped.On) && !(when >= tapped.First + Seen && LeadsOn?.Invoke(other) == true);
-        if (gear < 0 || isOther) widget = null;
-        if (widget != null) tapped = (widget, at, when, when);
-        else if (isHasty) tapped.Last = when;
+        widget = gear < 0 ? null : Meant(widget, at);
         grips[finger] = new() { Widget = widget, View = widget is { KeepsDrags: true } ? null : view, From = at, At = at, Gear = gear };
         view?.Touched(touch);
         widget?.Down(touch);
+    }
+
+    /// <summary>Nothing, if the tap only followed others that were meant for something else.</summary>
+    static Widget? Meant(Widget? widget, Vector2 at)
+    {
+        var when = Clock.Real.Now - Ago;
+        var isHasty = when < tapped.Last + Twice && Length(at - tapped.At) < Near;
+        if (isHasty && widget is Button other && !ReferenceEquals(other, tapped.On) && !(when >= tapped.First + Seen && LeadsOn?.Invoke(other) == true)) widget = null;
+        if (widget != null) tapped = (widget, at, when, when);
+        else if (isHasty) tapped.Last = when;
+        return widget;
     }
 
     static void Move(int finger, Vector2 at)

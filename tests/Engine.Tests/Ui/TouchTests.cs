@@ -61,7 +61,7 @@ public sealed class TouchTests : UiTest
             Tap(node);
             Loop.Play(0.43f);
         }
-        Assert.Equal(pressed, Math.Min(heard.Count, 1));
+        Assert.Equal(pressed, heard.Count);
         Loop.Play(0.5f);
         heard.Clear();
         Tap(node);
