@@ -49,6 +49,4 @@ public abstract class UIDialog_New : UIScreen
         var green = dialog.All<Button>().FindAll(static button => button.Box.Style.Split(' ').Contains("go"));
         return green is [var only] && dialog.Get<UIDialog_New>()?.IsDecision(only) != true ? only : null;
     }
-
-    internal static bool LeadsOn(Button button) => button.Node.GetAbove<UIDialog_New>() is { } dialog && WayOn(dialog.Node) == button;
 }

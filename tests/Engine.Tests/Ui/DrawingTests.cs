@@ -53,7 +53,6 @@ public sealed class DrawingTests : UiTest
         node.Find("Under")!.Need<Button>().Clicked = () => heard += "under";
         Tap(node.Find("Under"));
         node.Find("Under")!.Parent!.Need<Canvas>().Order = 3;
-        Loop.Play(0.7f);
         Tap(node.Find("Under"));
         Assert.Equal("topunder", heard);
     }
