@@ -19,7 +19,6 @@ public partial class Wrestler
         Sounds.PlayCrowdSurprisedAfterBriefDelay();
         Sounds.PlayWrestlerContact();
         TellOfHit();
-        PlayCameraFlashesIfAppropriate();
         HapticHelper.Trigger(HapticType.ImpactLight);
     }
 
@@ -47,7 +46,6 @@ public partial class Wrestler
         Sounds.PlayCrowdReactionAfterBriefDelay();
         sound();
         TellOfHit();
-        PlayCameraFlashesIfAppropriate();
         HapticHelper.Trigger(HapticType.ImpactMedium);
         CameraManager.Instance?.ShakeCamera(1.5f);
     }
@@ -73,7 +71,6 @@ public partial class Wrestler
         else Sounds.PlayCrowdMediumCheerAfterBriefDelay();
         Sounds.PlayWrestlerHitMat();
         TellOfHit();
-        PlayCameraFlashesIfAppropriate();
         HapticHelper.Trigger(HapticType.ImpactMedium);
         CameraManager.Instance?.ShakeCamera(2);
     }
@@ -111,7 +108,6 @@ public partial class Wrestler
         else Sounds.PlayCrowdBigCheerAfterMediumDelay();
         Sounds.PlayWrestlerHitMatHard();
         TellOfHit();
-        PlayCameraFlashesIfAppropriate();
         HapticHelper.Trigger(HapticType.ImpactHeavy);
         CameraManager.Instance?.ShakeCamera(5);
         CameraManager.Instance?.ShowFall(this);
@@ -186,9 +182,6 @@ public partial class Wrestler
             Voices?.PlayWrestlerCrowdSpecial(attacker);
         else if (attack.strID == BooMoveKey) Sounds.PlayCrowdBooWithNoDelay();
     }
-
-    /// <summary>Flashes belong to the pauses before and after moves; a hit alone starts none.</summary>
-    void PlayCameraFlashesIfAppropriate() { }
 
     static ZivaverevRingRopeManager? Ropes => ZivaverevRingRopeManager.Instance;
 
