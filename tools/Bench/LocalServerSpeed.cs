@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Text;
 using System.Text.Json;
-using Engine.Backends;
+using Engine;
 using Korvanta.GameServer;
 using Korvanta.Server;
 using Microsoft.AspNetCore.Builder;

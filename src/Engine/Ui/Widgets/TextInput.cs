@@ -1,5 +1,3 @@
-using Engine.Backends;
-
 namespace Engine.Ui;
 
 /// <summary>One line to type in.</summary>

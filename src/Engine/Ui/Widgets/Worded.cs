@@ -1,5 +1,3 @@
-using Engine.Backends;
-
 namespace Engine.Ui;
 
 /// <summary>A widget with a text, and an icon before it if it likes.</summary>

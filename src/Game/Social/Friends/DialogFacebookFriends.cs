@@ -1,4 +1,3 @@
-using Engine.Backends;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.Social.Friends;

@@ -1,6 +1,6 @@
 using Engine.World;
 
-namespace Engine.Backends;
+namespace Engine.OpenGl;
 
 /// <summary>Small squares and ribbons that always face the camera, made anew for each picture.</summary>
 sealed class SparkMesh

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Engine.Content;
 using Engine.World;
 
-namespace Engine.Backends;
+namespace Engine.OpenGl;
 
 /// <summary>Textures on the graphics card, and which of them the shaders can reach now.</summary>
 sealed unsafe class CardTextures

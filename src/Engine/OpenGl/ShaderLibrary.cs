@@ -1,6 +1,6 @@
 using Engine.World;
 
-namespace Engine.Backends;
+namespace Engine.OpenGl;
 
 /// <summary>Shaders by name: the game's from its folders, then the engine's own. A broken one is reported and shown in plain white.</summary>
 sealed class ShaderLibrary

@@ -1,4 +1,4 @@
-namespace Engine.Backends;
+namespace Engine.Ui;
 
 /// <summary>A font of the style file, with a bolder one for marked words and others for scripts that it lacks.</summary>
 sealed class Typeface

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Engine.World;
 
-namespace Engine.Backends;
+namespace Engine.OpenGl;
 
 /// <summary>A mesh on the graphics card: one buffer for all lists of points, one for the corners.</summary>
 sealed unsafe class CardMesh : IDisposable

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using System.Text;
 using Engine.World;
 
-namespace Engine.Backends;
+namespace Engine.OpenGl;
 
 /// <summary>A shader on the graphics card, and the values it was given last.</summary>
 sealed unsafe class ShaderProgram

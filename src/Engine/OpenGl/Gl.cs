@@ -1,4 +1,4 @@
-namespace Engine.Backends;
+namespace Engine.OpenGl;
 
 /// <summary>The OpenGL 3.3 calls that the world is drawn with, taken from the driver of the window's context.</summary>
 static unsafe class Gl
