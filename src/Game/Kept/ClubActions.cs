@@ -1,4 +1,5 @@
 using Korvanta.GameServer;
+using static Korvanta.Persistence.Exchange;
 
 namespace Korvanta.GameActions;
 

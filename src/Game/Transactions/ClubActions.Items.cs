@@ -1,3 +1,5 @@
+using static Korvanta.Persistence.Exchange;
+
 namespace Korvanta.GameActions;
 
 // What goes into the club's chest and out of it, and what a club takes home from an event.

@@ -1,3 +1,4 @@
+using static Korvanta.Persistence.Exchange;
 using static Korvanta.Tevlin.Localization;
 
 namespace Korvanta.GameActions;
@@ -69,7 +70,7 @@ public static partial class GameActions
     {
         var opponent = new UserData { ID = opponentId };
         Request.Send<ResponseStatus>(answer => Persistence.User.GetAttributes(opponent, GameData.UserAttributesForPvPBattle, answer),
-            Persistence.Exchange.IsJudged, status =>
+            IsJudged, status =>
         {
             if (status == ResponseStatus.NO_ERROR && CanBeFought(opponent))
             {
@@ -95,7 +96,7 @@ public static partial class GameActions
         var users = GameManager.GetPvPBattleUsers(creator, opponent);
         // The server may have made it, and only the reply was lost: it would be there without its price.
         Request.Send<ResponseStatus>(answer => Persistence.Game.Create(new PvPBattle { ID = game.ID, PvPBattleData = game }, users, battle, answer),
-            Persistence.Exchange.IsJudged, status =>
+            IsJudged, status =>
         {
             var isMade = status == ResponseStatus.NO_ERROR;
             if (isMade) GameAnalytics.ReportPvPBattleCreated(game, bRematch);

@@ -34,6 +34,4 @@ static class Request
     /// <param name="alsoAnswers">Refusals that the caller knows what to do with.</param>
     public static void Send(Action<Action<ResponseStatus>> request, Action<ResponseStatus> answered, params ResponseStatus[] alsoAnswers) =>
         Send(request, status => status == ResponseStatus.NO_ERROR || alsoAnswers.Contains(status), answered);
-
-    public static bool IsGood(SerializableResponse reply) => reply.ResponseStatus == ResponseStatus.NO_ERROR;
 }
