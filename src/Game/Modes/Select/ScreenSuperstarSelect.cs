@@ -11,6 +11,8 @@ public sealed partial class ScreenSuperstarSelect : UIScreen
     /// <summary>A superstar that names nobody in a rule.</summary>
     internal const string DoesntMatter = "DoesntMatter";
 
+    const int FullHealth = 1000;
+
     /// <summary>In the two modes of five, places 0 to 2 are men's, 3 and 4 women's.</summary>
     public enum eCharacterSelectState { INVALID, SINGLE_SUPERSTAR, BRAND_BATTLE, TAG_TEAM, STORY_ROSTER }
 
