@@ -57,7 +57,3 @@ public partial class AutoplayBalancing
         return test.MinChapter <= chapter && chapter <= test.MaxChapter ? test.GetMutliplierForTestGroup(user.UserABTestGroups.Get(test.TestID)) : 1;
     }
 }
-
-public partial class PostAutoplayWinMatchHealthMultiplier
-{
-}

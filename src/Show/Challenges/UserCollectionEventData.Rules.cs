@@ -1,5 +1,0 @@
-namespace Korvanta.Challenges;
-
-public partial class UserCollectionEventData
-{
-}

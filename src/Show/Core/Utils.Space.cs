@@ -1,5 +1,0 @@
-namespace Korvanta.Core;
-
-public static partial class Utils
-{
-}
