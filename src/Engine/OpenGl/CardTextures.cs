@@ -34,7 +34,7 @@ sealed unsafe class CardTextures
         Gl.BindTexture(Gl.Texture2D, handle);
     }
 
-    public uint Handle(Texture texture)
+    uint Handle(Texture texture)
     {
         if (texture.OnCard is Card card) return card.Id;
         if (texture is RenderTarget target) return Surface(target).Picture;

@@ -106,7 +106,6 @@ static class Canvases
     {
         if (!node.Active) return;
         var canvas = node.Get<Canvas>();
-        if (canvas?.Target != null) return;
         if (node.Box is not null && (canvas is not null || node.Parent?.Box is null)) ranks.Add((canvas, node, order = canvas?.Order ?? order, ranks.Count));
         foreach (var child in node.Children) Collect(child, order);
     }

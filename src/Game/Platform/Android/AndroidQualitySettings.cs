@@ -84,7 +84,7 @@ public sealed class AndroidQualitySettings : Component
 
             GPU vendor: {Computer.GraphicsMaker}
             GPU renderer: {Computer.Graphics}
-            GPU memory: {Computer.GraphicsMemory}
+            GPU memory: unknown
             Shader level: {ShaderLevel}
             CPU cores: {Computer.Cores}
             Sys memory: {Computer.Memory}
