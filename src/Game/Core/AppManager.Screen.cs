@@ -27,7 +27,7 @@ public sealed partial class AppManager
         IGHUD.OnTapMeterDisabledDo += SetTargetFrameRate;
     }
 
-    void LeaveFrameRate()
+    void UnwatchFrameRate()
     {
         QualityManager.OnQualityChangedDo -= SetTargetFrameRate;
         TapMeter.OnTapMeterEnabledDo -= SetTargetFrameRate;

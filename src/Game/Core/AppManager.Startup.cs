@@ -18,7 +18,7 @@ public sealed partial class AppManager
 
     static GameStatus Read(HttpCall call)
     {
-        if (!call.IsGood)
+        if (!call.HasSucceeded)
         {
             var reason = call.Error ?? $"Status {call.Status}";
             ADebug.Log($"Failed to load game status from {call.Address} : {reason}");

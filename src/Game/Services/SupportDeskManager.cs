@@ -24,7 +24,7 @@ public sealed partial class SupportDeskManager : Component
             return;
         }
         Instance = this;
-        Node.Keep();
+        Node.KeepAcrossScenes();
         desk = HelpDesk.GetInstance();
         var settings = AJson.ParseString(Assets.Find<string>("SupportDesk") ?? "{}");
         desk.Install(settings["apiKey"], settings["domain"], settings["appId"], new()

@@ -15,7 +15,7 @@ public sealed class DialogTitleMatchInstructions : InstructionDialog
         _SlideParent.SafeSetActive(true);
         _Text1.SafeSetText(GetString("You have enough wins for a shot at a <b><color=#00ff00>TITLE</color></b>"));
         _Text2.SafeSetText(GetString("Win it to <b><color=#ffd700>LEVEL UP</color></b> and <b>unlock new features</b>!"));
-        LetRead();
+        DelayTaps();
     }
 
     public void OnClickClose()

@@ -10,7 +10,7 @@ public static partial class Logging
     static readonly List<Action> destructors = [];
     static ILogger root = new Logger("");
     static IFormatter? defaultFormatter;
-    static int disable;
+    static int disabledLevel;
     static volatile bool initialised;
 
     public static IFormatter DefaultFormatter { get => defaultFormatter ??= new SimpleFormatter(); set => defaultFormatter = value; }
@@ -42,13 +42,13 @@ public static partial class Logging
     public static void Disable(int level)
     {
         Initialize();
-        disable = level;
+        disabledLevel = level;
     }
 
     public static int GetDisableLevel()
     {
         Initialize();
-        return disable;
+        return disabledLevel;
     }
 
     public static void Log(int level, string format, params object?[] args) => GetLogger(null).Log(level, format, args);
@@ -91,7 +91,7 @@ public static partial class Logging
         DestroyLogger(root);
         config = null;
         fileHandler = null; // closed with the root: the next set-up opens the file anew
-        disable = 0;
+        disabledLevel = 0;
         defaultFormatter = null;
         initialised = false;
     }

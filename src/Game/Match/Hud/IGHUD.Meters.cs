@@ -21,7 +21,7 @@ public sealed partial class IGHUD
     {
         _Scoreboard.Alpha = 0;
         HideDamage();
-        _NewTapMeter.Open(_ActiveGame);
+        _NewTapMeter.Open(_Match);
         HideTapNowText();
         if (strExtraInfoText != null) _NewTapMeter.EnableExtraInfo(strExtraInfoText, colorExtraInfo);
         else _NewTapMeter.DisableExtraInfo();

@@ -32,7 +32,7 @@ public static partial class Vellum
     {
         if (Scenes.Find("/" + PluginsObject) is { } found) return found;
         var node = new Node(PluginsObject);
-        node.Keep();
+        node.KeepAcrossScenes();
         return node;
     }
 

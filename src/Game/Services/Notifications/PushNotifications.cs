@@ -12,7 +12,7 @@ public sealed class PushNotifications : Component
             if (_instance != null) return _instance;
             if (Scenes.Find<PushNotifications>() is { } found) return _instance = found;
             var node = new Node(nameof(PushNotifications));
-            node.Keep();
+            node.KeepAcrossScenes();
             return _instance = node.Add<PushNotifications>();
         }
     }

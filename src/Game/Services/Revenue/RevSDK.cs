@@ -24,7 +24,7 @@ public sealed class RevSDK : Component, IDisposable
             if (sInstance != null) return sInstance;
             if (Scenes.Find<RevSDK>() is { } found) return sInstance = found;
             var node = new Node(nameof(RevSDK));
-            node.Keep();
+            node.KeepAcrossScenes();
             return sInstance = node.Add<RevSDK>();
         }
     }

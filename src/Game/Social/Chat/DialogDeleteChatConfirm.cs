@@ -21,7 +21,7 @@ public sealed class DialogDeleteChatConfirm : DialogAboutUser
         {
             if (reply.ResponseStatus != ResponseStatus.NO_ERROR)
             {
-                ChatTrouble.Say();
+                ChatErrorDialog.Show();
                 return;
             }
             _Callback?.Invoke();

@@ -11,7 +11,7 @@ public static class UpdatePump
         {
             if (instance != null) return instance;
             var node = new Node("ZZZ_MessagePump");
-            node.Keep();
+            node.KeepAcrossScenes();
             return instance = node.Add<UpdatePumpBehaviour>();
         }
     }

@@ -57,7 +57,7 @@ public sealed class BehaviourProvider : IBehaviourProvider
             if (instance == null && !isApplicationQuitFired)
             {
                 var node = new Node("Kem.PushNotifications Routines");
-                node.Keep();
+                node.KeepAcrossScenes();
                 instance = node.Add<Entity>();
                 counter = 0;
             }

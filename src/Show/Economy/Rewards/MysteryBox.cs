@@ -6,7 +6,7 @@ namespace Korvanta.Economy.Rewards;
 public partial class MysteryBoxes : Serializable<MysteryBoxes>
 {
     [XmlElement("MysteryBox")] public MysteryBox[] Items { get; set => field = value ?? []; } = [];
-    bool sorted;
+    bool isSorted;
 
     public MysteryBox? FindByID(string? id) => Array.Find(Items, box => box.ID == id);
 
@@ -14,9 +14,9 @@ public partial class MysteryBoxes : Serializable<MysteryBoxes>
 
     public void EnsureItemsSortedByIndex()
     {
-        if (sorted) return;
+        if (isSorted) return;
         Items = [.. Items.OrderBy(box => box.SortIndex)];
-        sorted = true;
+        isSorted = true;
     }
 }
 

@@ -23,16 +23,16 @@ public sealed class ZivaverevRingRopeTrigger : Component
     void Enter(Collider body)
     {
         colliders.Add(body);
-        Tell();
+        UpdateRopes();
     }
 
     void Leave(Collider body)
     {
         colliders.Remove(body);
-        Tell();
+        UpdateRopes();
     }
 
-    void Tell()
+    void UpdateRopes()
     {
         foreach (var rope in ringRopes)
         {

@@ -1,8 +1,0 @@
-using static Korvanta.Tevlin.Localization;
-
-namespace Korvanta.Tutorial;
-
-public sealed partial class DialogTapMeterInstructions
-{
-    public void SetText() => LetRead();
-}

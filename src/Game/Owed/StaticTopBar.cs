@@ -1,0 +1,19 @@
+namespace Korvanta.Home;
+
+public sealed partial class StaticTopBar
+{
+    public void OnClickNavButton()
+    {
+        if (!User.UserHelpData.TowerEventSecondRosterAutofill.Completed) return;
+        App.GameSoundManager.PlayUISlide();
+        SetMenuOpen(!_ShowingMenu);
+    }
+
+    public void OnClickBackButton()
+    {
+        App.GameSoundManager.PlayUIBack();
+        _ScreenManager.OpenScreen(ScreenHome.SCREEN_NAME, true);
+    }
+
+    public void OpenDialogPurchaseResources() => OpenStore("ScreenStoreDrafts");
+}
