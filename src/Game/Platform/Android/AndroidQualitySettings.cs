@@ -64,7 +64,7 @@ public sealed class AndroidQualitySettings : Component
     {
         frames++;
         var elapsed = Clock.Real.Now - lastInterval;
-        if (elapsed <= MeasuringTime) return;
+        if (elapsed <= MeasuringSeconds) return;
         if (Input.Touches.Count >= 3) ShowDeviceStats = !ShowDeviceStats;
         if (ShowDeviceStats) Show(frames / elapsed);
         else if (display != null) display.Node.Parent!.Destroy();
@@ -83,11 +83,11 @@ public sealed class AndroidQualitySettings : Component
         display.Text = $"""
 
             GPU vendor: {Computer.GraphicsMaker}
-            GPU renderer: {Computer.Graphics}
+            GPU renderer: {Computer.GraphicsName}
             GPU memory: unknown
             Shader level: {ShaderLevel}
-            CPU cores: {Computer.Cores}
-            Sys memory: {Computer.Memory}
+            CPU cores: {Computer.CoreCount}
+            Sys memory: {Computer.MemoryMegabytes}
             SceenSize: {Vellum.DeviceInfo.GetScreenWidth()}x{Vellum.DeviceInfo.GetScreenHeight()}
             Quality: Tier: {tier}, Fallback: {isGuess}
             QualityDescription: {(tier >= QualityDescription.Length ? "???" : QualityDescription[Math.Max(0, tier)])}
