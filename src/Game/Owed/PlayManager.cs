@@ -9,7 +9,7 @@ public sealed partial class PlayManager
     public void FastForwardTo(float playTime)
     {
         timeline.Add(new TimeScaleSetting(Clock.Game.Scale, playTime));
-        Clock.Game.Scale = FAST_FORWARD_TIME_SCALE;
+        Clock.Game.Scale = 2;
     }
 
     public float GetTimeWhenPlayIsOver() => 200;
