@@ -6,7 +6,7 @@ public sealed partial class MoveMenu
     {
         IgnoreActivation = true;
         Cancel(DelayShow);
-        After(MISS_UI_OFF_DELAY, DelayShow);
+        After(0.75f, DelayShow);
     }
 
     public void DelayShow()

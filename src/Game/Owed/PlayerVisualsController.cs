@@ -2,6 +2,9 @@ namespace Korvanta.Match.Actors;
 
 public sealed partial class PlayerVisualsController
 {
+    readonly Dictionary<EPlayerHeight, Hair> mustacheModels = [];
+    readonly Dictionary<ELongHair, Hair> helmetHairModels = [], capHairModels = [];
+
     public void SetShadowsEnable(bool bEnabled) => shadowManager.SafeSetActive(bEnabled);
 
     public void AddBeard(Hair? beard, EBeard beardType, EPlayerHeight bodyType)
@@ -56,5 +59,19 @@ public sealed partial class PlayerVisualsController
     {
         foreach (var piece in pieces)
             if (Hang(piece)) piece.Node.Active = false;
+    }
+
+    bool Hang([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] Hair? piece)
+    {
+        var head = player?.ModelInfo?.HairAttachPoint;
+        if (piece == null || head == null) return false;
+        Player.SetObjectParent(piece.Node, head);
+        return true;
+    }
+
+    static void Show(Hair piece, EHairColor color)
+    {
+        piece.Node.Active = true;
+        piece.SetHaircolor(color);
     }
 }

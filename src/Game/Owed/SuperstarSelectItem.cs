@@ -2,6 +2,8 @@ namespace Korvanta.Modes.Select;
 
 public sealed partial class SuperstarSelectItem
 {
+    bool _HasSeenChampHelp;
+
     /// <summary>Marks the last match of the first title story as one that is explained.</summary>
     public void ChampionshipHealHelp(UserStorylineData? record)
     {

@@ -2,6 +2,8 @@ namespace Korvanta.Economy.Rewards;
 
 public partial class MysteryBoxGuarantees
 {
+    bool isReady;
+
     /// <summary>Sorted by worth on first use.</summary>
     public void LazyInit()
     {

@@ -2,6 +2,8 @@ namespace Korvanta.Superstars;
 
 public partial class StarCosts
 {
+    List<RosterPlayer>? _CachedSortedListStarUp;
+
     /// <summary>Who of the user's superstars can have the next star now, best first. Kept until its first entry no longer holds.</summary>
     public List<RosterPlayer> GetNextSuperstarsToStarUpSortedByOverallRating() => _CachedSortedListStarUp ??=
     [

@@ -17,8 +17,6 @@ public partial class ShadowProjectorController : Component
 
     public const int shadowRendererStartUpdateFrames = 2, shadowLODInvisibleLevel = -1;
 
-    const float AlignedFromDegrees = 75;
-
     public ShadowProjectorLightSource? shadowProjLightSource;
     public ShadowRendererUpdateMode shadowRendererUpdateMode;
     public bool bDynamicShadowAlignment = true;
