@@ -47,7 +47,8 @@ public sealed class TargetGroup : Component
     {
         get
         {
-            var (sum, weight) = (Vector3.Zero, 0f);
+            var sum = Vector3.Zero;
+            var weight = 0f;
             foreach (var target in Targets)
             {
                 if (target.Node == null || target.Weight <= 0) continue;

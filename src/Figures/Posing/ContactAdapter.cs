@@ -25,7 +25,8 @@ public static class ContactAdapter
 
     public static Physique PhysiqueOf(Anatomy anatomy)
     {
-        var (look, size) = (anatomy.Look, anatomy.Scale);
+        var look = anatomy.Look;
+        var size = anatomy.Scale;
         return new(
             Hips: 0.1f * look["hips"] * size, Waist: 0.098f * look["waist"] * size, Belly: 0.075f * look["belly"] * size, Chest: 0.125f * look["chest"] * size,
             Shoulders: 0.075f * look["chest"] * size, Head: 0.088f * anatomy.HeadSize, Height: anatomy.Skeleton[Bone.Hips].Length());

@@ -14,7 +14,8 @@ public sealed class DialogExitPrompt : UIDialog_New
 
     public void SetupWithCallback(string header, string message, Action callbackYes, Action? callbackNo)
     {
-        (_CallbackYes, _CallbackNo) = (callbackYes, callbackNo);
+        _CallbackYes = callbackYes;
+        _CallbackNo = callbackNo;
         Setup(header, message);
     }
 

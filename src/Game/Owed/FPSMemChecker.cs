@@ -17,7 +17,8 @@ public sealed class FPSMemChecker : Component
 
     protected override void Started()
     {
-        (FPS, Memory) = (0, 0);
+        FPS = 0;
+        Memory = 0;
         Node.Destroy();
     }
 }

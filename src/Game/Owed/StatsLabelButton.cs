@@ -10,7 +10,8 @@ public sealed class StatsLabelButton : Component
 
     public void Set(string label, int index, bool highlighted, Action<int>? sortCallback)
     {
-        (_index, _sortCallback) = (index, sortCallback);
+        _index = index;
+        _sortCallback = sortCallback;
         _Label.SafeSetText(label);
         if (highlighted) _Label.SafeSetColor(LargeRowContainer.Highlighted);
     }

@@ -39,8 +39,10 @@ public sealed class UserMoneyTreeEndorsementData : Serializable<UserMoneyTreeEnd
 
     public void OnUpgrade(int level, DateTime expires)
     {
-        (EndorsementLevel, EndorsementExpires) = (level, expires);
-        (CollectedCountThisLevel, CollectedGoldThisLevel) = (0, 0);
+        EndorsementLevel = level;
+        EndorsementExpires = expires;
+        CollectedCountThisLevel = 0;
+        CollectedGoldThisLevel = 0;
     }
 
     public bool HasEndorsement() => EndorsementLevel >= 1 && !string.IsNullOrEmpty(EndorsementID);

@@ -10,7 +10,8 @@ public sealed class DialogGenericInfo : UIDialog_New
     public void Setup(string title, string body, string noButtonText, string yesButtonText, int yesCost, string currencyType,
         int totalCurrencyOwned, Action? noCallback, Action? yesCallback)
     {
-        (_noCallback, _yesCallback) = (noCallback, yesCallback);
+        _noCallback = noCallback;
+        _yesCallback = yesCallback;
         _titleLabel.SafeSetText(title);
         _bodyLabel.SafeSetText(body);
         _noButtonText.SafeSetText(noButtonText);

@@ -88,7 +88,9 @@ sealed class WireMember
 
     WireMember(string name, Type type, Func<object, object?> get, Action<object, object?>? set)
     {
-        (this.type, Get, Set) = (type, get, set);
+        this.type = type;
+        Get = get;
+        Set = set;
         Name = Encoding.UTF8.GetBytes(name);
         Label = Encoding.UTF8.GetBytes($"\"{name}\":");
     }

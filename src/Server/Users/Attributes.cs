@@ -51,7 +51,8 @@ public sealed partial class Attributes(Database database, Sessions sessions)
     bool Save(string userId, List<UserAttribute>? attributes, long sent, long now)
     {
         if (attributes is not { Count: > 0 }) return true;
-        var (isNewest, size) = (true, 0L);
+        var isNewest = true;
+        var size = 0L;
         foreach (var attribute in attributes)
         {
             if (attribute?.AttributeName is not { } name || !Name().IsMatch(name))

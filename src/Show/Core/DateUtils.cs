@@ -18,7 +18,8 @@ public static class DateUtils
             for (var j = i + 1; j < ranges.Count; j++)
                 if (ranges[i].Start <= ranges[j].End && ranges[i].End >= ranges[j].Start)
                 {
-                    (first, second) = (ranges[i], ranges[j]);
+                    first = ranges[i];
+                    second = ranges[j];
                     return true;
                 }
         first = second = null;

@@ -22,6 +22,7 @@ public partial class PlayerData
             for (int category = 0; category < 2; category++)
                 points[level + 1, category] = points[level, category]
                     + GetIdsByGearLevel(level).Sum(id => RosterPlayer.CalculateTotalForCommonGear(gear.getByID(id), (ERosterPlayerRatingCategory)category));
-        (completedGearPoints, completedGearFrom) = (points, gear);
+        completedGearPoints = points;
+        completedGearFrom = gear;
     }
 }

@@ -36,7 +36,8 @@ public sealed class StorageTests : EngineTest
         var file = Path.Combine(Folder, "whole");
         byte[] Of(int round) => Enumerable.Repeat((byte)round, 200_000 + round).ToArray();
         Files.Replace(file, Of(0));
-        var (end, torn) = (false, 0);
+        var end = false;
+        var torn = 0;
         var reader = new Thread(() =>
         {
             while (!Volatile.Read(ref end))

@@ -90,7 +90,9 @@ public sealed class ItemDetailsTests : GameServerTest
             ? new UserCraftGearResponse { ResponseStatus = ResponseStatus.NO_ERROR, InventoryItems = [new() { Item = "GEAR_" + made, ItemQuantity = 1 }] }
             : new Response { ResponseStatus = ResponseStatus.NO_ERROR };
         var inventory = GearActions.INVENTORY_CACHE;
-        (inventory["strap"], inventory["pin"], inventory["leather"]) = (2, 1, 3);
+        inventory["strap"] = 2;
+        inventory["pin"] = 1;
+        inventory["leather"] = 3;
         var slot = new EquippedGearItemUI { ID = "belt", NeedsToBeEquipped = true, HasItemToEquip = true };
         var isKnownToProfile = false;
         manager.OpenDialog<DialogItemDetails>(dialog =>

@@ -49,7 +49,8 @@ public sealed class HelpTests : GameServerTest
         manager = new Node("Menus").Add<Manager>();
         SetIndicatorItem(Layout.Find<FEHelpIndicatorItem>("HelpPointer"));
         ScreenManager = manager;
-        (here, there) = (Place("Here"), Place("There"));
+        here = Place("Here");
+        there = Place("There");
         Loop.RunFor(0.1f);
     }
 

@@ -10,7 +10,8 @@ public sealed class AssetListEntry : Component
 
     public void Setup(AssetRequest request, Action<AssetRequest, AssetListEntry>? selectAction)
     {
-        (this.request, callback) = (request, selectAction);
+        this.request = request;
+        callback = selectAction;
         listItem.Text = request.assetName ?? request.assetFolderPath;
     }
 

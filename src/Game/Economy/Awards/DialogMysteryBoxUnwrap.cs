@@ -28,7 +28,9 @@ public sealed partial class DialogMysteryBoxUnwrap : UIDialog_New
 
     public void Setup(MysteryBox box, AwardData award, Action<MysteryBox>? buyMysteryBox, Action? refresh)
     {
-        (mysteryBox, buyAgain, refreshAction) = (box, buyMysteryBox, refresh);
+        mysteryBox = box;
+        buyAgain = buyMysteryBox;
+        refreshAction = refresh;
         prize = new(award.RewardType, award.ID, award.Count);
         _CloseButton.SafeSetActive(false);
         _TitleLabel.SafeSetText(GetString(box.Name).ToUpperInvariant());

@@ -25,7 +25,8 @@ public sealed partial class PlayerAcquiredDialog : UIDialog_New
     public void Setup(string playerID, bool bShowPromoPlayerAcquiredFlag, bool bPlayerAdded, string? draftPickID, Action<bool>? okAction)
     {
         _SkipToEndButton.SafeSetActive(false);
-        (_PlayerID, _OkAction) = (playerID, okAction);
+        _PlayerID = playerID;
+        _OkAction = okAction;
         _NewRosterPlayer = User.RosterData.GetUnlockedPlayerById(playerID) ?? User.RosterData.GetPlayerByID(playerID)
             ?? User.InactivePlayers.GetPlayerByID(playerID) ?? RosterPlayer.New(playerID);
         _ExistingPlayer = RosterPlayerUtils.WasThisPlayerAlreadyOnRosterBeforeBeingAcquiredNow(_NewRosterPlayer);

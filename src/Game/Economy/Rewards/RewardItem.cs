@@ -136,7 +136,14 @@ public partial class RewardItem : Component
         _UpdateEffect = false;
         ShowQuantity("");
         SetRestricted(false);
-        if (_Prize != null) (_Prize.Photo, _Prize.Icon, _Prize.Sprite, _Prize.Mark, _Prize.Stars) = ("", "", null, "", 0);
+        if (_Prize != null)
+        {
+            _Prize.Photo = "";
+            _Prize.Icon = "";
+            _Prize.Sprite = null;
+            _Prize.Mark = "";
+            _Prize.Stars = 0;
+        }
     }
 
     protected override void Started() => DialogItemDetails.ToggleItemEffectEvent += ToggleItemEffect;

@@ -22,7 +22,8 @@ public sealed class CurrencyListItem : Component
         if (_ButtonText != null) _ButtonText.Text = buttonText;
         if (_CurrencySprite != null) _CurrencySprite.Icon = CurrencyIcon.Of(hcp) ?? "";
         _CurrencySprite.SafeSetImage(ECurrencyType.GetCurrencyImageNameByType(hcp));
-        (resourceID, this.callback) = (hcp, callback);
+        resourceID = hcp;
+        this.callback = callback;
     }
 
     public void OnClickFindCurrency() => callback?.Invoke(resourceID!);

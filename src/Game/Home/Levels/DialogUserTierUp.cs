@@ -14,7 +14,11 @@ public sealed class DialogUserTierUp : UIDialog_New
         _Number.SafeSetText(newTier);
         _StarCount.SafeSetText(GetStringFormat("{0}-Stars!", newTier));
         _Description.SafeSetText(GetStringFormat("Your Superstars can now EVOLVE to {0}-Stars!", newTier));
-        if (_Stars != null) (_Stars.Have, _Stars.Earning) = (newTier - 1, true);
+        if (_Stars != null)
+        {
+            _Stars.Have = newTier - 1;
+            _Stars.Earning = true;
+        }
     }
 
     public void OnClickOk() => CloseSelf();

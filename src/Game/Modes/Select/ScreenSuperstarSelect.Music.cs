@@ -25,7 +25,8 @@ public sealed partial class ScreenSuperstarSelect
     {
         if (loadedMusic != null) loadedMusic.Destroy();
         if (bundle != null) bundle.Unload(true);
-        (loadedMusic, bundle) = (null, null);
+        loadedMusic = null;
+        bundle = null;
     }
 
     static SoundEffectReference Announcement(MatchInfo match) => match switch

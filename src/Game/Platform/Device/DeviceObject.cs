@@ -34,7 +34,11 @@ public sealed class DeviceObject : IDisposable
     public T Get<T>(string field) =>
         Give<T>((type.GetProperty(field, Open) ?? throw new MissingFieldException(type.Name, field)).GetValue(target));
 
-    public void Dispose() => (target, isReleased) = (null, true);
+    public void Dispose()
+    {
+        target = null;
+        isReleased = true;
+    }
 
     object? Invoke(string method, object?[] args)
     {

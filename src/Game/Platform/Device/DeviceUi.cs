@@ -80,7 +80,8 @@ public sealed class Alert : DeviceView
     public void Set(string title, string message, string positive, string negative, string neutral, Action<int> answer)
     {
         this.onAnswer = answer;
-        (_Title.Text, _Message.Text) = (title, message);
+        _Title.Text = title;
+        _Message.Text = message;
         Offer(_Positive, positive == "" && negative == "" && neutral == "" ? "OK" : positive);
         Offer(_Negative, negative);
         Offer(_Neutral, neutral);

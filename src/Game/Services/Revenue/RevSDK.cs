@@ -61,6 +61,9 @@ public sealed class RevSDK : Component, IDisposable
         KemAnalytics?.Dispose();
         KemAppTracking?.Dispose();
         KemCentralServices?.Dispose();
-        (KemAds, KemAnalytics, KemAppTracking, KemCentralServices) = (null, null, null, null);
+        KemAds = null;
+        KemAnalytics = null;
+        KemAppTracking = null;
+        KemCentralServices = null;
     }
 }

@@ -10,7 +10,8 @@ public sealed class ChatItem : Component
     public bool Setup(string? fromPlayerId, string fromPlayerNickname, string textBody, string myName, GameData? gameData)
     {
         var isOwn = fromPlayerId == User.ID;
-        (me.Active, opponent.Active) = (isOwn, !isOwn);
+        me.Active = isOwn;
+        opponent.Active = !isOwn;
         myLineLabelProxy.Text = isOwn ? textBody : "";
         opponentLineLabelProxy.Text = isOwn ? "" : textBody;
         if (isOwn) myNameLabelProxy.Text = myName;

@@ -13,7 +13,8 @@ public sealed class DialogBlockUserConfirm : DialogAboutUser
 
     public void Set(string username, string userid, Action? OnBlockAction)
     {
-        (_UserID, _Callback) = (userid, OnBlockAction);
+        _UserID = userid;
+        _Callback = OnBlockAction;
         ShowUser(_UserToBlock, username);
     }
 

@@ -10,7 +10,9 @@ public sealed class DialogDeleteChatConfirm : DialogAboutUser
 
     public void Set(string username, string userid, Action? callback)
     {
-        (_UserName, _UserID, _Callback) = (username, userid, callback);
+        _UserName = username;
+        _UserID = userid;
+        _Callback = callback;
         ShowUser(_UserChatToDelete, username);
     }
 

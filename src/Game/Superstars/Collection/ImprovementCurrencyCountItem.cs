@@ -10,7 +10,8 @@ public sealed class ImprovementCurrencyCountItem : Component
 
     public void Set(Action? shardInfo, bool hidePlus, Action? tokenInfo)
     {
-        (_shardInfo, _tokenInfo) = (shardInfo, tokenInfo);
+        _shardInfo = shardInfo;
+        _tokenInfo = tokenInfo;
         _evoTokensOwned.SafeSetText(User.GetSecureCurrency(ECurrencyType.EVOTOKEN));
         _shardsOwned.SafeSetText(User.GetSecureCurrency(ECurrencyType.SHARD));
         if (hidePlus) _PlusButton.SafeSetActive(false);

@@ -20,7 +20,8 @@ sealed class DownloadedPicture
             return;
         }
         Free();
-        (this.image, info) = (image, loaded);
+        this.image = image;
+        info = loaded;
         ImageLoader.SetImageTexture(image, loaded.texture);
         image.SafeSetActive(true);
     }

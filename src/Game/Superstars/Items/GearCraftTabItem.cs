@@ -16,7 +16,10 @@ public sealed class GearCraftTabItem : Component
     public void Setup(int tabIndex, CommonGear commonGear, int needed, Action<GearCraftTabItem, int>? clickAction)
     {
         Node.Active = true;
-        (_TabIndex, _Gear, _AmountNeeded, _ClickAction) = (tabIndex, commonGear, needed, clickAction);
+        _TabIndex = tabIndex;
+        _Gear = commonGear;
+        _AmountNeeded = needed;
+        _ClickAction = clickAction;
         _GearBackground.SafeSetText(commonGear.BackgroundLevel);
         Run(GearPhoto.LoadGearImageThumbnail(commonGear.ImageName, info => picture.Show(_GearImage, info, "Gear Photo Not Found! ")));
     }

@@ -199,7 +199,9 @@ public sealed class AudioSourceWrapper : IAudioSourceWrapper
 
     void ResetFade()
     {
-        (_fade, _fadeTime, _onFade) = (0, 0, null);
+        _fade = 0;
+        _fadeTime = 0;
+        _onFade = null;
         UpdatePump.Instance.updateEvent.RemoveHandler(OnFadeUpdate);
     }
 }

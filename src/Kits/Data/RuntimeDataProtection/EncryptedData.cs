@@ -46,5 +46,9 @@ public sealed class EncryptedData : ICloneable
         return count;
     }
 
-    public void Reset() => (data, key) = (null, 0);
+    public void Reset()
+    {
+        data = null;
+        key = 0;
+    }
 }

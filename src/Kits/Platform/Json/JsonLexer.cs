@@ -24,7 +24,8 @@ public sealed class JsonLexer
     public IEnumerable<JsonToken> Process(string text)
     {
         ArgumentNullException.ThrowIfNull(text);
-        (mCurrentString, mCurrentStringOffset) = (text, 0);
+        mCurrentString = text;
+        mCurrentStringOffset = 0;
         while (true)
         {
             while (mCurrentStringOffset < text.Length && text[mCurrentStringOffset] is ' ' or '\t' or '\r' or '\n') mCurrentStringOffset++;

@@ -29,7 +29,8 @@ public abstract class OperationBase : IOperation
     protected virtual void FinishWithException(Exception? ex)
     {
         if (isFinished) return;
-        (isFinished, exception) = (true, ex);
+        isFinished = true;
+        exception = ex;
         var waiting = _finished;
         _finished = null;
         waiting?.Invoke();

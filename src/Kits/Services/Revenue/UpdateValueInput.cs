@@ -57,13 +57,15 @@ public sealed class UpdateValueInput
 
     public UpdateValueInput DoVal(string? valType, string? val)
     {
-        (mValType, mVal) = (valType, val);
+        mValType = valType;
+        mVal = val;
         return this;
     }
 
     public UpdateValueInput DoCol(string? colType, string? mapKey)
     {
-        (mColType, mMapKey) = (colType, mapKey);
+        mColType = colType;
+        mMapKey = mapKey;
         return this;
     }
 

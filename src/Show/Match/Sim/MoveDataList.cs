@@ -11,7 +11,11 @@ public class MoveDataList : Serializable<MoveDataList>
     public WrestleMoveInfo[]? Moves
     {
         get => moves;
-        set => (moves, byID) = (value, null);
+        set
+        {
+            moves = value;
+            byID = null;
+        }
     }
 
     /// <summary>The first move with this id, in exactly this spelling.</summary>

@@ -12,7 +12,9 @@ public partial class PvPTeamData
         string? strPreFormattedLocalizedPushToSendToMeAtEndOfFirstTurn, string? strPreFormattedLocalizedPushToSendToMeAtEndOfTurn,
             string? strPreFormattedLocalizedPushToSendToMeWhenNudged)
     {
-        (UserID, UserName, ClubName) = (strUserID, strUserName, strClubName);
+        UserID = strUserID;
+        UserName = strUserName;
+        ClubName = strClubName;
         RosterPlayerMale1 = rosterPlayerMale1.Snapshot();
         RosterPlayerMale2 = rosterPlayerMale2.Snapshot();
         RosterPlayerMale3 = rosterPlayerMale3.Snapshot();

@@ -28,7 +28,8 @@ public static partial class StorylineManager
             shards = 0;
             for (steps = 4 * legal; steps > 0 && RatingWith(shards) > desiredRating; steps--) shards--;
         }
-        (made.Stars, made.ShardOverride) = (stars, shards);
+        made.Stars = stars;
+        made.ShardOverride = shards;
         return made;
 
         int RatingWith(int count)

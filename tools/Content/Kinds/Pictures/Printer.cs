@@ -86,7 +86,11 @@ sealed class Printer(Things things, Output output)
         for (var i = 1; i < words.Length; i++)
         {
             string[] lines = [string.Join(' ', words[..i]), string.Join(' ', words[i..])];
-            if (Fit(lines) > size) (best, size) = (lines, Fit(lines));
+            if (Fit(lines) > size)
+            {
+                best = lines;
+                size = Fit(lines);
+            }
         }
         for (var i = 0; i < best.Length; i++)
             pen.Text(best[i], new(200, 100 + size * (0.36f + (i - (best.Length - 1) / 2f) * 1.08f)), Font, size, ink, 0.5f);

@@ -47,7 +47,8 @@ sealed class GameTables
 
     public GameTables(Sources sources, Faults faults)
     {
-        (this.sources, this.faults) = (sources, faults);
+        this.sources = sources;
+        this.faults = faults;
         records = new(faults);
         Fill();
     }

@@ -160,7 +160,11 @@ sealed class Stories(Sources sources, List<Superstar> superstars, Boxes boxes)
             var bar = line.Value.IndexOf(" | ", StringComparison.Ordinal);
             if (bar < 0) throw new ContentException(line, "needs a speaker, a bar and the words");
             var speaker = Find(line, line.Value[..bar].Split(' ')[0]).Id;
-            if (last != speaker) (listener, last) = (last, speaker);
+            if (last != speaker)
+            {
+                listener = last;
+                last = speaker;
+            }
             var screen = new Line(line, element)
                 .With("TypeID", endsWithScore && line == lines[^1] ? 3 : lent.Contains(speaker) ? 1 : them.Contains(speaker) ? 2 : 0)
                 .With(new Line(line, "ActorInfo").With("ID", speaker).With("Text", line.Value[(bar + 3)..]));

@@ -76,7 +76,9 @@ public sealed class PlayerRendererController : Component
         var pixels = new byte[MapSize * MapSize * 4];
         for (var i = 0; i < pixels.Length; i += 4)
         {
-            var (x, y, height) = (i / 4 % MapSize, i / 4 / MapSize, 0f);
+            var x = i / 4 % MapSize;
+            var y = i / 4 / MapSize;
+            var height = 0f;
             foreach (var (across, up) in waves) height += MathF.Sin((across * x + up * y) * MathF.Tau / MapSize + across * up);
             pixels.AsSpan(i, 4).Fill((byte)Math.Clamp(128 + height * 55, 0, 255));
         }

@@ -53,7 +53,8 @@ public abstract class ActorTrial : Component
     {
         yield return Run(App.GameConfigurationManager.LoadConfigurationFiles());
         if (HasArena) yield return Run(OpenArena());
-        (Window.FrameRate, App.AssetVersions) = (FrameRate, new());
+        Window.FrameRate = FrameRate;
+        App.AssetVersions = new();
         PlayTimer.Reset();
         yield return Run(LoadPlayers());
         isReady = true;

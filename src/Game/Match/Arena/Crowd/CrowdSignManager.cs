@@ -53,7 +53,8 @@ public sealed class CrowdSignManager : Component
         var isCheering = CrowdManager.curCrowdState == CrowdState.Cheering;
         intervalDuration -= Clock.Game.Delta;
         if (intervalDuration > 0 && isCheering == wereCheering) return;
-        (intervalDuration, wereCheering) = (updateInterval, isCheering);
+        intervalDuration = updateInterval;
+        wereCheering = isCheering;
         foreach (var sign in allSigns)
         {
             var state = isCheering || Dice.Float() < percentageRaised ? CrowdSign.State.Raised : CrowdSign.State.Lowered;

@@ -13,7 +13,8 @@ public sealed class ChapterContinueItem : Component
 
     public void Set(UIScreen parent, string campaignID, Chapter chapter)
     {
-        (Parent, CampaignID) = (parent, campaignID);
+        Parent = parent;
+        CampaignID = campaignID;
         UserStorylineData = StorylineManager.GetUserStorylineDataForCampaignID(campaignID)!;
         int chapterIndex = UserStorylineData.CurrentChapterIndex;
         _ChapterTitleText.SafeSetText(chapter.Title);

@@ -20,7 +20,8 @@ public sealed class ChapterDetailsItem : Component
 
     public void Set(UIScreen parent, string campaignID)
     {
-        (_Parent, _CampaignID) = (parent, campaignID);
+        _Parent = parent;
+        _CampaignID = campaignID;
         _ProgressCountText.SafeSetActive(false);
         _ProgressSlider.SafeSetActive(false);
         _CampaignBrandImage.ShowMark(CampaignMarks.KeyOf(campaignID));

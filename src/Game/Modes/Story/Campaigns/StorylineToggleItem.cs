@@ -14,7 +14,8 @@ public sealed class StorylineToggleItem : Component
 
     public void Setup(string text, SecureInt index, bool isOn, bool isUnlocked, Action<int>? callback)
     {
-        (_Callback, _Index) = (callback, index);
+        _Callback = callback;
+        _Index = index;
         _Button.Text = text;
         _Button.Interactable = isUnlocked;
         _Button.Refused = OpensAfter == null ? null : () => Vellum.UI.ShowToast(Tevlin.Localization.GetStringFormat("Win {0} first", OpensAfter));

@@ -20,7 +20,8 @@ public sealed class DialogChampion : UIDialog_New
 
     public void Setup(RosterPlayer rosterPlayer1, RosterPlayer? rosterPlayer2, string? championship, bool isTagTeam, Action? callback)
     {
-        (_CanDismiss, _Callback) = (false, callback);
+        _CanDismiss = false;
+        _Callback = callback;
         Run(Reveal(rosterPlayer1, rosterPlayer2));
         _HeaderLabel.SafeSetText(isTagTeam ? GetString("Your Champions!") : GetString("Your Champion!"));
         _TitleLabel.SafeSetText(EChampionship.GetDisplayString(championship));

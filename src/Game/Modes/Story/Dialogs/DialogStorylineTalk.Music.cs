@@ -16,7 +16,8 @@ public sealed partial class DialogStorylineTalk
     {
         if (loadedMusic != null) loadedMusic.Destroy();
         if (bundle != null) bundle.Unload(true);
-        (loadedMusic, bundle) = (null, null);
+        loadedMusic = null;
+        bundle = null;
     }
 
     void PlayIntro(PlayerData? person)

@@ -36,7 +36,9 @@ public sealed partial class DialogStorylineTalk : UIDialog_New
             callback?.Invoke();
             return;
         }
-        (_StorylineScreens, bIsPostMatch, _Callback) = (screens, isPostMatch, callback);
+        _StorylineScreens = screens;
+        bIsPostMatch = isPostMatch;
+        _Callback = callback;
         foreach (var text in new[] { _TitleText, _VictoryText, _RemainingText }) text.SafeSetActive(false);
         _ProgressGroup.SafeSetActive(false);
         TheMenuMusicManager.StopMenuMusic(true);

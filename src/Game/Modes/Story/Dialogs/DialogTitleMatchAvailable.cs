@@ -38,7 +38,8 @@ public sealed class DialogTitleMatchAvailable : UIDialog_New
     public void OnClickPlayNow()
     {
         User.UserStorylineData.CurrentCampaignID = CampaignIds.Championships;
-        var (record, manager) = (User.ChampionshipStorylineData, GetTopMostScreenManager());
+        var record = User.ChampionshipStorylineData;
+        var manager = GetTopMostScreenManager();
         if (record.HasCurrentStorylineStarted()) Open();
         else
         {

@@ -10,7 +10,8 @@ public sealed class LeaderboardItem : Component
     /// <param name="isClub">Marks the row as the player's own, or his club's.</param>
     public void Set(string rank, string name, string score, bool isClub)
     {
-        (_TextRank.Text, _TextName.Text) = (rank, name);
+        _TextRank.Text = rank;
+        _TextName.Text = name;
         _TextScore.Text = int.TryParse(score, out var points) ? StringUtils.Number(points) : score;
         Node.Need<Box>().Set("you", isClub);
         _Face.SafeSetActive(rank != "");
