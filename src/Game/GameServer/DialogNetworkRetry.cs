@@ -5,11 +5,11 @@ public sealed class DialogNetworkRetry : UIDialog_New
 {
     public Label _Message = null!;
 
-    Action? _callback;
+    Action? callback;
 
     public void Set(Action? callback)
     {
-        _callback = callback;
+        this.callback = callback;
         if (NetworkPopupsManager.FullDisk is { } reason) _Message.Text = reason;
     }
 
@@ -18,7 +18,7 @@ public sealed class DialogNetworkRetry : UIDialog_New
 
     public void OnClickRetry()
     {
-        _callback?.Invoke();
+        callback?.Invoke();
         CloseSelf();
     }
 }

@@ -6,8 +6,8 @@ public sealed partial class CurrencyPackageRowItem
 {
     public void SetSoftCurrency(CurrencyPack scp, Action<CurrencyPack>? callback)
     {
-        _hcp = null;
-        _scp = scp;
+        hardCurrencyPack = null;
+        softCurrencyPack = scp;
         onClicked = callback;
         Show(scp, ECurrencyType.SOFT);
         if (scp.SortIndex > 0) BigIcon.SafeSetImage($"cash_tier{Math.Max(2, 8 - scp.SortIndex)}");
@@ -15,8 +15,8 @@ public sealed partial class CurrencyPackageRowItem
 
     public void SetHardCurrency(CurrencyPack hcp, Action<CurrencyPack>? callback)
     {
-        _hcp = hcp;
-        _scp = null;
+        hardCurrencyPack = hcp;
+        softCurrencyPack = null;
         onClicked = callback;
         Show(hcp, ECurrencyType.HARD);
         BigIcon.SafeSetImage(Array.Find(piles, pile => hcp.AppleIAPReferenceName.Contains(pile.Word)).Picture);

@@ -25,7 +25,7 @@ public sealed partial class FixedRopePhysics
             var place = nodes[nodeIndex].position;
             SetRopeNodePosition(nodeIndex, place + Physics.WayOut(place, radius, body), false);
             UpdateRopeNodePosition(nodeIndex);
-            bCollisionOccured = true;
+            hasCollided = true;
         }
     }
 
@@ -59,7 +59,7 @@ public sealed partial class FixedRopePhysics
     /// <summary>Pulls the rope into a corner there and lets go.</summary>
     public void SetupRopePluck(int nodeIndex, Vector3 position)
     {
-        bStandingWaveMode = false;
+        isStandingWave = false;
         if (nodeIndex <= 0 || nodeIndex >= numNodes - 1) return;
         var pull = TransformWorldtoRopeSpaceDisplacement(position - nodes[nodeIndex].origPosition);
         for (var i = 0; i < numNodes; i++)

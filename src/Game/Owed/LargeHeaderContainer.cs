@@ -4,17 +4,17 @@ namespace Korvanta.Ui.Lists;
 public sealed class LargeHeaderContainer : Component
 {
     public List<Label> _TextElements = [];
-    Action<int>? _callback;
+    Action<int>? callback;
 
     public void Set(List<string> elements, int highlightedIndex, Action<int>? callback)
     {
-        _callback = callback;
+        this.callback = callback;
         LargeRowContainer.Fill(Node, _TextElements, elements, highlightedIndex);
     }
 
     public void OnClick(int index)
     {
         LargeRowContainer.Highlight(_TextElements, index);
-        _callback?.Invoke(index);
+        callback?.Invoke(index);
     }
 }

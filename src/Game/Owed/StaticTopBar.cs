@@ -6,7 +6,7 @@ public sealed partial class StaticTopBar
     {
         if (!User.UserHelpData.TowerEventSecondRosterAutofill.Completed) return;
         App.GameSoundManager.PlayUISlide();
-        SetMenuOpen(!_ShowingMenu);
+        SetMenuOpen(!showsMenu);
     }
 
     public void OnClickBackButton()

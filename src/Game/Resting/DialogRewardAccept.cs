@@ -10,7 +10,7 @@ public sealed class DialogRewardAccept : UIDialog_New
     public MMRewardItem? _RewardItem;
 
     readonly Queue<string> superstars = [];
-    Action? _okAction;
+    Action? okAction;
 
     protected override void Started() => ShowNextSuperstar();
 
@@ -31,7 +31,7 @@ public sealed class DialogRewardAccept : UIDialog_New
 
     public void OKAction()
     {
-        _okAction?.Invoke();
+        okAction?.Invoke();
         CloseSelf();
     }
 
@@ -49,7 +49,7 @@ public sealed class DialogRewardAccept : UIDialog_New
 
     void Begin(List<RewardData>? rewards, Action? okAction)
     {
-        _okAction = okAction;
+        this.okAction = okAction;
         _TitleText.SafeSetText(rewards is { Count: > 0 } ? GetString("REWARD COLLECTED!") : GetString("NO REWARD AVAILABLE!"));
     }
 

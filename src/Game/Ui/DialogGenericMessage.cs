@@ -15,7 +15,7 @@ public sealed class DialogGenericMessage : UIDialog_New
 
     public Label? _header, _message;
     public Button? _OkButton, _CloseButton;
-    Action? _Callback;
+    Action? callback;
 
     public void Setup(string header, string message) => Setup(header, message, true, true);
 
@@ -40,14 +40,14 @@ public sealed class DialogGenericMessage : UIDialog_New
 
     public void SetupWithCallback(string header, string message, bool showOk, bool showClose, Action? callback)
     {
-        _Callback = callback;
+        this.callback = callback;
         Setup(header, message, showOk, showClose);
     }
 
     public void OnClickClose()
     {
         App?.GameSoundManager.PlayUIBack();
-        _Callback?.Invoke();
+        callback?.Invoke();
         CloseSelf();
     }
 

@@ -4,18 +4,18 @@ namespace Korvanta.Ui;
 public sealed class DialogWarning : UIDialog_New
 {
     public Label? _WarningText, _ButtonText;
-    Action? _Callback;
+    Action? callback;
 
     public void Setup(string warningText, string buttonText, Action? callback)
     {
         _WarningText.SafeSetText(warningText);
         _ButtonText.SafeSetText(buttonText);
-        _Callback = callback;
+        this.callback = callback;
     }
 
     public void OnClick()
     {
-        _Callback?.Invoke();
+        callback?.Invoke();
         CloseSelf();
     }
 }

@@ -4,17 +4,17 @@ namespace Korvanta.Modes.Story.Dialogs;
 public sealed class DialogAlmostPerfect : UIDialog_New
 {
     public Label? _AlmostPerfectText;
-    Action? _Callback;
+    Action? callback;
 
     public void Setup(int winsSoFar, int winsToPerfect, Action? callback)
     {
-        _Callback = callback;
+        this.callback = callback;
         _AlmostPerfectText.SafeSetText(Tevlin.Localization.GetString("Win all matches to unlock Storyline Auto-play"));
     }
 
     public void OnClickOK()
     {
-        _Callback?.Invoke();
+        callback?.Invoke();
         CloseSelf();
     }
 

@@ -12,11 +12,11 @@ public sealed class DialogStorylineComplete : UIDialog_New
     public SegmentListItem? _SegmentListItem;
     public OpponentPoster? _Winner;
 
-    Action? _Callback;
+    Action? callback;
 
     public void Setup(Action? callback)
     {
-        _Callback = callback;
+        this.callback = callback;
         string campaign = User.UserStorylineData.CurrentCampaignID!;
         var record = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!;
         int chapterIndex = record.CurrentChapterIndex, index = record.CurrentStorylineIndex;
@@ -43,7 +43,7 @@ public sealed class DialogStorylineComplete : UIDialog_New
 
     public void onClickOk()
     {
-        _Callback?.Invoke();
+        callback?.Invoke();
         App.GameSoundManager.PlayUISelect();
         CloseSelf();
     }
