@@ -498,6 +498,7 @@ public sealed class PlayedMatchTests : GameTest
             var field = match.fieldingManager;
             foreach (var sign in IGHUD.Instance!.Node.All<Sign>())
             {
+                if (!sign.IsSeen) continue;
                 signs++;
                 if (Array.Exists([field.ActiveUserPlayer, field.ActiveOpponentPlayer], fighter => LiesOn(sign.box, fighter))) onHeads++;
                 var place = sign.box.Offset;
