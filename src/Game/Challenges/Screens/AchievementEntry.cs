@@ -9,7 +9,7 @@ public abstract class AchievementEntry<T> : ScrollRecyclerMultipleData where T :
     protected AchievementEntry(string type, T template, Action<T> show)
     {
         this.template = template;
-        this.fill = show;
+        fill = show;
         Type = type;
         Size = template.Node.Need<Box>().Height;
     }

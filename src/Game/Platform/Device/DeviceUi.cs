@@ -79,7 +79,7 @@ public sealed class Alert : DeviceView
 
     public void Set(string title, string message, string positive, string negative, string neutral, Action<int> answer)
     {
-        this.onAnswer = answer;
+        onAnswer = answer;
         _Title.Text = title;
         _Message.Text = message;
         Offer(_Positive, positive == "" && negative == "" && neutral == "" ? "OK" : positive);

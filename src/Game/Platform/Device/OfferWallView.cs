@@ -12,7 +12,7 @@ public sealed class OfferWallView : DeviceView
 
     public void Set(Action finished)
     {
-        this.onFinished = finished;
+        onFinished = finished;
         UpdateOffers();
     }
 
