@@ -6,7 +6,7 @@ public sealed partial class StaticTopBar
     {
         if (!User.UserHelpData.TowerEventSecondRosterAutofill.Completed) return;
         App.GameSoundManager.PlayUISlide();
-        SetMenuOpen(!showsMenu);
+        SetMenuOpen(!isMenuOpen);
     }
 
     public void OnClickBackButton()
