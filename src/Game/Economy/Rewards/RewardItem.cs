@@ -133,7 +133,7 @@ public partial class RewardItem : Component
         foreach (var part in new[] { _SpecialRewardRow, _ItemNameRow, _NewSuperstarBorder, _ShardProgressRow, _ShardQuantityRow, _OverallCompareRow })
             part.SafeSetActive(false);
         _ExtraTextIndicator.SafeSetActive(false);
-        hasUpdateEffect = false;
+        hasNewBorder = false;
         ShowQuantity("");
         SetRestricted(false);
         if (_Prize != null)

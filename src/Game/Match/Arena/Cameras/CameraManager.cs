@@ -157,7 +157,7 @@ public sealed partial class CameraManager : Component
     {
         CurrentStageForCameraCut = gameStage;
         LastCutTime = Clock.Game.Now;
-        FilmStage(gameStage);
+        SetupVirtualCamera(gameStage);
         OnCameraCutDo?.Invoke(gameStage);
     }
 
