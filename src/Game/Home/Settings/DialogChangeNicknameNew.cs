@@ -76,7 +76,8 @@ public sealed partial class DialogChangeNicknameNew : UIDialog_New
     }
 
     public void ShowError(string error_msg) =>
-        GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog => dialog.Setup(GetString("Error"), GetString(error_msg), true, true));
+        GetTopMostScreenManager().OpenDialog<DialogGenericMessage>(dialog =>
+            dialog.Setup(GetString("Error"), GetString(error_msg), showOk: true, showClose: true));
 
     // "$" would let a line break pass at the end.
     [GeneratedRegex(@"\A[a-zA-Z0-9]+\z")]
