@@ -105,6 +105,8 @@ public sealed partial class SceneStartup : Component
         yield return Run(SetLoadingStatusCount(13));
         RevSdkManager.Instance.ConstructJsonConfigs();
         yield return Run(SetLoadingStatusCount(14));
+        // After a change of account, the notices planned for the other player are dropped: the game may be left before the next one has signed in.
+        if (AdManager.Instance.IsAccountSwitch) PLC_Wrapper.Instance.NotificationList.Clear();
         AdManager.Instance.Init();
         yield return Run(SetLoadingStatusCount(15));
         yield return Run(WaitForGDPR());
