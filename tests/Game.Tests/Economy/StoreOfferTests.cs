@@ -1,6 +1,7 @@
 using Game.Tests.GameServer;
 using Korvanta.Core;
 using Korvanta.Data;
+using Korvanta.Economy.Rewards;
 using Korvanta.Economy.Store;
 
 namespace Game.Tests.Economy;
@@ -67,6 +68,36 @@ public sealed class StoreOfferTests : GameServerTest
         Assert.Equal(["first", "again"], offers.UserStorylineSpecialtyPacks.Select(timer => timer.IDProxy));
         offers.UserStorylineSpecialtyPacks[0].EndDateProxy = TimeManager.Now().AddMinutes(-1);
         Assert.Equal(["again"], App.Configuration.StoreSuperstarPacks.SuperstarPacks.Select(pack => pack.IDProxy));
+    }
+
+    [Theory]
+    [InlineData("gone with the offer", true)]
+    [InlineData("always sold", false)]
+    [InlineData("sold for an hour more", true)]
+    [InlineData("sold until Monday", false)]
+    public void An_offer_counts_down_only_to_what_ends(string id, bool countsDown)
+    {
+        var now = TimeManager.Now();
+        RewardBox Box(string id, int hours) => new()
+        {
+            ID = id, Active = true, MaxLegalUserLevel = 99, PurchaseLimit = -1, LifetimePurchaseLimit = -1, StartDate = now.AddDays(-1),
+            EndDate = now.AddHours(hours),
+        };
+        App.RewardBoxDataList = new()
+        {
+            RewardBoxes = [Box("gone with the offer", 9999), Box("always sold", 9999), Box("sold for an hour more", 1), Box("sold until Monday", 20)],
+        };
+        App.SpecialtyPacks = new();
+        App.Configuration.UserXPTable = new();
+        App.Configuration.StoreSuperstarPacks = new()
+        {
+            RewardBoxes = [.. App.RewardBoxDataList.RewardBoxes.Skip(1).Select(box => new StoreRewardBox { RewardBoxIDProxy = box.ID })],
+            StoreSuperstarPacksTriggeredByRestrictions = new() { Items = [new() { IDProxy = "offer", RewardBoxRefenceIDProxy = id, TimeProxy = 240 }] },
+        };
+        App.UserData.UserStorylineSpecialtyPackData.UpdateUserSuperstarPacksForSpecificRestrictionPack(
+            App.Configuration.StoreSuperstarPacks.GetStoreSuperstarPackTriggeredByRestriction("offer")!);
+        ScreenStore.RefreshStorePacks();
+        Assert.Equal(countsDown, ScreenStore.GetExclusiveDraftPicks().Single(item => item.rewardBox.ID == id).endDate != null);
     }
 
     [Fact]
