@@ -35,7 +35,8 @@ public sealed class DialogStorylineComplete : UIDialog_New
 
         var progress = record.GetStorylineProgressInfo(campaign, chapterIndex, index, false);
         var isFirst = isPerfect && !progress.FirstTimeRewardCollected;
-        _AutoplayRectTransform.SafeSetActive(isFirst && campaign != CampaignIds.Championships && chapterIndex > 0);
+        _AutoplayRectTransform.SafeSetActive(isFirst && campaign != CampaignIds.Championships && chapterIndex > 0
+            && UserStorylineData.AllowsAutoplay(campaign));
         _AutoplayRectTransformSub.SafeSetActive(isFirst && campaign == CampaignIds.Fen && chapterIndex == 1);
         if (isPerfect) GameAnalytics.ReportStorylineCompletedPerfectly(progress.TriesProxy < 2);
         else GameAnalytics.ReportStorylineCompletedNotPerfect(progress.TriesProxy < 2);
