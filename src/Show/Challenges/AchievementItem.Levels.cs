@@ -34,6 +34,8 @@ public partial class AchievementItem
             [.. "GETXWRESTLERSTO", var stars, 'S', 'T', 'A', 'R', 'S'] => GetStringFormat("Superstars with {0} stars", stars),
             _ => "",
         };
-        return GroupName.Of(AchievementTypeSecondaryProxy) is { } filter ? $"{goal}: {filter}" : goal;
+        var filter = AchievementTypeProxy is "COMPLETESTORYLINE" or "COMPLETECHAPTER"
+            ? GameContext.Current.CampaignDataList.getByID(CampaignIds.Fen)?.Name : GroupName.Of(AchievementTypeSecondaryProxy);
+        return filter == null ? goal : $"{goal}: {filter}";
     }
 }
