@@ -18,7 +18,7 @@ public sealed class DialogResignStorylineConfirm : UIDialog_New
             _Message.Text = GetString("It is won already. Give up now, and the prize is yours. Go on, and it may be perfect.");
         else if (User.UserStorylineData.CurrentCampaignID == CampaignIds.Daily)
             _Message.Text = GetStringFormat(
-                "It rests for {0} minutes, then starts again with its first match and costs its energy again. What you have won so far in it is gone.",
+                "It rests for {0} minutes, then starts again with its first match, for energy and one more attempt. What you have won so far in it is gone.",
                 StorylineManager.MinutesOfRest);
     }
 
