@@ -42,7 +42,7 @@ public sealed class StorageTests : EngineTest
         {
             while (!Volatile.Read(ref end))
             {
-                var bytes = System.IO.File.ReadAllBytes(file);
+                var bytes = Files.Read(file);
                 if (bytes.Length != 200_000 + bytes[0] || bytes[^1] != bytes[0]) torn++;
             }
         });

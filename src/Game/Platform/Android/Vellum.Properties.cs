@@ -130,7 +130,7 @@ public static partial class Vellum
         if (!Directory.Exists(folder)) return;
         foreach (var file in Directory.GetFiles(folder, VLMDU_GetDebugPropertyFilename("*")))
             if (Path.GetFileName(file) != VLMDU_GetDebugPropertyFilename(buildTag))
-                try { File.Delete(file); }
+                try { Files.Delete(file); }
                 catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"{file} stays: {error.Message}"); }
     }
 }
