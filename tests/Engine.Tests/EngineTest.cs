@@ -27,6 +27,6 @@ public abstract class EngineTest : IDisposable
     {
         Loop.Restart();
         Log.Written = previousLog;
-        Directory.Delete(Folder, recursive: true);
+        Files.DeleteFolder(Folder);
     }
 }

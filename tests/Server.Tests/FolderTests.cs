@@ -24,7 +24,7 @@ public sealed class FolderTests : IDisposable
         Loop.Restart();
         Outbox.WaitUntilWritten();
         DeviceInfo.Begin(null, false);
-        Directory.Delete(folder, recursive: true);
+        Files.DeleteFolder(folder);
     }
 
     [Theory]

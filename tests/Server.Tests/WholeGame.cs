@@ -67,7 +67,7 @@ public abstract class WholeGame : IDisposable
         DeviceInfo.Owner = null;
         Http.Transport = null;
         Log.Written = log;
-        Directory.Delete(folder, recursive: true);
+        Files.DeleteFolder(folder);
         GC.SuppressFinalize(this);
     }
 
