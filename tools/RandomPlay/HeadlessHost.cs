@@ -15,6 +15,7 @@ sealed class HeadlessHost : IGameHost
 
     public void Run(Action ready)
     {
+        NativeHeap.SharePools();
         using var main = MainThread.Adopt();
         ready();
         Scenes.Load(nameof(Desktop.Boot));
