@@ -24,7 +24,7 @@ public sealed class PriceCoverTests : MenuTest
 
         // The first taps were meant for what stood there before.
         Tap();
-        RunFor(0.3f);
+        Loop.RunFor(0.3f); // not until the server has answered: a note that has been there for a second takes the tap
         Tap();
         close();
         Loop.RunFor(0.2f);
