@@ -23,6 +23,7 @@ public sealed class FolderTests : IDisposable
     {
         Loop.Restart();
         Outbox.WaitUntilWritten();
+        Folders.Data = folder; // a new one gets a secret here
         DeviceInfo.Begin(null, false);
         Files.DeleteFolder(folder);
     }
