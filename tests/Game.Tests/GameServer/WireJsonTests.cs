@@ -5,7 +5,7 @@ using Korvanta.GameServer;
 
 namespace Game.Tests.GameServer;
 
-public sealed class WireJsonTests
+public sealed class WireJsonTests : GameTest
 {
     [Fact]
     public void Every_message_arrives_as_it_left()
