@@ -106,6 +106,7 @@ public sealed partial class ScreenSuperstarSelect
     {
         foreach (var card in ListCards)
             if (card.RosterPlayer != null) card.UpdateHealth(HealthOf(card.RosterPlayer));
+        ShowAdvice();
     }
 
     public void UpdateBrandBattleChampionsAndAllianceCounters()
