@@ -13,7 +13,7 @@ public abstract class ClubPage : UIScreen
 
     public override void OnInit() => Refresh();
 
-    public void Refresh()
+    public virtual void Refresh()
     {
         if (this == null) return;
         List.RemoveAllChildCopies();
