@@ -12,7 +12,7 @@ public sealed class TIExchange : TeamPlayer
     public TeamInactivesExchangeItem? _ExchangeAllItem;
     public TeamPlayerExchangeItem? _ExchangeItem;
     public TeamNoPlayersToExchangeItem? _NoPlayersItem;
-    public Node? _Content, _StaticContent;
+    public Node? _Content, _StaticContent, _Crowded;
 
     public override void OnInit() => PopulateList();
 
@@ -21,7 +21,9 @@ public sealed class TIExchange : TeamPlayer
         _Content.RemoveAllChildCopies();
         _StaticContent.RemoveAllChildCopies();
         _StaticContent.AddChildFromTemplate(_CurrencyCountItem, item => item.Set(ShardInfoAction, true, GoToClubShop));
-        if (User.InactivePlayers.Players.Count <= User.LockedInactivePlayers.Count)
+        var isCrowded = User.InactivePlayers.Players.Count > User.LockedInactivePlayers.Count;
+        _Crowded.SafeSetActive(isCrowded);
+        if (!isCrowded)
         {
             _Content.AddChildFromTemplate(_NoPlayersItem, item => item.Set(StoreAction));
             return;
