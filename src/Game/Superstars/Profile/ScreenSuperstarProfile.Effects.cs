@@ -38,7 +38,7 @@ public sealed partial class ScreenSuperstarProfile
             WriteOverall(Overall);
             return;
         }
-        hasImproved = true;
+        isCollectionOutdated = true;
         _OverallUp?.Trigger("StatIncreaseOverall");
         _OverallUpText.SafeSetText(GetStringFormat("+{0}", change));
         countJob?.Stop();

@@ -84,6 +84,7 @@ public sealed partial class ScreenSuperstarProfile
     {
         if (this == null) return;
         isGearEffectOff = false;
+        isCollectionOutdated = true; // it marks everybody who can put on gear, also what was only made here
         if (itemId != "" && !User.MiscUserData.HasEquippedGear)
         {
             User.MiscUserData.HasEquippedGear = true;

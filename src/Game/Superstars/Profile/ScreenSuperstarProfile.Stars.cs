@@ -192,7 +192,7 @@ public sealed partial class ScreenSuperstarProfile
             if (lesson.Completed) return;
             HelpManagerLogic.MarkStepAsComplete(lesson);
             HelpManagerLogic.ClearIndicatorItem();
-            hasImproved = true;
+            isCollectionOutdated = true;
             PointAtBackButton();
         });
     }
