@@ -26,7 +26,9 @@ public static partial class HUDController
         Open<DialogPause>(static dialog =>
         {
             dialog.Setup(OnPauseDialogDismissed, OnExitToFrontEnd);
-            if (App.ActiveGame is { bIsPvPMatch: true })
+            if (GameplayManager.Instance != null && GameplayManager.Instance.PlayManager.HasWinner) // the referee still counts, or the winner celebrates
+                dialog._Message.Text = GetString("Take a sip of water. The match will wait.");
+            else if (App.ActiveGame is { bIsPvPMatch: true })
                 dialog.NamePatience(App.Configuration.MiscAppConfig.PvPBattleSettingsData.MinutesBeforeStartedMatchCanExpire);
             else if (IsStoryAtStake) dialog._Message.Text = GetString("Take a sip of water. The match will wait. Give up, and you lose the match and the story.");
         });
