@@ -102,6 +102,19 @@ public sealed class BoxLayoutTests : UiTest
     }
 
     [Fact]
+    public void What_stands_beyond_the_end_of_a_row_is_scrolled_into_view()
+    {
+        var row = Show("""
+            <ScrollView at="bottom left" size="300 100" horizontal="yes" vertical="no">
+              <Row><Box size="280 *"/><Box name="Far" size="60 *"/><Box size="400 *"/></Row>
+            </ScrollView>
+            """);
+        row.Need<ScrollView>().ShowEndOf(row.Find("Far")!.Need<Box>());
+        Loop.Advance(0.02f);
+        Assert.InRange(BoundsOf(row.Find("Far")).X, 180, 240);
+    }
+
+    [Fact]
     public void Texts_know_whether_they_stand_on_paper()
     {
         var node = Show("<Box style=\"sheet\" size=\"300 300\"><Label name=\"On\" style=\"words\" text=\"a\"/><Box style=\"face\"/></Box>");
