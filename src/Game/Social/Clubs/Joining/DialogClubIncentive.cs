@@ -34,4 +34,7 @@ public sealed class DialogClubIncentive : ClubDialog
     }
 
     public void OnClickClose() => OnClickCancel();
+
+    /// <summary>While the lesson about clubs lies in front, the back key is meant for that.</summary>
+    public override bool OnBackButtonPressed() => !IsCovered() && base.OnBackButtonPressed();
 }
