@@ -130,7 +130,7 @@ public sealed class SuperstarListItem : Component
         var locks = App.Configuration.NewUserLockingData;
         if (_HelpAnchor == null || _HelpAnchor.Node.Children.Count > 0) return;
         if (locks.GearUnlocked() && !User.MiscUserData.HasEquippedGear || locks.TrainersUnlocked() && !User.UserHelpData.RosterTrainingIntroduction.Completed)
-            _HelpAnchor.Node.AddChildFromTemplate(_HelpIndicator);
+            HelpManagerLogic.CreateHelpItemAt(_HelpAnchor); // it may have stood at the tab that led here
     }
 }
 
