@@ -41,6 +41,7 @@ public sealed class ClubRankingTabs : Component
     public void SetupRankings()
     {
         _GroupTableItems.RemoveAllChildCopies();
+        _GroupTableItems.GetAbove<ScrollView>()?.Position = new(0, 1);
         switch (currentTab)
         {
             case 0: SetupRankRewards(); break;
