@@ -119,7 +119,7 @@ public sealed partial class SceneLoad : Component
         if (!User.userClubData.UserHasValidClubData())
         {
             GameActions.ClubActions.GetUserPendingClubInvitations(User, null);
-            GameActions.ClubActions.NoteRemovalWhileAway();
+            GameActions.ClubActions.NoteRemoval();
             return;
         }
         awaitsClub = true;
