@@ -96,7 +96,12 @@ public sealed partial class DialogChat : UIDialog_New
         manager.OpenDialog<DialogChat>(dialog => dialog.Set(ChatDialogState.PRIVATECHATOVERLAY, userId, name, club, "", 0, parent));
     }
 
-    public void RefreshState() => ChangeState(_CurrentState);
+    public void RefreshState()
+    {
+        var place = _ListField.Position;
+        ChangeState(_CurrentState);
+        listPlace = place;
+    }
 
     public void ChangeState(ChatDialogState newState)
     {
