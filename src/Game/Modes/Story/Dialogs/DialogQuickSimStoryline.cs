@@ -49,6 +49,7 @@ public sealed class DialogQuickSimStoryline : UIDialog_New
         }
         _SkipButton.SafeSetActive(false);
         _OkButton.SafeSetActive(true);
+        IgnoreTapsBriefly(_OkButton?.Node); // it stands where SKIP was
     }
 
     public void OnClickSkip()
