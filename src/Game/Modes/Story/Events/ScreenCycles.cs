@@ -38,6 +38,7 @@ public sealed class ScreenCycles : UIScreen
         else if (campaign == CampaignIds.Daily) Explain(User.UserHelpData.DailyStorylines);
         chapters = RemoveDuplicateChapters(campaignData.Chapters);
         Refresh();
+        if (LaunchActionUtils.GiveRewardsOfClosedStory()) return; // until then it would lock all others
         if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
             GetTopMostScreenManager().OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
     }
