@@ -168,6 +168,8 @@ public sealed partial class ScreenHome : UIScreen
             var isTitleMatchDue = progress >= needed;
             _ProgressionTitleMatchText.SafeSetColor(isTitleMatchDue ? _ChampColor : _FutureColor);
             _ChampImage.SafeSetColor(isTitleMatchDue ? _DefaultColor : _FutureColor);
+            // Once the last title is won, a full bar calls for nothing any more.
+            _ProgressionTitleMatchText?.Node.Parent.SafeSetActive(!isTitleMatchDue || User.UserProgressionData.ChampionshipMatchAvailable());
         }
         else _ProgressionWinsRow.SafeSetActive(false);
         _ProgressionLevelText.SafeSetText(GetStringFormat("Level {0}", level));
