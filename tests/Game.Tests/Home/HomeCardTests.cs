@@ -339,4 +339,20 @@ public sealed class HomeCardTests : MenuTest
             return Scenes.Find<DialogHomePVPStartInstructions>() != null;
         }
     }
+
+    [Fact]
+    public void Gold_that_is_spent_over_the_spending_events_page_counts_there_and_at_home_at_once()
+    {
+        App.Configuration.NewUserLockingData.TieredSpenderEventMinLevel = 0;
+        App.Configuration.TieredSpenderEvents.Items =
+            [new() { ID = "gold", EventStartDate = longAgo, EventEndDate = farAhead, Tiers = [new() { BaseGoldNeededForRewardProxy = 100 }] }];
+        OpenHome();
+        Home.UpdateQuickLinks(disableHelp: true);
+        DialogTieredSpenderInfo? page = null;
+        Menus.OpenDialog<DialogTieredSpenderInfo>(dialog => (page = dialog).Set(User.UserTieredSpendingData.GetVisibleForRightNow(), null));
+        var link = Scenes.Find<SpendingLink>()!;
+        Assert.Equal((false, false), (page!._Progress._CollectTransform.Active, link._CollectParent!.Active));
+        User.UserTieredSpendingData.UpdateActiveEventForHardCurrencySpent(null, 100);
+        Until(() => page._Progress._CollectTransform.Active && link._CollectParent.Active);
+    }
 }
