@@ -350,6 +350,20 @@ public sealed class HomeCardTests : MenuTest
         Assert.Equal(isStarted, User.MiscUserData.HasUserEverStartedTowerMatch);
     }
 
+    [Theory]
+    [InlineData(9, "STORYLINE_ENERGY")]
+    [InlineData(0, "HARD")]
+    public void A_tower_run_costs_gold_only_if_too_little_energy_has_grown_since_the_last_visit(int hoursAgo, string currency)
+    {
+        App.Configuration.MiscAppConfig.TowerBattleSettingsData.TowerBattleStartCosts.TowerBattleStartCostList = [new()
+        {
+            CurrencyPriceObject = new() { TypeProxy = "STORYLINE_ENERGY", CostProxy = 4, BackupPriceObjectCurrency = new() { TypeProxy = "HARD", CostProxy = 20 } },
+        }];
+        User.SetCurrency("STORYLINE_ENERGY", 0);
+        User.StorylineEnergyData.EnergyTime = TimeManager.Now().AddHours(-hoursAgo);
+        Assert.Equal(currency, ActivityNavigator.GetTowerPrice()!.TypeProxy);
+    }
+
     [Fact]
     public void The_first_tower_run_is_offered_once_each_visit_while_it_is_not_paid_for()
     {
