@@ -1,0 +1,9 @@
+namespace Korvanta.Superstars.Locations;
+
+public sealed partial class DialogItemLocations
+{
+    public void BuyRewardBoxComplete(bool success)
+    {
+        if (success && this != null) Reset();
+    }
+}
