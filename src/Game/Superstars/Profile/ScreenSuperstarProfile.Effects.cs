@@ -38,7 +38,6 @@ public sealed partial class ScreenSuperstarProfile
             WriteOverall(Overall);
             return;
         }
-        isCollectionOutdated = true;
         _OverallUpText.SafeSetActive(true);
         _OverallUp?.Trigger("StatIncreaseOverall");
         _OverallUpText.SafeSetText(GetStringFormat("+{0}", change));

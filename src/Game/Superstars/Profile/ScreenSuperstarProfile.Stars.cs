@@ -197,7 +197,6 @@ public sealed partial class ScreenSuperstarProfile
                 changeCallback?.Invoke();
                 showsArrow &= isQuickImprove;
                 isFromStoryline = false;
-                isCollectionOutdated = true;
                 var gain = player == trained ? Overall - ratingBefore : 0; // the next one may be shown by now
                 Set(player, sortedList, gain, OverallImprovementType.TRAIN, isQuickImprove: false, changeCallback, findCallback: null,
                     closeCallback: null);
