@@ -28,7 +28,7 @@ public sealed partial class ScreenHome
     {
         PlaySelect();
         if (App.Configuration.NewUserLockingData.ClubsUnlocked())
-            GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(DialogClubJoinComplete));
+            GetTopMostScreenManager().OpenDialog<DialogClubSearch>(dialog => dialog.Set(null));
     }
 
     public void OpenFreeGold(bool offerwall)

@@ -7,4 +7,7 @@ public sealed partial class ScreenHome
         m_ScreenManager.OpenDialog<DialogChat>(dialog => dialog.Set(DialogChat.ChatDialogState.CLUBCHAT, null));
         PlaySelect();
     }
+
+    public void UpdateClubStatusUI() => UpdateYourTurnItemUI();
+    public void DialogClubJoinComplete() => UpdateYourTurnItemUI();
 }

@@ -10,7 +10,7 @@ public abstract class UIDialog_New : UIScreen
     public void CloseSelf() => m_ScreenManager.CloseDialog(this, true);
 
     /// <summary>Whether another dialog stands in front of this one.</summary>
-    public bool IsCovered()
+    public override bool IsCovered()
     {
         var dialogs = Node.Parent!.Children;
         for (var i = dialogs.Count - 1; dialogs[i] != Node; i--)

@@ -72,6 +72,9 @@ public partial class UIScreenManager : Component
     public string GetCurrentScreenName() => m_CurrentScreen != null ? m_CurrentScreen.GetScreenName() : "";
     public bool IsDialogActive() => m_CurrentDialog.Count > 0;
 
+    /// <summary>Whether the player waits for the server's answer.</summary>
+    public bool IsServerAwaited => m_NetworkProgressDialog != null;
+
     /// <summary>The innermost screen: inside a tab container the one of its active tab.</summary>
     public UIScreen? GetCurrentScreenChild() =>
         m_CurrentScreen is FEScreenTabContainer container ? container.GetChildScreen() : m_CurrentScreen;

@@ -189,6 +189,7 @@ public sealed class HomeCardTests : MenuTest
     public void A_tap_on_cards_that_have_just_changed_places_does_nothing()
     {
         OpenHome();
+        RunFor(0.1f); // what changes behind a dialog is shown as it closes, and may be tapped
         User.RosterData.UnlockedPlayers.Add(new("10", 1, "None"));
         User.PvPBattleList.Add(new() { ID = "mine", IDUserNextTurnForMatch = "me" });
         Until(() => Cards().Contains("PVPYourTurnSmallItem"));

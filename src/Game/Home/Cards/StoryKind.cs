@@ -18,6 +18,9 @@ sealed class StoryKind
 
     public UserStorylineData Record => this == Limited ? User.LimitedTimeStorylineData : User.DailyCyclicalStorylineData;
 
+    /// <summary>The story that is offered now; null if there is none.</summary>
+    public AvailableStory? Current => FindAvailable(User.GetLevel(), TimeManager.Now());
+
     IEnumerable<(int Index, Chapter Item)> Chapters => (App.CampaignDataList.getByID(CampaignID)?.Chapters ?? []).Index();
 
     StoryKind(SecureString campaignID, SecureString eventType, string reportName) => (CampaignID, EventType, ReportName) = (campaignID, eventType, reportName);

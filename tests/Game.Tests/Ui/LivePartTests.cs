@@ -1,0 +1,57 @@
+using Engine;
+using Engine.Ui;
+using Korvanta.Home;
+using Korvanta.Ui;
+
+namespace Game.Tests.Ui;
+
+public sealed class LivePartTests : MenuTest
+{
+    [Fact]
+    public void A_part_is_made_anew_once_when_its_facts_change_and_only_what_changes_by_itself_ignores_taps()
+    {
+        OpenMenus();
+        Menus.OpenScreen(nameof(LiveScreen), false);
+        var screen = Scenes.Find<LiveScreen>()!;
+        screen.Make();
+        RunFor(3);
+        Assert.Equal(("0", true), Look());
+
+        screen.Fact = 1;
+        Until(() => screen.Made.Count == 2);
+        Assert.Equal(("0 1", false), Look());
+        RunFor(3);
+        Assert.Equal(("0 1", true), Look());
+
+        screen.Fact = 2;
+        screen.Make();
+        RunFor(3);
+        Assert.Equal(("0 1 2", true), Look());
+
+        Menus.OpenDialog<DialogExitPrompt>(static _ => { });
+        RunFor(0.1f);
+        screen.Fact = 3;
+        Menus.CloseAllDialogs();
+        RunFor(0.1f);
+        Assert.Equal(("0 1 2 3", true), Look());
+
+        (string, bool) Look() => (string.Join(' ', screen.Made), screen.Node.Get<Fade>()!.Interactable);
+    }
+}
+
+/// <summary>Shows one fact.</summary>
+public sealed class LiveScreen : EmptyScreen
+{
+    LivePart part = null!;
+
+    internal int Fact { get; set; }
+    internal List<int> Made { get; } = [];
+
+    public override void OnInit() => part = Follow(() => Fact, Make, Node);
+
+    internal void Make()
+    {
+        Made.Add(Fact);
+        part.Remember();
+    }
+}
