@@ -95,7 +95,7 @@ public abstract partial class UIScreen : Component
 
     /// <summary>Looks at once what has changed, after the server's answer. Taps are ignored only if the player has waited for it long enough to aim at
     /// something else.</summary>
-    protected void LookAgain(double asked)
+    public void LookAgain(double asked)
     {
         nextLook = 0;
         wasBusy |= Clock.Real.Now < asked + SecondsToSee / 2;

@@ -45,9 +45,11 @@ public sealed partial class ScreenCampaigns : UIScreen
         _DailyDescription.SafeSetText(GetString("Get Items to Improve Your Superstars"));
         _SpecialTitle.SafeSetText(GetString("Special Events"));
         _SpecialDescription.SafeSetText(GetString("Limited Time Events with EXCLUSIVE Rewards"));
+        cards = Follow(static () => ActivityNavigator.Facts, UpdatePlayItemUI, _ContentTransform, _StoryTransform);
         UpdatePlayItemUI();
         CheckUnlockRules();
-        Run(BattleWatch.Watch(ChangeCards));
+        Follow(static () => User.GetLevel(), CheckUnlockRules).Remember();
+        Run(BattleWatch.Poll());
     }
 
     public void CheckUnlockRules()
