@@ -6,4 +6,6 @@ public sealed partial class DialogItemLocations
     {
         if (success && this != null) Reset();
     }
+
+    public void RewardBoxExpired(StoreListItem card) => Reset();
 }

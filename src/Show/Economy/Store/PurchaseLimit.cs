@@ -23,6 +23,9 @@ public partial class PurchaseLimitGroup : Serializable<PurchaseLimitGroup>
 {
     [XmlElement("Items")] public List<PurchaseLimitItem> Items { get; set; } = [];
 
+    /// <summary>How much was bought, of all things together.</summary>
+    public int Total => Items.Sum(static item => item.CountProxy);
+
     public PurchaseLimitItem? Find(string? id) => Items.Find(item => item.ID == id);
 
     public int GetPurchaseCount(string? id) => Find(id)?.Count ?? 0;

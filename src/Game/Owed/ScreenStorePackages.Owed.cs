@@ -1,0 +1,7 @@
+namespace Korvanta.Economy.Store;
+
+public abstract partial class ScreenStorePackages
+{
+    public void RewardBoxTimerExpiredCallback(StoreListItem card) => card.Node.Destroy();
+    public void SuperstarPackExpiredCallback(StoreListItem card) => card.Node.Destroy();
+}
