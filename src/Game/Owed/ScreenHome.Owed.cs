@@ -8,6 +8,7 @@ public sealed partial class ScreenHome
         PlaySelect();
     }
 
+    public static void ReturnFromPause() => Scenes.Find<ScreenHome>()?.UpdatePvPBattleList();
     public void UpdateClubStatusUI() => UpdateYourTurnItemUI();
     public void DialogClubJoinComplete() => UpdateYourTurnItemUI();
 }

@@ -64,7 +64,6 @@ sealed class ActivityNavigator(UIScreenManager menus, Action? onLeaving = null)
         var settings = App.Configuration.MiscAppConfig;
         settings.TimeStartPvPCardItemLastClicked = TimeManager.Now();
         settings.HasUserClickedOnStartPvPYourTurnItem = true;
-        User.MiscUserData.bNeedToUpdateUserGamesList = true;
         ChooseFive(isTower: false);
     }
 

@@ -14,7 +14,6 @@ public static class BattleWatch
     /// <summary>Asks now. The screen shows what has changed as soon as the answer is there.</summary>
     public static void Ask(UIScreen screen)
     {
-        User.MiscUserData.bNeedToUpdateUserGamesList = false;
         var start = Clock.Real.Now;
         GameActions.AppActions.GetUserGames(_ => screen.LookAgain(start));
     }
