@@ -11,6 +11,13 @@ public sealed class LivePart(Func<object> facts, Action make, Node?[] places)
     /// <summary>Called when the part has been made, whoever wanted that. Until then there is nothing to keep true.</summary>
     public void Remember() => shown = facts();
 
+    /// <summary>Makes the part for the first time, if nobody else does.</summary>
+    public void Show()
+    {
+        make();
+        Remember();
+    }
+
     /// <summary>Makes the part anew if it has grown old. True when it has.</summary>
     internal bool Renew()
     {

@@ -23,14 +23,13 @@ public sealed partial class ScreenStore
         public DateTime? endDate;
     }
 
-    /// <summary>What is on sale now, and how much the player has bought.</summary>
+    /// <summary>What is on sale now, and what the player has of it.</summary>
     public static object Facts
     {
         get
         {
             RefreshStorePacks();
-            return (GameDay.Today, User.PurchaseLimit.LifetimeRewardBoxes.Total, User.PurchaseLimit.LifetimeSpecialtyPacks.Total,
-                string.Join(';', exclusives.Concat(regularDraftPicks).Select(static item => (item.rewardBox.ID, item.rewardBox.HasDraftCurrency, item.endDate))));
+            return (User.UserAwardData.Facts, string.Join(';', exclusives.Concat(regularDraftPicks).Select(static item => (item.rewardBox.ID, item.rewardBox.HasDraftCurrency, item.endDate))));
         }
     }
 

@@ -23,8 +23,7 @@ public sealed partial class ScreenStore : FEScreenTabContainer
         App.PrefetchInterstitial(StoreTab.ClosePlacement);
         DialogDailyStore.onTabClicked += ClearDailyAlerts;
         ScreenStorePackagesExclusives.onScreenStoreExclusives += ClearExclusiveAlerts;
-        Follow(static () => User.HasMonetizedCount, ShowNoAdsNote).Remember();
-        ShowNoAdsNote();
+        Follow(static () => User.HasMonetizedCount, ShowNoAdsNote).Show();
         NoAdsDescriptionText.SafeSetText(GetString("Any $ purchase will disable pop-up ads"));
         CheckForDailyAlerts();
         RefreshStorePacks();
@@ -35,8 +34,7 @@ public sealed partial class ScreenStore : FEScreenTabContainer
         if (isBeginner && _ChildTabbedNavigation != null) SetStartTab("ScreenStoreDrafts");
         _CratesTab.SafeSetActive(false);
         _PicksTab.SafeSetActive(false);
-        Follow(static () => User.UserAwardData.AwardData?.Sum(static award => (int)award.Count) ?? 0, ShowOwnedAwards).Remember();
-        ShowOwnedAwards();
+        Follow(static () => User.UserAwardData.Facts, ShowOwnedAwards).Show();
     }
 
     public override void OnExit()

@@ -16,15 +16,16 @@ public partial class PurchaseLimit : Serializable<PurchaseLimit>
     public PurchaseLimitGroup LifetimeSpecialtyPacks { get; set; } = new();
     public PurchaseLimitGroup LifetimeMultiDrafts { get; set; } = new();
     public PurchaseLimitGroup LifetimeDraftPicks { get; set; } = new();
+
+    /// <summary>How much was bought, of all things together.</summary>
+    internal int Total => new[] { LifetimeMysteryBoxes, LifetimeRewardBoxes, LifetimeSpecialtyPacks, LifetimeMultiDrafts, LifetimeDraftPicks }
+        .Sum(static group => group.Items.Sum(static item => item.CountProxy));
 }
 
 /// <summary>The purchases of one kind of thing.</summary>
 public partial class PurchaseLimitGroup : Serializable<PurchaseLimitGroup>
 {
     [XmlElement("Items")] public List<PurchaseLimitItem> Items { get; set; } = [];
-
-    /// <summary>How much was bought, of all things together.</summary>
-    public int Total => Items.Sum(static item => item.CountProxy);
 
     public PurchaseLimitItem? Find(string? id) => Items.Find(item => item.ID == id);
 

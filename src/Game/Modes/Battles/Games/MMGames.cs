@@ -21,8 +21,7 @@ public sealed partial class MMGames : UIScreen
     {
         games = Follow(static () => BattleWatch.Facts, () => SetupGamesListItems(isRefresh: true),
             _ChildCurrentGamesItem.Node, _ChildTheirTurnItem.Node, _ChildHistoryItem.Node);
-        Follow(static () => (User.GetLevel(), User.HasClub, App.Configuration.EventsList.GetActiveEvent()), Setup, Node).Remember();
-        Setup();
+        Follow(static () => (User.GetLevel(), User.HasClub, App.Configuration.EventsList.GetActiveEvent()), Setup, Node).Show();
         BattleWatch.Ask(this);
         Run(BattleWatch.Poll());
     }

@@ -47,8 +47,7 @@ public sealed partial class ScreenCampaigns : UIScreen
         _SpecialDescription.SafeSetText(GetString("Limited Time Events with EXCLUSIVE Rewards"));
         cards = Follow(static () => ActivityNavigator.Facts, UpdatePlayItemUI, _ContentTransform, _StoryTransform);
         UpdatePlayItemUI();
-        CheckUnlockRules();
-        Follow(static () => User.GetLevel(), CheckUnlockRules).Remember();
+        Follow(static () => User.GetLevel(), CheckUnlockRules).Show();
         Run(BattleWatch.Poll());
     }
 

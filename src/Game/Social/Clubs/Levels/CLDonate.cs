@@ -21,6 +21,6 @@ public sealed class CLDonate : ClubPage
         List.AddChildFromTemplate(_ClubLoyaltyCurrencyCountItem, card => card.Set(this));
         List.AddChildFromTemplate(_ClubDonateSpecificCurrencyItem, card => card.Set(this, club, Refresh));
         List.AddChildFromTemplate(_ClubTokenLocationsItem, card => card.Set(this));
-        ClubLevelRewards.Offer(GetTopMostScreenManager(), Refresh);
+        if (!IsCovered()) ClubLevelRewards.Offer(GetTopMostScreenManager(), Refresh);
     }
 }
