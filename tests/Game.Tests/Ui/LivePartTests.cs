@@ -20,6 +20,7 @@ public sealed class LivePartTests : MenuTest
         screen.Fact = 1;
         Until(() => screen.Made.Count == 2);
         Assert.Equal(("0 1", false), Look());
+        screen.CancelCalls(); // as pages do before they show something else
         RunFor(3);
         Assert.Equal(("0 1", true), Look());
 
