@@ -19,22 +19,24 @@ public sealed class LivePartTests : MenuTest
 
         screen.Fact = 1;
         Until(() => screen.Made.Count == 2);
-        Assert.Equal(("0 1", false), Look());
-        screen.CancelCalls(); // as pages do before they show something else
-        RunFor(3);
-        Assert.Equal(("0 1", true), Look());
-
         screen.Fact = 2;
-        screen.Make();
+        Until(() => screen.Made.Count == 3);
+        Assert.Equal(("0 1 2", false), Look());
+        screen.CancelCalls(); // as pages do before they show something else
         RunFor(3);
         Assert.Equal(("0 1 2", true), Look());
 
+        screen.Fact = 3;
+        screen.Make();
+        RunFor(3);
+        Assert.Equal(("0 1 2 3", true), Look());
+
         Menus.OpenDialog<DialogExitPrompt>(static _ => { });
         RunFor(0.1f);
-        screen.Fact = 3;
+        screen.Fact = 4;
         Menus.CloseAllDialogs();
         RunFor(0.1f);
-        Assert.Equal(("0 1 2 3", true), Look());
+        Assert.Equal(("0 1 2 3 4", true), Look());
 
         (string, bool) Look() => (string.Join(' ', screen.Made), screen.Node.Get<Fade>()!.Interactable);
     }
