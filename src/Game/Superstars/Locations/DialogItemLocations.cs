@@ -80,6 +80,7 @@ public sealed partial class DialogItemLocations : UIDialog_New
 
     Steps Search()
     {
+        while (IsCovered()) yield return Wait.Frame; // by the prizes of what was bought here
         NetworkPopupsManager.ShowNetworkProgress();
         try
         {
