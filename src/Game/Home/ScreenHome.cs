@@ -78,7 +78,7 @@ public sealed partial class ScreenHome : UIScreen
         UpdateYourTurnItemUI();
         HelpManagerLogic.ClearContinuedState();
         var isTowerExplained = UpdateYourTurnItemUI();
-        SetProgressionInfo();
+        Follow(static () => User.UserProgressionData.UserXP, SetProgressionInfo).Show();
         CheckForAlerts();
         SetupChatSummary();
         if (GreetNewcomer()) return;

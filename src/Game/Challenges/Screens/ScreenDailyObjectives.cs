@@ -36,7 +36,7 @@ public sealed class ScreenDailyObjectives : UIScreen
         DailyObjectiveListItem.OnRefreshEvent += OnRefresh;
         HelpManagerLogic.CheckForSupportLocationHelp(HelpManagerLogic.SupportHelpLocations.DAILYOBJECTIVESCREEN, _HelpItemAchievements);
         // An offer that is bought over this page may bring an objective on.
-        page = Follow(static () => (GameDay.Today, User.DailyObjectiveUserData.LastDailyObjectiveCompleted, Achievements.HowManyDoesUserHaveUncollected()),
+        page = Follow(static () => (GameDay.Today, User.DailyObjectiveUserData.LastDailyObjectiveCompleted, Achievements.Facts),
             Refresh, _ObjectivesContainer, _ObjectivesCompletedContainer);
         Refresh();
     }

@@ -29,8 +29,8 @@ public sealed partial class ScreenStore
         get
         {
             RefreshStorePacks();
-            return (User.UserAwardData.Facts,
-                string.Join(';', exclusives.Concat(regularDraftPicks).Select(item => (item.rewardBox.ID, item.rewardBox.HasDraftCurrency, item.endDate))));
+            return (User.UserAwardData.Facts, string.Join(';', exclusives.Concat(regularDraftPicks)
+                .Select(static item => (item.rewardBox.ID, User.GetSecureCurrency(item.rewardBox.DraftCurrency), item.endDate))));
         }
     }
 
