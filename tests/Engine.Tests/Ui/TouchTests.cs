@@ -219,6 +219,16 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
+    public void A_click_puts_the_caret_between_the_letters_where_it_points_whatever_their_font()
+    {
+        var input = Show("""<TextInput at="bottom left" size="600 40" style="signs" text="++++++😀++++++"/>""").Need<TextInput>();
+        Input.Tap(new(Typeface.Of("Signs").Measure("++++++😀", 20) - 2, 20));
+        Input.Type("a");
+        Loop.Advance(0.02f);
+        Assert.Equal("++++++😀a++++++", input.Text);
+    }
+
+    [Fact]
     public void Enter_sends_nothing_from_beneath_a_dialog()
     {
         var node = Show("""
