@@ -98,9 +98,12 @@ public sealed partial class DialogChat : UIDialog_New
 
     public void RefreshState()
     {
-        var place = _ListField.Position;
+        var list = _ListField.Position;
+        var (chat, older) = IsFollowing ? (Vector2.Zero, 0) : (_ChatField.Position, olderLineCount);
         ChangeState(_CurrentState);
-        listPlace = place;
+        listPlace = list;
+        chatPlace = chat;
+        olderLineCount = older;
     }
 
     public void ChangeState(ChatDialogState newState)
