@@ -103,7 +103,11 @@ public sealed partial class DialogChat
     public void CoolDownTimerTick()
     {
         if (LockOutLeft is >= 1 and var left) ShowInPlaceOfInput(GetStringFormat("{0} Seconds Til Next Allowed Message", left));
-        else RefreshState();
+        else
+        {
+            Cancel(CoolDownTimerTick);
+            ShowInput();
+        }
     }
 
     string? TakeWords()
@@ -130,6 +134,7 @@ public sealed partial class DialogChat
             return;
         }
         AddEntries(reply);
+        SetDisplayedMessages();
         ScrollToEnd();
         if (IsGlobal) StartCountdown();
     }
