@@ -90,6 +90,18 @@ public class ChatTests(RunningServer server) : IClassFixture<RunningServer>
     }
 
     [Fact]
+    public void The_mark_at_home_counts_only_chats_that_the_list_shows()
+    {
+        using var player = SignUp(server);
+        for (var i = 0; i < 3; i++)
+        {
+            using var other = SignUp(server);
+            other.Send("SendPrivateMessage", new { ToUserId = player.UserId, Message = "psst" });
+        }
+        Assert.Equal(2, (int)player.Send("GetMessageSummary")["NumberOfUnreadPrivateMessages"]!);
+    }
+
+    [Fact]
     public void A_network_account_leads_back_to_its_player_and_to_friends_with_a_team()
     {
         using var player = SignUp(server);
