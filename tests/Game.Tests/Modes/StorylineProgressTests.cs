@@ -105,21 +105,27 @@ public sealed class StorylineProgressTests : MenuTest
     }
 
     [Theory]
-    [InlineData("1", 3, 5, 0, -2)]
-    [InlineData("5", 3, 1, 9, 1)]
-    [InlineData("5", 3, 3, 3, 0)]
-    public void Wins_are_limited_by_the_day_and_in_all(string campaign, int limit, int today, int ever, int left)
+    [InlineData("1", 3, 5, 0, -2, true)]
+    [InlineData("5", 3, 1, 9, 1, true)]
+    [InlineData("5", 3, 3, 3, 0, true)]
+    [InlineData("5", 3, 1, 10, 0, false)]
+    public void Wins_are_limited_by_the_day_and_in_all(string campaign, int limit, int today, int ever, int left, bool hasMoreLater)
     {
         App.Configuration.StorylineWinLimitConfig = new()
         {
             CampaignStorylineReplayWinLimitPerDayProxy = limit, LimitedTimeStorylineWinLimitDailyProxy = limit,
         };
-        App.CampaignDataList.getByID("5")!.Chapters[0].LimitedTimeStorylineWinLimitAllTimeProxy = 10;
+        var chapter = App.CampaignDataList.getByID("5")!.Chapters[0];
+        chapter.LimitedTimeStorylineWinLimitAllTimeProxy = 10;
+        chapter.EventEndDate = GameDay.End.AddDays(1);
         var info = StorylineManager.GetUserStorylineDataForCampaignID(campaign)!.GetStorylineProgressInfo(campaign, 0, 0, true);
         info.DailyWinsProxy = today;
         info.AllTimeWinsProxy = ever;
         Assert.Equal(left, (int)StorylineManager.DailyWinsRemaining(campaign, 0, 0));
         Assert.Equal(left < 1, StorylineManager.HasReachedDailyWinLimit(campaign, 0, 0));
+        Assert.Equal(hasMoreLater, StorylineManager.HasWinsLater(campaign, 0, 0));
+        chapter.EventEndDate = GameDay.End;
+        Assert.Equal(campaign == "1", StorylineManager.HasWinsLater(campaign, 0, 0));
     }
 
     [Theory]
