@@ -31,7 +31,7 @@ public sealed class ClubEventCard : YourTurnItem
         _TextRank.SafeSetText(lRank > 0 ? $"{lRank}" : NoRank);
         _ClubTotal.SafeSetText(StringUtils.Number(lClubPoints));
         if (lMyPoints > 0) _TextPoints.SafeSetText(StringUtils.Number(lMyPoints));
-        else if (App.Configuration.EventsList.IsEventActive(EventConfig.EventType.PVP))
+        else if (User.userClubData.CountsInEvent(EventConfig.EventType.PVP))
         {
             _TextPointsTitle.SafeSetText(GetString("Win A Series"));
             _TextPoints.SafeSetText($"+{App.Configuration.MiscAppConfig.PvPBattleSettingsData.PvPBattleMatchingLevels.GetPvPBattleClubEventWinPoints()}");

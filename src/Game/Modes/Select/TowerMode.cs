@@ -90,5 +90,5 @@ public sealed class TowerMode : RosterMode
             HelpManagerLogic.DisplayDialogForStep(Helps.TowerEventSecondRosterSelection, "");
     }
 
-    protected override bool CountsFor(EventDefinition running) => User.userClubData.UserHasValidClubData() && running.IsType(EventConfig.EventType.TOWER);
+    protected override bool CountsFor(EventDefinition running) => User.userClubData.CountsInEvent(EventConfig.EventType.TOWER);
 }

@@ -150,7 +150,8 @@ public sealed partial class ClubsEvents : ClubScreen
             modeArea = card.GetClubEventTransform()!;
             AddModeCards(day, modeArea);
             if (day.IsType(EventConfig.EventType.PVP)) modeArea.Need<Box>().Run(BattleWatch.Poll());
-            if (day.GetWheelhouses(null).Count > 0) _GroupMain.AddChildFromTemplate(_RowWheelhouseSimple, row => row.Set(day));
+            if (day.GetWheelhouses(null).Count > 0 && ClubAccess.MyClubData.CountsInEvent(EventConfig.EventType.Any))
+                _GroupMain.AddChildFromTemplate(_RowWheelhouseSimple, row => row.Set(day));
         }
         else _GroupMain.AddChildFromTemplate(_ClubEventPastItem, card => card.SetupPastClubEventItem(ClubEventInfoCallback, day));
         _GroupMain!.GetBelow<ClubEventPoster>()!.Show(day);
