@@ -61,7 +61,7 @@ public sealed class DailyObjectiveListItem : Component
         {
             if (App.RewardBoxDataList.getByID(entry.RewardBoxIDProxy) is not { } box) continue;
             rewardBoxes.Add(box);
-            foreach (var line in box.GetPossibleRewardsWithMinMaxInfo(null, null))
+            foreach (var line in box.GetPrizesForRow())
                 _RewardContainer.AddChildFromTemplate(_RewardItem, item => item.Setup(line.reward, null, "", false, null));
         }
 
