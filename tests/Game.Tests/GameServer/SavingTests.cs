@@ -60,6 +60,8 @@ public sealed class SavingTests : GameServerTest
         Until(() => Scenes.Find<DialogNetworkRestart>() != null);
         Assert.Equal((4, 0, false), (Received.Count, succeeded, NetworkPopupsManager.IsWaiting));
         Assert.Single(Received.Select(envelope => envelope.RequestKey).Distinct());
+        // The player may have played elsewhere since the first try. A save without a change takes the records as they are now.
+        if (operation != "save") Assert.Single(Received.Select(envelope => envelope.RequestTimeStamp).Distinct());
     }
 
     [Theory]
