@@ -47,7 +47,7 @@ public enum ResponseStatus
     DATABASE_ERROR,
     UNKNOWN,
     BAD_REQUEST_PARAM,
-    /// <summary>The player has gone on in another window since: what the caller knows of him is old.</summary>
+    /// <summary>What the caller knows of the player is old: mostly he has gone on in another window since.</summary>
     DATA_MISMATCH,
     GAME_CONFIG_ERROR,
     RENEWAL_ALREADY_CONSUMED,

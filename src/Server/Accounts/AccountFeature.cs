@@ -152,7 +152,7 @@ public sealed class AccountFeature(
             return new() { ResponseStatus = ResponseStatus.INVALID_DATA };
         database.Run($"delete from password_codes where user_id = {userId}");
         database.Run($"update users set password = {hash} where id = {userId}");
-        sessions.CloseAll(userId);
+        sessions.CloseOthers(userId, call.Session);
         return new();
     }
 

@@ -65,7 +65,9 @@ public sealed class Sessions(Database database, ServerClock clock)
 
     public void Close(string session) => database.Run($"delete from sessions where token = {Hash(session)}");
 
-    public void CloseAll(string userId) => database.Run($"delete from sessions where user_id = {userId}");
+    /// <summary>Closes all sessions of the player but this one.</summary>
+    public void CloseOthers(string userId, string? session) =>
+        database.Run($"delete from sessions where user_id = {userId} and token <> {Hash(session ?? "")}");
 
     /// <summary>Good for long random secrets only; passwords need <see cref="Passwords"/>.</summary>
     public static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
