@@ -24,6 +24,9 @@ public partial class PvPBattleMetaData : Serializable<PvPBattleMetaData>
     [XmlIgnore] public DateTime UpdatedAt { get; set; }
     [XmlIgnore] public DateTime NudgedAt { get; set; }
 
+    /// <summary>How many lines of the opponent the player hasn't read.</summary>
+    [XmlIgnore] public long UnreadMessageCount { get; set; }
+
     public DateTime TimeMatchInProgressExpires { get; set; }
     public DateTime TimeNextEntireTurnExpires { get; set; }
     public DateTime TimeWhenNudgeAllowed { get; set; }
