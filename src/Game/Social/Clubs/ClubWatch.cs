@@ -1,4 +1,3 @@
-using Korvanta.ClubFramework;
 using Korvanta.GameActions;
 
 namespace Korvanta.Social;
@@ -20,7 +19,8 @@ static class ClubWatch
             yield return Wait.Seconds(pause);
             if (!wasMember || IsBusy(page)) continue; // he may be none by now: the answer to a purchase says so, too, but not to him
             var mine = ClubAccess.MyClubData;
-            Persistence.Club.GetClub(mine.club, mine.clubId, Club.AllSavableClubAttributes, status =>
+            // The club's records aren't read: this game notes the standings in them, and without those the page of the event would be made anew.
+            Persistence.Club.GetClub(mine.club, mine.clubId, [], status =>
             {
                 if (status != ResponseStatus.CLUB_NOT_FOUND || page == null || IsBusy(page)) return;
                 ClubActions.DEBUG_ForceLeaveClub(User, isFound =>
