@@ -134,7 +134,10 @@ public abstract partial class UIScreen : Component
         var mayTap = wasBusy;
         if (isOwnDeed) wasBusy = false;
         for (var i = 0; i < liveParts.Count && this != null; i++)
+        {
+            if (liveParts[i].WaitsForDialogs && IsCovered()) continue;
             if (liveParts[i].Renew() && !mayTap) Array.ForEach(liveParts[i].Places, IgnoreTapsBriefly);
+        }
     }
 
     void Animate(string trigger)

@@ -24,7 +24,7 @@ public sealed class ScreenStoryline : UIScreen
         {
             StorylineManager.StartDayBetweenStories();
             if (card != null) card.Refresh();
-        }, _Content).Remember();
+        }, _Content).WaitForDialogs().Remember();
         Every(1, () => _ResetTimerText.SafeSetText(StorylineManager.StorylineWinLimitResetTimeRemaining()));
     }
 

@@ -30,7 +30,7 @@ public sealed class RowClubEventItem : Component
         void ShowTimeLeft()
         {
             var left = running.EventEndDate - TimeManager.Now();
-            _TimerText.Text = GetStringFormat("{0}hr {1}m", (int)left.TotalHours, left.Minutes);
+            if (left > TimeSpan.Zero) _TimerText.Text = GetStringFormat("{0}hr {1}m", (int)left.TotalHours, left.Minutes);
         }
     }
 
