@@ -143,7 +143,7 @@ public sealed class DialogDailyStore : StoreTab
     {
         if (isGroupActive && !HasGroupTimerExpired(out var left))
             _RestockTimerText?.Show((long)left.TotalSeconds, static seconds =>
-            GetStringFormat("RESTOCK ( {0} )", StringUtils.GetTimeRemainingLabel(TimeSpan.FromSeconds(seconds))));
+                GetStringFormat("RESTOCK ( {0} )", StringUtils.GetTimeRemainingLabel(TimeSpan.FromSeconds(seconds))));
     }
 
     public void BuyRewardBoxCallback(RewardBox? rewardBox)
