@@ -10,7 +10,7 @@ public sealed class ScreenChapter : UIScreen
 
     public override void OnInit()
     {
-        Follow(static () => GameDay.Today, Refresh, _Content).WaitForDialogs().Show();
+        Follow(static () => GameDay.Today, Refresh, _Content).Show();
         if (UpsellManager.GetNextLimitedSpecialtyPackUpsellItem() is { } offer)
             GetTopMostScreenManager().OpenDialog<DialogUpsell>(dialog => dialog.Set(offer, null));
     }
