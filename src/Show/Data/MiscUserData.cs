@@ -105,7 +105,6 @@ public sealed partial class MiscUserData : Serializable<MiscUserData>
     [XmlIgnore] public bool bIsInTowerMatch { get; set; }
     [XmlIgnore] public bool bIsInTowerQuickSimMatch { get; set; }
     [XmlIgnore] public PvPBattleData? CurrentPvPBattleData { get; set; }
-    [XmlIgnore] public bool bNeedToUpdateUserGamesList { get; set; }
     [XmlIgnore] public bool CharacterSelectOption_ShowAllWrestlers;
     [XmlIgnore] public string? GameCenterId;
 }
