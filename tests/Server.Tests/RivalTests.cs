@@ -114,6 +114,24 @@ public sealed class RivalTests : IDisposable
         Assert.Equal(2, List().Count);
     }
 
+    /// <summary>A won battle counts in a club's event only if one of its matches was fought in it.</summary>
+    [Fact]
+    public void A_rival_who_takes_his_prize_makes_no_old_battle_new()
+    {
+        StartBattle();
+        MoveClock(minutes: 121);
+        var battle = Load(new() { ID = List().Single(battle => battle.IDUser2 == player.UserId).ID });
+        foreach (var match in battle.Items.Where(match => match.IsWaiting)) match.SetLegitWinnerOfMatch(hasUserWon: true, isUser1: false);
+        Assert.Equal("NO_ERROR", Save(battle));
+        var fought = Summary();
+        MoveClock(minutes: 600);
+        var summary = Summary();
+        Assert.Equal((null, fought.TimeLastMatchUpdated), (summary.RewardAvailableUserID, summary.TimeLastMatchUpdated));
+        Assert.NotEqual(DateTime.MaxValue, summary.TimeLastMatchUpdated);
+
+        PvPBattleMetaData Summary() => List().Single(summary => summary.ID == battle.ID);
+    }
+
     [Fact]
     public void Settled_battles_make_room_for_new_ones()
     {

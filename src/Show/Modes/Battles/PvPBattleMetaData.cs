@@ -31,5 +31,8 @@ public partial class PvPBattleMetaData : Serializable<PvPBattleMetaData>
     public DateTime TimeNextEntireTurnExpires { get; set; }
     public DateTime TimeWhenNudgeAllowed { get; set; }
 
+    /// <summary>Older summaries lack it.</summary>
+    public DateTime TimeLastMatchUpdated { get; set; } = DateTime.MaxValue;
+
     public bool IsValid() => !string.IsNullOrEmpty(ID) && !string.IsNullOrEmpty(NameUser1) && !string.IsNullOrEmpty(NameUser2);
 }
