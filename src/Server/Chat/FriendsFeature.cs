@@ -44,7 +44,7 @@ public sealed class FriendsFeature(
             return new() { ResponseStatus = ResponseStatus.ACCOUNT_ALREADY_EXISTS };
         return new()
         {
-            Session = sessions.Open(userId, SessionType.FACEBOOK),
+            Session = sessions.Open(call, userId, SessionType.FACEBOOK),
             User = users.Describe(userId, userId),
             UserAttributes = attributes.Read(userId, request.AttributeNames, userId),
             UserCurrencies = balances.All(userId),
