@@ -79,12 +79,6 @@ public sealed partial class ScreenStore
         }
         else
             foreach (var offer in App.Configuration.StoreSuperstarPacks.SuperstarPacks) AddOffer(offer);
-        foreach (var list in new[] { regularDraftPicks, exclusives })
-        {
-            List<StoreItemWithSortIndex> sorted = [.. list.OrderByDescending(static item => item.sortIndex)];
-            list.Clear();
-            list.AddRange(sorted);
-        }
     }
 
     static void AddBox(StoreRewardBox entry)
