@@ -26,12 +26,6 @@ public sealed partial class UserData
     public bool BlockAutoVIP;
     public DateTime DateTimeBecameVIP;
 
-    public long HasMonetizedCount { get; set; }
-    public long IAPAmountSpentInCents { get; set; }
-    public DateTime DateOfMostRecentPurchase { get; set; }
-    public bool ShowWarning { get; set; }
-    public long ShowWarningCount { get; set; }
-
     [XmlIgnore] public bool bTemporarilyDisableDraftPickHelp;
     [XmlIgnore] public bool WantsToPlay { get; set; }
     [XmlIgnore] public bool KemonInitialized { get; set; }
@@ -46,6 +40,9 @@ public sealed partial class UserData
     public PvPTeamData PvPTeamData { get; set; } = new();
     public BrandBattleRosterData CurrentBrandBattleRosterData { get; set; } = new();
     public DailyObjectiveUserData DailyObjectiveUserData { get; set; } = new();
+    public long HasMonetizedCount { get; set; }
+    public long IAPAmountSpentInCents { get; set; }
+    public DateTime DateOfMostRecentPurchase { get; set; }
     public UserProgressionData UserProgressionData { get; set; } = new();
     public UserAchievementData UserAchievementData { get; set; } = new();
     public UserTieredSpendingData UserTieredSpendingData { get; set; } = new();
@@ -64,14 +61,16 @@ public sealed partial class UserData
     public UserCollectionEventData UserCollectionEventData { get; set; } = new();
     public UserAwardData UserAwardData { get; set; } = new();
     public UserDailyStoreData UserDailyStoreData { get; set; } = new();
-    public UserStorylineData UserStorylineData { get; set; } = new();
     public UserStorylineData FenStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_FEN);
     public UserStorylineData VexmoorStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_VEXMOOR);
     public UserStorylineData OpenStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_OPEN);
     public UserStorylineData DailyCyclicalStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_DAILYCYCLICAL);
     public UserStorylineData ChampionshipStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_CHAMPIONSHIPS);
-    public UserStorylineData LimitedTimeStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+    public UserStorylineData UserStorylineData { get; set; } = new();
     public UserStorylineSpecialtyPackData UserStorylineSpecialtyPackData { get; set; } = new();
+    public UserStorylineData LimitedTimeStorylineData { get; set; } = new(UserStorylineData.CAMPAIGNID_LIMITEDTIME);
+    public bool ShowWarning { get; set; }
+    public long ShowWarningCount { get; set; }
     public DailyStoreRewardBoxesData DailyStoreRewardBoxesData { get; set; } = new();
     public UpsellUserData UpsellUserData { get; set; } = new();
     public UserHelpData UserHelpData { get; set; } = new();
